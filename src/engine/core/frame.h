@@ -1,0 +1,31 @@
+#pragma once
+
+namespace engine {
+
+// One turn of the game in its fixed order. `Step` is the list of what happens when.
+class Frame
+{
+public:
+    static void Step(double realSeconds);
+
+    static void Pause(bool paused); // the window lost or regained the screen
+    static void Focus(bool focused);
+    static void Quit(); // ends the loop after this frame: "paused" first, then "quitting"
+    static bool IsQuitting();
+    static void SetDrawing(bool drawing); // off in tests: step 10 is left out
+
+    // Logs an exception that left a hook, a callback or a listener; to be called while it is being handled.
+    static void ReportException(const char* place);
+};
+
+// Runs the call; what it raises is logged with the place, and the frame goes on.
+template<class F> void Guarded(const char* place, F&& call)
+{
+    try {
+        call();
+    } catch (...) {
+        Frame::ReportException(place);
+    }
+}
+
+} // namespace engine

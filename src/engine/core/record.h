@@ -1,0 +1,30 @@
+#pragma once
+
+#include <memory>
+#include <string_view>
+
+#include "engine/core/routine.h"
+#include "engine/core/tracked.h"
+
+namespace engine {
+
+// A plain thing that is shared or runs timed code: a combo, a path, the player's outfit. Held by `shared_ptr`.
+class Record : public Tracked, public std::enable_shared_from_this<Record>
+{
+public:
+    ~Record() override;
+
+protected:
+    // The routine keeps the record alive until it ends. It runs as long as the game does, whatever scene comes.
+    RoutineHandle StartRoutine(Routine routine, std::string_view name = {});
+    void StopRoutine(RoutineHandle routine);
+    void StopRoutine(std::string_view name);
+    void StopRoutines();
+
+    template<class T> static std::shared_ptr<T> Shared(T* self)
+    {
+        return std::static_pointer_cast<T>(self->shared_from_this());
+    }
+};
+
+} // namespace engine

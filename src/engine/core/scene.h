@@ -1,0 +1,63 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/core/any.h"
+#include "engine/core/object.h"
+
+namespace engine {
+
+// A tree of objects that comes and goes as a whole.
+class Scene
+{
+public:
+    const std::string& Path() const { return m_path; }
+    std::string Name() const; // the file's name without folder and extension
+    std::vector<Object*> Roots() const;
+    Ref<Object> Root(std::string_view name) const;
+
+private:
+    friend class Object;
+    friend class Scenes;
+    friend class World;
+
+    std::string m_path;
+    std::vector<std::unique_ptr<Object>> m_roots;
+};
+
+struct SceneNotice
+{
+    std::string path;
+    Any userData;
+    float progress = 0;
+    std::string error;
+};
+
+// Loads and unloads scenes in the background; every answer comes in a later frame.
+class Scenes
+{
+public:
+    static void Load(std::string path, int priority = 0, Any userData = {});
+    static void Unload(std::string path, Any userData = {});
+    static Ptr<Scene> Find(std::string_view path);
+    static bool IsLoaded(std::string_view path) { return static_cast<bool>(Find(path)); }
+    static bool IsBusy(std::string_view path); // being loaded or unloaded
+    static std::vector<std::string> Loaded();  // without the launch scene, oldest first
+    static Scene& Active();                    // where new roots go: the last one that loaded
+    static void SetActive(std::string_view path);
+
+    static Action<const SceneNotice&>& OnLoaded();
+    static Action<const SceneNotice&>& OnLoadFailed();
+    static Action<const SceneNotice&>& OnProgress();
+    static Action<const SceneNotice&>& OnUnloaded();
+    static Action<const SceneNotice&>& OnUnloadFailed();
+
+    // Fills a scene from its file. The asset store puts itself here.
+    using Builder = void (*)(Scene& scene, const std::string& path);
+    static void SetBuilder(Builder builder);
+};
+
+} // namespace engine

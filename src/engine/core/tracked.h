@@ -1,0 +1,39 @@
+#pragma once
+
+#include <cstdint>
+
+namespace engine {
+
+// Something others can refer to without keeping it: `Ref`, `Lease` and `Action` all ask here whether it still lives.
+// Main thread only.
+class Tracked
+{
+public:
+    Tracked();
+    Tracked(const Tracked&) : Tracked() {}
+    Tracked& operator=(const Tracked&) { return *this; }
+    virtual ~Tracked();
+
+    // A pooled object's present use, a form's present opening: a `Lease` ends with it.
+    virtual uint32_t Term() const { return m_term; }
+    void EndTerm() { ++m_term; }
+
+    struct Life
+    {
+        uint32_t slot = 0; // 0 = never lived
+        uint32_t generation = 0;
+
+        bool Lasts() const;
+        bool operator==(const Life&) const = default;
+    };
+    Life CurrentLife() const { return m_life; }
+
+protected:
+    void EndLife(); // gone for everybody else from here on; a second call does nothing
+
+private:
+    Life m_life;
+    uint32_t m_term = 0;
+};
+
+} // namespace engine
