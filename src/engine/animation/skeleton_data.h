@@ -1,0 +1,65 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/core/fields.h"
+#include "engine/core/math.h"
+
+namespace engine {
+
+// A set of attachments by slot and name: an outfit, a haircut, or a mixture. A later one wins where both have a name.
+class Skin : public Record
+{
+public:
+    explicit Skin(std::string name = {}) : m_name(std::move(name)) {}
+
+    struct Key
+    {
+        int slot;
+        std::string name;
+        bool operator==(const Key&) const = default;
+    };
+    const std::string& Name() const { return m_name; }
+    void Merge(const Skin& other);
+    void Remove(int slot, std::string_view attachment);
+    bool Has(int slot, std::string_view attachment) const;
+    std::vector<Key> Keys() const; // in order
+    void Clear();
+
+private:
+    friend class SkeletonData;
+    friend class SkeletonPose;
+    struct Content;
+
+    std::string m_name;
+    std::shared_ptr<Content> m_content;
+};
+
+// A figure as its file describes it, shared by all that show it. Named skins keep what is merged into them.
+class SkeletonData : public Tracked
+{
+public:
+    std::shared_ptr<Skin> FindSkin(std::string_view name) const; // null when it has none of that name
+    const std::vector<std::shared_ptr<Skin>>& Skins() const;     // in the file's order
+    bool HasAnimation(std::string_view name) const;
+    std::vector<std::string> Animations() const;
+    float Duration(std::string_view animation) const; // 0 when it has none of that name
+    int FindSlot(std::string_view name) const;        // -1
+    int FindBone(std::string_view name) const;        // -1
+    std::string SlotName(int slot) const;
+
+    struct Content;
+    std::unique_ptr<Content> content;
+    SkeletonData();
+    ~SkeletonData() override;
+};
+
+template<> struct AssetLoader<SkeletonData>
+{
+    static SkeletonData* Load(std::string_view path);
+};
+
+} // namespace engine

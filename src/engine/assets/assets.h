@@ -1,0 +1,89 @@
+#pragma once
+
+#include <cstdint>
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/core/any.h"
+#include "engine/core/fields.h"
+#include "engine/core/routine.h"
+
+namespace engine {
+
+// A file as it is.
+class BytesAsset : public Tracked
+{
+public:
+    std::string Text() const { return {bytes.begin(), bytes.end()}; }
+
+    std::string name;
+    std::vector<uint8_t> bytes;
+};
+template<> struct AssetLoader<BytesAsset>
+{
+    static BytesAsset* Load(std::string_view path);
+};
+
+struct AssetAnswer
+{
+    std::string path;
+    Any userData;
+    float seconds = 0; // from the request to the answer
+    std::string error; // empty when it was loaded
+};
+
+// Everything that ships as content. Paths are "Assets/UI/coin.png", "Assets/UI/coin" or, for built-in ones, "UI/coin";
+// blanks, backslashes and "@2x" occur. A path that leads out of the folder finds nothing.
+class Assets
+{
+public:
+    // At once, also while the same path is being loaded in the background: both give the same instance. Nothing
+    // when it is missing or of another type.
+    template<class T> static Ptr<T> Load(std::string_view path) { return AssetLoader<T>::Load(path); }
+    // The answer comes in a later frame, cached or not.
+    template<class T>
+    static void LoadLater(std::string_view path, Action<Ptr<T>, const AssetAnswer&> done, int priority = 0,
+                          Any userData = {});
+
+    static bool Exists(std::string_view path);
+    static std::vector<std::string> List(std::string_view folder); // by the number in the name
+    static void Unload(std::string_view path);
+    static void ReleaseUnused(); // a few a frame, until `IsReleasing` ends
+    static bool IsReleasing();
+
+    // Where content lies. Folders given later win: downloaded bundles over what ships.
+    static void AddFolder(std::string path);
+    static std::vector<std::string> Folders();
+
+private:
+    // Reads and decodes off the main thread, then calls back on it.
+    static void Prepare(const std::type_info& type, std::string path, int priority, Action<const AssetAnswer&> done);
+};
+
+Wait Loaded(std::string_view path); // for routines: has it been loaded?
+
+template<class T>
+void Assets::LoadLater(std::string_view path, Action<Ptr<T>, const AssetAnswer&> done, int priority, Any userData)
+{
+    struct Request : Record
+    {
+        Action<Ptr<T>, const AssetAnswer&> done;
+        Any userData;
+        std::shared_ptr<Request> keptUntilAnswered;
+    };
+    auto request = std::make_shared<Request>();
+    request->done = std::move(done);
+    request->userData = std::move(userData);
+    request->keptUntilAnswered = request;
+    Prepare(typeid(T), std::string(path), priority,
+            Bind(request.get(), [raw = request.get()](const AssetAnswer& answer) {
+                auto kept = std::move(raw->keptUntilAnswered);
+                AssetAnswer full = answer;
+                full.userData = raw->userData;
+                raw->done(full.error.empty() ? Load<T>(full.path) : Ptr<T>(), full);
+            }));
+}
+
+} // namespace engine

@@ -1,0 +1,81 @@
+#pragma once
+
+#include <cstdint>
+#include <string_view>
+
+#include "engine/core/action.h"
+#include "engine/core/math.h"
+#include "engine/core/object.h"
+#include "engine/tween/ease.h"
+
+namespace engine {
+
+enum class LoopKind
+{
+    Restart,
+    Yoyo,
+    Incremental
+};
+
+// A change of one value over time. This is a handle: copies name the same tween, and a call on one that has ended does
+// nothing. `MoveTo(card, {0, 40, 0}, 0.3f).Ease(Ease::OutBack).OnComplete(Bind(this, &Shop::Refresh));`
+class Tween
+{
+public:
+    Tween() = default;
+
+    Tween& Ease(engine::Ease ease);
+    Tween& Delay(float seconds);                               // once, before everything
+    Tween& Loops(int runs, LoopKind kind = LoopKind::Restart); // single runs: yoyo 2 is there and back; -1 = forever
+    Tween& From();                                             // from the given value to the one it found when made
+    Tween& Relative();                                         // the end value counts from the start value
+    Tween& Id(std::string_view id);
+    Tween& Speed(float timeScale);
+    Tween& RealTime(); // goes on while the game's time stands still
+    Tween& OnStart(Action<> action);
+    Tween& OnUpdate(Action<float> action); // with the elapsed fraction, after the value
+    Tween& OnStep(Action<> action);        // after each single run
+    Tween& OnComplete(Action<> action);
+    Tween& OnKill(Action<> action); // on an explicit kill only
+
+    void Play();
+    void Pause();
+    void Restart();
+    void Kill();            // values stay as they are
+    void Complete();        // jumps to the end and runs the completions
+    bool IsRunning() const; // neither ended nor killed; also while paused
+    bool IsPaused() const;
+    float Elapsed() const;
+    float Duration() const; // of one run
+
+protected:
+    friend class Tweens;
+    explicit Tween(uint64_t id) : m_id(id) {}
+
+    uint64_t m_id = 0;
+};
+
+// Tweens and calls on one time line. It starts by itself in the next frame; `Pause` right away makes it wait.
+class Sequence : public Tween
+{
+public:
+    explicit Sequence(Tracked* owner);
+
+    Sequence& Append(Tween tween);
+    Sequence& Join(Tween tween); // with the one before
+    Sequence& Insert(float at, Tween tween);
+    Sequence& Prepend(Tween tween);
+    Sequence& Wait(float seconds);
+    Sequence& Call(Action<> action);
+    Sequence& Call(float at, Action<> action);
+};
+
+// Ends what moves the object itself (place, size, rotation) and the sequences it owns.
+void KillTweens(const Object& object);
+void KillTweens(const Component& component);
+void KillTweens(std::string_view id);
+void CompleteTweens(std::string_view id);
+bool IsTweening(const Object& object);
+bool IsTweening(const Component& component);
+
+} // namespace engine

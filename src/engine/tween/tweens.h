@@ -1,0 +1,80 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/tween/tween.h"
+
+namespace engine {
+
+// Any value that a getter and a setter reach. The target decides what kills the tween: an object or one component.
+Tween TweenFloat(Tracked* target, Func<float> get, Action<float> set, float to, float seconds);
+Tween TweenInt(Tracked* target, Func<int> get, Action<int> set, int to, float seconds);
+Tween TweenVector(Tracked* target, Func<Vec3> get, Action<Vec3> set, Vec3 to, float seconds);
+Tween TweenColor(Tracked* target, Func<Color> get, Action<Color> set, Color to, float seconds);
+Tween DelayedCall(Tracked* target, float seconds, Action<> action);
+
+// Place
+Tween MoveTo(Object& object, Vec3 world, float seconds);
+Tween MoveXTo(Object& object, float x, float seconds);
+Tween MoveYTo(Object& object, float y, float seconds);
+Tween LocalMoveTo(Object& object, Vec3 position, float seconds);
+Tween LocalMoveXTo(Object& object, float x, float seconds);
+Tween LocalMoveYTo(Object& object, float y, float seconds);
+Tween ScaleTo(Object& object, Vec3 scale, float seconds);
+Tween ScaleTo(Object& object, float scale, float seconds);
+enum class RotateMode
+{
+    Shortest,
+    Beyond360,
+    WorldAxes,
+    OwnAxes
+};
+Tween RotateTo(Object& object, Vec3 degrees, float seconds, RotateMode mode = RotateMode::Shortest);
+Tween LocalRotateTo(Object& object, Vec3 degrees, float seconds, RotateMode mode = RotateMode::Shortest);
+Tween JumpTo(Object& object, Vec3 world, float height, int jumps, float seconds, bool wholeUnits = false);
+Tween LocalJumpTo(Object& object, Vec3 position, float height, int jumps, float seconds, bool wholeUnits = false);
+enum class PathKind
+{
+    Straight,
+    CubicBezier
+}; // Bézier: a waypoint and two control points each
+Tween MoveAlong(Object& object, std::vector<Vec3> path, float seconds, PathKind kind, float lookAhead = -1);
+Tween LocalMoveAlong(Object& object, std::vector<Vec3> path, float seconds, PathKind kind, float lookAhead = -1);
+struct Shake
+{
+    Vec3 strength{1};
+    int vibrato = 10;
+    float randomness = 90;
+    bool fadeOut = true;
+};
+Tween ShakePosition(Object& object, float seconds, Shake shake = {});
+Tween ShakeRotation(Object& object, float seconds, Shake shake = {});
+Tween ShakeScale(Object& object, float seconds, Shake shake = {});
+
+// Interface elements
+Tween AnchorPositionTo(Object& object, Vec2 position, float seconds);
+Tween AnchorXTo(Object& object, float x, float seconds);
+Tween AnchorYTo(Object& object, float y, float seconds);
+Tween SizeTo(Object& object, Vec2 size, float seconds);
+
+// Anything drawn, and groups of it. The target is the component.
+class Camera;
+class CanvasGroup;
+class Image;
+class Material;
+class ScrollView;
+class Slider;
+class Text;
+class Tinted;
+Tween ColorTo(Tinted& drawn, Color color, float seconds);
+Tween FadeTo(Tinted& drawn, float alpha, float seconds);
+Tween FadeTo(CanvasGroup& group, float alpha, float seconds);
+Tween FillTo(Image& image, float amount, float seconds);
+Tween ValueTo(Slider& slider, float value, float seconds);
+Tween ScrollTo(ScrollView& view, Vec2 position, float seconds);
+Tween RevealText(Text& text, std::string full, float seconds); // letter by letter; markup never shows half
+Tween FloatTo(Material& material, std::string_view name, float value, float seconds);
+Tween ViewSizeTo(Camera& camera, float size, float seconds);
+
+} // namespace engine

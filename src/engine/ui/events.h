@@ -1,0 +1,92 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/core/ref.h"
+#include "engine/render/camera.h"
+
+namespace engine {
+
+struct PointerHit
+{
+    Ref<Object> object;
+    Vec3 world{0};
+};
+
+struct PointerEvent
+{
+    Vec2 position{0}; // pixels, origin lower left
+    Vec2 pressPosition{0};
+    Vec2 delta{0};
+    int button = 0;
+    Ref<Camera> camera;
+    PointerHit hit, pressHit;
+    bool isDragging = false;
+    int clicks = 1; // presses in quick succession
+};
+
+// An element implements what it wants to hear. An event goes to the nearest ancestor that implements it.
+struct PointerEnterHandler
+{
+    virtual ~PointerEnterHandler() = default;
+    virtual void OnPointerEnter(const PointerEvent&) = 0;
+};
+struct PointerExitHandler
+{
+    virtual ~PointerExitHandler() = default;
+    virtual void OnPointerExit(const PointerEvent&) = 0;
+};
+struct PointerDownHandler
+{
+    virtual ~PointerDownHandler() = default;
+    virtual void OnPointerDown(const PointerEvent&) = 0;
+};
+struct PointerUpHandler
+{
+    virtual ~PointerUpHandler() = default;
+    virtual void OnPointerUp(const PointerEvent&) = 0;
+};
+struct PointerClickHandler
+{
+    virtual ~PointerClickHandler() = default;
+    virtual void OnPointerClick(const PointerEvent&) = 0;
+};
+struct DragBeginHandler
+{
+    virtual ~DragBeginHandler() = default;
+    virtual void OnDragBegin(const PointerEvent&) = 0;
+};
+struct DragHandler
+{
+    virtual ~DragHandler() = default;
+    virtual void OnDrag(const PointerEvent&) = 0;
+};
+struct DragEndHandler
+{
+    virtual ~DragEndHandler() = default;
+    virtual void OnDragEnd(const PointerEvent&) = 0;
+};
+
+// Lets a touch fall through to what lies beneath.
+struct HitFilter
+{
+    virtual ~HitFilter() = default;
+    virtual bool TakesHit(Vec2 screen) const = 0;
+};
+
+class EventSystem
+{
+public:
+    static Ref<Object> Selected();
+    static void Select(Ref<Object> object); // a press on nothing selectable clears it
+    static bool IsPointerOverInterface();
+    static std::vector<PointerHit> HitsAt(Vec2 screen); // interface first, each nearest first
+    static void SetEnabled(bool enabled);               // off: no event reaches anybody
+
+    // On that object alone, without asking its ancestors. True when it was heard.
+    static bool SendClick(Object& object, const PointerEvent& event);
+    static bool SendDown(Object& object, const PointerEvent& event);
+    static bool SendUp(Object& object, const PointerEvent& event);
+};
+
+} // namespace engine

@@ -1,0 +1,46 @@
+#pragma once
+
+#include "engine/core/math.h"
+
+namespace engine {
+
+enum class Key
+{
+    Back,
+    Enter,
+    Space,
+    Delete,
+    Left,
+    Right,
+    Up,
+    Down,
+    Home,
+    End,
+    Tab,
+    Letter
+};
+
+// The one pointer and the keys, as they stood when the frame began.
+class Input
+{
+public:
+    static Vec2 Pointer(); // pixels, origin lower left
+    static bool IsDown(int button = 0);
+    static bool WentDown(int button = 0); // in this frame, wherever the press fell
+    static bool WentUp(int button = 0);
+    static bool IsDown(Key key);
+    static bool WentDown(Key key);
+    static bool IsDown(char letter); // "a" to "z", "0" to "9": for developers
+    static bool WentDown(char letter);
+    static float Wheel();
+
+    // What the window, or a test, reports; it counts from the next frame on. A quick press and release within one
+    // frame is spread over two.
+    static void PointerMoved(Vec2 position);
+    static void PointerChanged(int button, bool down);
+    static void KeyChanged(Key key, char letter, bool down);
+    static void TextTyped(const char* utf8);
+    static void WheelTurned(float lines);
+};
+
+} // namespace engine
