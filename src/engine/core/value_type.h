@@ -4,12 +4,15 @@
 #include <memory>
 #include <string>
 #include <string_view>
+#include <typeinfo>
 #include <vector>
 
+#include "engine/core/action.h"
 #include "engine/core/any.h"
 
 namespace engine {
 
+class Component;
 class EnumNames;
 class Object;
 class TypeInfo;
@@ -81,6 +84,8 @@ public:
     virtual void* Make(void* value, const TypeInfo* exactly) const = 0; // a new one; null: the declared type
     virtual void Clear(void* value) const = 0;
     virtual const TypeInfo* ExactType(const void* value) const { return static_cast<void>(value), nullptr; }
+    bool FromText(void* value, std::string_view text) const override; // an empty text is nothing
+    std::string ToText(const void* value) const override;
 };
 
 class ListType : public ValueType

@@ -1,0 +1,41 @@
+#include "engine/core/per_run.h"
+
+#include <utility>
+#include <vector>
+
+namespace engine {
+
+namespace {
+
+uint32_t number = 1;
+
+std::vector<std::pair<void (*)(void*), void*>>& Values()
+{
+    static std::vector<std::pair<void (*)(void*), void*>> values;
+    return values;
+}
+
+} // namespace
+
+uint32_t Run::Number()
+{
+    return number;
+}
+
+void Run::BeginNew()
+{
+    // One that is made again while the others go must go too.
+    while (!Values().empty()) {
+        auto [drop, value] = Values().back();
+        Values().pop_back();
+        drop(value);
+    }
+    ++number;
+}
+
+void Run::OnEnd(void (*drop)(void*), void* value)
+{
+    Values().emplace_back(drop, value);
+}
+
+} // namespace engine
