@@ -1,0 +1,116 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "app/events.h"
+#include "engine/core/component.h"
+#include "engine/core/enum_names.h"
+#include "engine/core/format.h"
+#include "engine/core/ordered_map.h"
+
+namespace app {
+
+// By these names a language is stored and its files are found.
+enum class Language
+{
+    Unspecified,
+    Afrikaans,
+    Albanian,
+    Arabic,
+    Basque,
+    Belarusian,
+    Bulgarian,
+    Catalan,
+    ChineseSimplified,
+    ChineseTraditional,
+    Croatian,
+    Czech,
+    Danish,
+    Dutch,
+    English,
+    Estonian,
+    Faroese,
+    Finnish,
+    French,
+    Georgian,
+    German,
+    Greek,
+    Hebrew,
+    Hungarian,
+    Icelandic,
+    Indonesian,
+    Italian,
+    Japanese,
+    Korean,
+    Latvian,
+    Lithuanian,
+    Macedonian,
+    Malayalam,
+    Norwegian,
+    Persian,
+    Polish,
+    PortugueseBrazil,
+    PortuguesePortugal,
+    Romanian,
+    Russian,
+    SerboCroatian,
+    SerbianCyrillic,
+    SerbianLatin,
+    Slovak,
+    Slovenian,
+    Spanish,
+    Swedish,
+    Thai,
+    Turkish,
+    Ukrainian,
+    Vietnamese
+};
+ENUM_NAMES(Language, Unspecified, Afrikaans, Albanian, Arabic, Basque, Belarusian, Bulgarian, Catalan,
+           ChineseSimplified, ChineseTraditional, Croatian, Czech, Danish, Dutch, English, Estonian, Faroese, Finnish,
+           French, Georgian, German, Greek, Hebrew, Hungarian, Icelandic, Indonesian, Italian, Japanese, Korean,
+           Latvian, Lithuanian, Macedonian, Malayalam, Norwegian, Persian, Polish, PortugueseBrazil, PortuguesePortugal,
+           Romanian, Russian, SerboCroatian, SerbianCyrillic, SerbianLatin, Slovak, Slovenian, Spanish, Swedish, Thai,
+           Turkish, Ukrainian, Vietnamese)
+
+struct DictionaryLoaded : EventArgsOf<DictionaryLoaded>
+{
+    std::string name, path;
+    float seconds = 0;
+};
+struct DictionaryFailed : EventArgsOf<DictionaryFailed>
+{
+    std::string name, path, error;
+};
+
+// The game's texts by key, in one language at a time.
+class Localization : public engine::Component
+{
+public:
+    Language CurrentLanguage() const { return m_language; }
+    void SetLanguage(Language language) { m_language = language; }
+    static Language SystemLanguage();
+
+    // Reads the whole dictionary before the present one goes; when it fails, the old texts stay.
+    void Load(std::string_view name, std::string_view path, int priority = 0, engine::Any userData = {});
+    bool Has(std::string_view key) const { return m_texts.Contains(key); }
+    std::string GetRaw(std::string_view key) const { return m_texts.Get(key); } // empty when there is none
+    template<class... A> std::string Get(std::string_view key, const A&... arguments) const
+    {
+        return Has(key) ? engine::Format(GetRaw(key), arguments...) : Missing(key);
+    }
+    void Clear() { m_texts.Clear(); }
+
+    // Turns a file's text into entries; the game says how. False fails the load.
+    using Parser = engine::Func<bool, const std::string&, engine::OrderedMap<std::string, std::string>&>;
+    void SetParser(Parser parser) { m_parser = std::move(parser); }
+
+private:
+    static std::string Missing(std::string_view key);
+
+    Language m_language = Language::Unspecified;
+    engine::OrderedMap<std::string, std::string> m_texts;
+    Parser m_parser;
+};
+
+} // namespace app
