@@ -1,0 +1,75 @@
+#pragma once
+
+#include <cstdint>
+#include <memory>
+#include <string>
+#include <string_view>
+
+#include "engine/core/ordered_map.h"
+#include "engine/core/record.h"
+#include "engine/core/timer.h"
+#include "engine/io/promise.h"
+
+namespace engine {
+
+using HttpHeaders = OrderedMap<std::string, std::string>;
+
+struct HttpRequest
+{
+    std::string url;
+    std::string method = "GET";
+    std::string body = {};
+    HttpHeaders headers = {};    // they replace default ones of the same name
+    std::string file = {};       // where the answer's body goes instead of into memory
+    double timeout = 30;         // s, for each try; 0: only a connection that stands still ends it
+    int retries = 0;             // further tries after one that failed
+    double retryDelay = 2;       // s
+    int priority = 0;            // the highest goes first
+    bool takesAnyStatus = false; // otherwise a status of 400 and more is a failure
+};
+
+struct HttpAnswer
+{
+    int status = 0;
+    HttpHeaders headers; // names in upper case
+    std::string body;
+};
+
+// One request on its way.
+class HttpCall : public Record
+{
+public:
+    const Promise<HttpAnswer>& Answer() const { return m_answer; }
+    float Progress() const;   // 0 to 1, as far as the length is known
+    int64_t Received() const; // bytes
+    bool IsDone() const { return m_answer.IsSettled() || m_cancelled; }
+    void Cancel(); // no answer comes any more
+
+    struct Transfer;
+
+private:
+    friend class Http;
+
+    void Begin();
+    void End(HttpAnswer answer, std::string error);
+
+    HttpRequest m_request;
+    Promise<HttpAnswer> m_answer;
+    std::shared_ptr<Transfer> m_transfer;
+    int m_triesLeft = 0;
+    bool m_cancelled = false;
+};
+
+// Requests run beside the main thread; certificates are checked. Answers come in a later frame.
+class Http
+{
+public:
+    static std::shared_ptr<HttpCall> Send(HttpRequest request);
+    static HttpRequest JsonPost(std::string url, std::string json);
+
+    static void SetDefaultHeader(std::string_view name, std::string value); // an empty value removes it
+
+    static void Finish(); // waits until nothing is on its way and all answers are posted: for tests and the end
+};
+
+} // namespace engine

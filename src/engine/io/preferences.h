@@ -1,0 +1,43 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace engine {
+
+// What the player's device remembers: preferences, settings and saved records, in one key space. A number read as
+// another kind is converted, cut toward zero and kept in range; a text that is no number gives the fallback.
+class Preferences
+{
+public:
+    static int32_t GetInt(std::string_view key, int32_t fallback = 0);
+    static int64_t GetLong(std::string_view key, int64_t fallback = 0);
+    static float GetFloat(std::string_view key, float fallback = 0);
+    static double GetDouble(std::string_view key, double fallback = 0);
+    static bool GetBool(std::string_view key, bool fallback = false); // kept as 0 or 1
+    static std::string GetText(std::string_view key, std::string_view fallback = {});
+
+    static void SetInt(std::string_view key, int32_t value);
+    static void SetLong(std::string_view key, int64_t value);
+    static void SetFloat(std::string_view key, float value);
+    static void SetDouble(std::string_view key, double value);
+    static void SetBool(std::string_view key, bool value);
+    static void SetText(std::string_view key, std::string_view value);
+
+    static bool Has(std::string_view key);
+    static void Delete(std::string_view key);
+    static void DeleteAll();
+    static std::vector<std::string> Keys(); // in the order in which they came in
+
+    // Begins to write what changed, beside the main thread; calls in quick succession share one write.
+    static void Flush();
+    static void FlushAndWait();    // when the game pauses or ends
+    static void FlushNowAndThen(); // once a frame: every few seconds when something changed
+
+    static void Open(std::string file); // instead of the one in the data folder
+    static void OpenInMemory();
+};
+
+} // namespace engine
