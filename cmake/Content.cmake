@@ -1,0 +1,10 @@
+# The game's content, made from assets/ by tools/content. It runs with every build and makes only what changed.
+add_custom_target(game_content ALL
+  COMMAND content ${CMAKE_SOURCE_DIR}/assets ${CMAKE_BINARY_DIR}
+  COMMENT "Content" VERBATIM)
+
+foreach(reader nerio shot engine_tests app_tests game_tests)
+  if(TARGET ${reader})
+    add_dependencies(${reader} game_content)
+  endif()
+endforeach()

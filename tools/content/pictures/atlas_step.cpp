@@ -1,0 +1,128 @@
+#include "atlas_step.h"
+
+#include <algorithm>
+#include <cstring>
+
+#include "../output.h"
+#include "drawing.h"
+#include "packing.h"
+
+namespace content {
+
+namespace {
+
+using namespace engine;
+
+constexpr int packingLevel = 12;
+
+bool NeedsOwnTexture(const Drawing& drawing)
+{
+    return std::max(drawing.pixels.width, drawing.pixels.height) + 2 * atlasPadding > largestPage;
+}
+
+// The picture, with its outermost texels repeated all round.
+void Copy(const Pixels& picture, Pixels& page, int left, int top, int padding)
+{
+    for (int y = -padding; y < picture.height + padding; ++y) {
+        const uint8_t* from = picture.Row(std::clamp(y, 0, picture.height - 1));
+        uint8_t* to = page.Row(top + y) + 4 * left;
+        std::memcpy(to, from, size_t(4) * picture.width);
+        for (int x = 1; x <= padding; ++x) {
+            std::memcpy(to - 4 * x, from, 4);
+            std::memcpy(to + 4 * (picture.width - 1 + x), from + 4 * (picture.width - 1), 4);
+        }
+    }
+}
+
+AtlasSprite Describe(const Picture& picture, const Drawing& drawing)
+{
+    AtlasSprite sprite;
+    sprite.name = picture.name;
+    sprite.width = drawing.pixels.width;
+    sprite.height = drawing.pixels.height;
+    sprite.trimLeft = drawing.left;
+    sprite.trimTop = drawing.top;
+    sprite.fullWidth = drawing.fullWidth;
+    sprite.fullHeight = drawing.fullHeight;
+    sprite.border = {picture.border.left * picture.scale, picture.border.top * picture.scale,
+                     picture.border.right * picture.scale, picture.border.bottom * picture.scale};
+    sprite.pivot = picture.pivot;
+    sprite.pixelsPerUnit = picture.pixelsPerUnit;
+    return sprite;
+}
+
+class Atlas
+{
+public:
+    Atlas(std::string name, Output& output) : m_name(std::move(name)), m_output(output) {}
+
+    void Make(const std::vector<Picture>& pictures)
+    {
+        std::vector<AtlasSprite> sprites;
+        std::vector<Drawing> drawings;
+        for (const Picture& picture : pictures) {
+            Drawing drawing = Drawing::Read(m_output.Read(picture.DrawingFile()));
+            AtlasSprite sprite = Describe(picture, drawing);
+            if (NeedsOwnTexture(drawing)) {
+                sprite.texture = AddTexture(drawing.pixels);
+                m_index.sprites.push_back(std::move(sprite));
+            } else {
+                sprites.push_back(std::move(sprite));
+                drawings.push_back(std::move(drawing));
+            }
+        }
+        AddPages(sprites, drawings);
+        m_output.Write(AtlasIndexFile(m_name), m_index.Write());
+    }
+
+private:
+    void AddPages(std::vector<AtlasSprite>& sprites, const std::vector<Drawing>& drawings)
+    {
+        std::vector<Place> places;
+        for (const Drawing& drawing : drawings) {
+            places.push_back({drawing.pixels.width + 2 * atlasPadding, drawing.pixels.height + 2 * atlasPadding});
+        }
+        std::vector<Page> pages = Pack(places);
+        for (size_t number = 0; number < pages.size(); ++number) {
+            Pixels page(pages[number].width, pages[number].height);
+            for (size_t i = 0; i < places.size(); ++i) {
+                if (places[i].page != static_cast<int>(number)) {
+                    continue;
+                }
+                sprites[i].texture = static_cast<int>(m_index.textures.size());
+                sprites[i].x = places[i].x + atlasPadding;
+                sprites[i].y = places[i].y + atlasPadding;
+                Copy(drawings[i].pixels, page, sprites[i].x, sprites[i].y, atlasPadding);
+            }
+            AddTexture(page);
+        }
+        m_index.sprites.insert(m_index.sprites.end(), sprites.begin(), sprites.end());
+    }
+
+    int AddTexture(const Pixels& pixels)
+    {
+        int number = static_cast<int>(m_index.textures.size());
+        std::string file = "Textures/" + m_name + "-" + std::to_string(number + 1) + ".pixels";
+        m_output.Write(std::string(gameFolder) + file, PackPixels(pixels, packingLevel));
+        m_index.textures.push_back({file, pixels.width, pixels.height});
+        return number;
+    }
+
+    std::string m_name;
+    Output& m_output;
+    AtlasIndex m_index;
+};
+
+} // namespace
+
+std::vector<Job> AtlasStep::Plan(const SourceTree& sources)
+{
+    std::vector<Job> jobs;
+    for (const auto& [name, pictures] : FindAtlases(sources)) {
+        jobs.push_back({"atlas " + name, AtlasKey(pictures),
+                        [name, pictures](Output& output) { Atlas(name, output).Make(pictures); }});
+    }
+    return jobs;
+}
+
+} // namespace content

@@ -1,0 +1,18 @@
+#include "draw_step.h"
+
+#include "../output.h"
+#include "drawing.h"
+
+namespace content {
+
+std::vector<Job> DrawStep::Plan(const SourceTree& sources)
+{
+    std::vector<Job> jobs;
+    for (const Picture& picture : FindPictures(sources)) {
+        jobs.push_back({"draw " + picture.name, picture.DrawingKey(),
+                        [picture](Output& output) { output.Write(picture.DrawingFile(), Draw(picture).Write()); }});
+    }
+    return jobs;
+}
+
+} // namespace content

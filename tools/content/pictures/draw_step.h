@@ -1,0 +1,14 @@
+#pragma once
+
+#include "../step.h"
+
+namespace content {
+
+// Turns every SVG file into pixels.
+class DrawStep : public Step
+{
+public:
+    std::vector<Job> Plan(const SourceTree& sources) override;
+};
+
+} // namespace content

@@ -1,0 +1,148 @@
+#include "drawing.h"
+
+#include <algorithm>
+#include <cmath>
+#include <cstring>
+#include <memory>
+#include <regex>
+#include <set>
+
+#include <librsvg/rsvg.h>
+
+namespace content {
+
+namespace {
+
+using engine::Pixels;
+
+struct Unreference
+{
+    void operator()(RsvgHandle* handle) const { g_object_unref(handle); }
+    void operator()(cairo_surface_t* surface) const { cairo_surface_destroy(surface); }
+    void operator()(cairo_t* context) const { cairo_destroy(context); }
+    void operator()(GError* error) const { g_error_free(error); }
+};
+template<class T> using Owned = std::unique_ptr<T, Unreference>;
+
+// librsvg leaves out what refers to nothing, and says nothing.
+void CheckReferences(const Source& source)
+{
+    static const std::regex id(R"re(\bid="([^"]*)")re"), use(R"re((?:url\(|href=")#([^")]*))re");
+    const std::string& text = source.text;
+    std::set<std::string> known;
+    for (std::sregex_iterator i(text.begin(), text.end(), id), end; i != end; ++i) {
+        known.insert((*i)[1]);
+    }
+    for (std::sregex_iterator i(text.begin(), text.end(), use), end; i != end; ++i) {
+        if (!known.contains((*i)[1])) {
+            source.Fail(static_cast<size_t>(i->position()), "nothing has the id \"" + (*i)[1].str() + "\"");
+        }
+    }
+}
+
+Owned<RsvgHandle> Parse(const Source& source, const std::string& svg)
+{
+    GError* raised = nullptr;
+    Owned<RsvgHandle> handle(
+        rsvg_handle_new_from_data(reinterpret_cast<const guint8*>(svg.data()), svg.size(), &raised));
+    if (handle) {
+        return handle;
+    }
+
+    Owned<GError> error(raised);
+    std::string reason = error->message;
+    std::smatch line;
+    size_t offset = 0;
+    if (std::regex_search(reason, line, std::regex(R"(on line (\d+) column \d+ of data: (.*))"))) {
+        for (int left = std::stoi(line[1]); left > 1; --left) {
+            offset = source.text.find('\n', offset) + 1;
+        }
+        reason = line[2].str();
+    }
+    source.Fail(offset, reason);
+}
+
+Pixels Render(const Picture& picture)
+{
+    const Source& source = *picture.source;
+    CheckReferences(source);
+    Owned<RsvgHandle> handle = Parse(source, picture.svg);
+    gboolean hasWidth = false, hasHeight = false, hasBox = false;
+    RsvgLength ignored;
+    RsvgRectangle box;
+    rsvg_handle_get_intrinsic_dimensions(handle.get(), &hasWidth, &ignored, &hasHeight, &ignored, &hasBox, &box);
+    if (!hasBox) {
+        source.FailAt("<svg", "the drawing has no viewBox");
+    }
+
+    double width = box.width * picture.scale, height = box.height * picture.scale;
+    Pixels pixels(static_cast<int>(std::ceil(width - 0.01)), static_cast<int>(std::ceil(height - 0.01)));
+    Owned<cairo_surface_t> surface(cairo_image_surface_create_for_data(pixels.rgba.data(), CAIRO_FORMAT_ARGB32,
+                                                                       pixels.width, pixels.height, 4 * pixels.width));
+    Owned<cairo_t> context(cairo_create(surface.get()));
+    RsvgRectangle whole{0, 0, width, height};
+    GError* raised = nullptr;
+    if (!rsvg_handle_render_document(handle.get(), context.get(), &whole, &raised)) {
+        Owned<GError> error(raised);
+        source.Fail(0, error->message);
+    }
+    cairo_surface_flush(surface.get());
+    for (size_t i = 0; i < pixels.rgba.size(); i += 4) {
+        std::swap(pixels.rgba[i], pixels.rgba[i + 2]);
+    } // was BGRA
+    return pixels;
+}
+
+// One transparent texel stays on each side where there is one: the soft edge ends there.
+Drawing Trimmed(const Pixels& full)
+{
+    int left = full.width, right = -1, top = full.height, bottom = -1;
+    for (int y = 0; y < full.height; ++y) {
+        const uint8_t* row = full.Row(y);
+        for (int x = 0; x < full.width; ++x) {
+            if (row[4 * x + 3] == 0) {
+                continue;
+            }
+            left = std::min(left, x);
+            right = std::max(right, x);
+            top = std::min(top, y);
+            bottom = y;
+        }
+    }
+    Drawing drawing{full.width, full.height, std::max(0, left - 1), std::max(0, top - 1), {}};
+    right = std::min(full.width - 1, right + 1);
+    bottom = std::min(full.height - 1, bottom + 1);
+    drawing.pixels = Pixels(right + 1 - drawing.left, bottom + 1 - drawing.top);
+    for (int y = 0; y < drawing.pixels.height; ++y) {
+        std::memcpy(drawing.pixels.Row(y), full.Row(drawing.top + y) + 4 * drawing.left,
+                    size_t(4) * drawing.pixels.width);
+    }
+    return drawing;
+}
+
+} // namespace
+
+Drawing Draw(const Picture& picture)
+{
+    Pixels full = Render(picture);
+    bool empty = std::ranges::all_of(full.rgba, [](uint8_t value) { return value == 0; });
+    if (empty) {
+        picture.source->Fail(0, "nothing is drawn");
+    }
+    return Trimmed(full);
+}
+
+std::string Drawing::Write() const
+{
+    int32_t head[] = {fullWidth, fullHeight, left, top};
+    return std::string(reinterpret_cast<const char*>(head), sizeof head) + engine::PackPixels(pixels, 1);
+}
+
+Drawing Drawing::Read(std::string_view bytes)
+{
+    int32_t head[4];
+    std::memcpy(head, bytes.data(), sizeof head);
+    return {head[0], head[1], head[2], head[3], engine::UnpackPixels(bytes.substr(sizeof head))};
+}
+
+} // namespace content

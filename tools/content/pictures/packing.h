@@ -1,0 +1,24 @@
+#pragma once
+
+#include <vector>
+
+namespace content {
+
+struct Place
+{
+    int width = 0, height = 0;  // given
+    int page = 0, x = 0, y = 0; // found
+};
+
+struct Page
+{
+    int width = 0, height = 0;
+};
+
+// The largest side of a texture that holds several pictures.
+inline constexpr int largestPage = 2048;
+
+// Puts rectangles on as few pages as it can, none over another, all on multiples of 4. None may be larger than a page.
+std::vector<Page> Pack(std::vector<Place>& places);
+
+} // namespace content

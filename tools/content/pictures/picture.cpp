@@ -1,0 +1,243 @@
+#include "picture.h"
+
+#include <algorithm>
+#include <memory>
+
+#include "../output.h"
+#include "../step.h"
+
+namespace content {
+
+namespace {
+
+constexpr std::string_view drawVersion = "draw 1";
+constexpr std::string_view atlasVersion = "atlas 1";
+constexpr float density = 3; // texels for one unit of the screen
+
+struct Colours
+{
+    std::vector<std::string> of, from;
+    std::map<std::string, std::vector<std::string>> to;
+};
+
+// What a pictures.json says, for a whole folder or for one drawing.
+struct Look
+{
+    std::string atlas;
+    float drawn = 1, shown = 1, density = 1;
+    engine::Edges border;
+    engine::Vec2 pivot = {0.5f, 0.5f};
+};
+
+class Settings
+{
+public:
+    explicit Settings(const Source& source) : m_source(source)
+    {
+        look.atlas = source.Folder();
+        const Json settings = ReadJson(source);
+        for (const auto& [key, value] : settings.items()) {
+            if (key == "pictures") {
+                m_pictures = value;
+            } else if (key == "colours") {
+                ReadColours(value);
+            } else {
+                ReadLook(look, key, value);
+            }
+        }
+    }
+
+    Look LookOf(const std::string& drawing) const
+    {
+        Look own = look;
+        if (auto found = m_pictures.find(drawing); found != m_pictures.end()) {
+            for (const auto& [key, value] : found->items()) {
+                ReadLook(own, key, value);
+            }
+        }
+        return own;
+    }
+
+    // A setting for a drawing that is not there is a spelling mistake or a leftover.
+    void CheckPictures(const SourceTree& sources) const
+    {
+        for (const auto& [name, value] : m_pictures.items()) {
+            if (!sources.Find(m_source.Folder() + "/" + name + ".svg")) {
+                m_source.FailAt('"' + name + '"', "there is no drawing " + name + ".svg");
+            }
+        }
+    }
+
+    Look look;
+    Colours colours;
+
+private:
+    void ReadLook(Look& into, const std::string& key, const Json& value) const
+    {
+        try {
+            if (key == "atlas") {
+                into.atlas = value.get<std::string>();
+            } else if (key == "drawn") {
+                into.drawn = Positive(key, value);
+            } else if (key == "shown") {
+                into.shown = Positive(key, value);
+            } else if (key == "density") {
+                into.density = Positive(key, value);
+            } else if (key == "border") {
+                into.border = {value.at(0), value.at(1), value.at(2), value.at(3)};
+            } else if (key == "pivot") {
+                into.pivot = {value.at(0), value.at(1)};
+            } else {
+                m_source.FailAt('"' + key + '"', "there is no setting \"" + key + "\"");
+            }
+        } catch (const Json::exception&) {
+            m_source.FailAt('"' + key + '"', "\"" + key + "\" has a wrong value: " + value.dump());
+        }
+    }
+
+    float Positive(const std::string& key, const Json& value) const
+    {
+        float number = value.get<float>();
+        if (!(number > 0)) {
+            m_source.FailAt('"' + key + '"', "\"" + key + "\" must be above 0");
+        }
+        return number;
+    }
+
+    void ReadColours(const Json& value)
+    {
+        try {
+            value.at("of").get_to(colours.of);
+            value.at("from").get_to(colours.from);
+            value.at("to").get_to(colours.to);
+        } catch (const Json::exception&) {
+            m_source.FailAt("\"colours\"", "\"colours\" needs lists \"of\" and \"from\" and sets of colours \"to\"");
+        }
+        for (const auto& [name, set] : colours.to) {
+            bool same = std::ranges::equal(set, colours.from, {}, &std::string::size, &std::string::size);
+            if (!same) {
+                m_source.FailAt('"' + name + '"', "\"" + name + "\" needs as many colours as \"from\"");
+            }
+        }
+    }
+
+    const Source& m_source;
+    Json m_pictures = Json::object();
+};
+
+using SettingsByFolder = std::map<std::string, std::unique_ptr<Settings>>;
+
+const Settings* SettingsFor(const SettingsByFolder& all, std::string folder)
+{
+    while (true) {
+        if (auto found = all.find(folder); found != all.end()) {
+            return found->second.get();
+        }
+        if (folder.empty()) {
+            return nullptr;
+        }
+        size_t slash = folder.rfind('/');
+        folder = slash == std::string::npos ? "" : folder.substr(0, slash);
+    }
+}
+
+// All at once, so that a colour which is both an old and a new one isn't swapped twice.
+std::string Recoloured(const std::string& svg, const Colours& colours, const std::vector<std::string>& set)
+{
+    std::string result = svg;
+    for (size_t i = 0; i < colours.from.size(); ++i) {
+        for (size_t at = svg.find(colours.from[i]); at != std::string::npos; at = svg.find(colours.from[i], at + 1)) {
+            result.replace(at, set[i].size(), set[i]);
+        }
+    }
+    return result;
+}
+
+std::string Text(float value)
+{
+    return std::to_string(value);
+}
+
+} // namespace
+
+std::string Picture::DrawingKey() const
+{
+    return KeyOf({drawVersion, svg, Text(scale)});
+}
+
+std::string Picture::Key() const
+{
+    return KeyOf({DrawingKey(), name, atlas, Text(pixelsPerUnit), Text(border.left), Text(border.top),
+                  Text(border.right), Text(border.bottom), Text(pivot.x), Text(pivot.y)});
+}
+
+std::string Picture::DrawingFile() const
+{
+    return std::string(partsFolder) + "pictures/" + name;
+}
+
+std::vector<Picture> FindPictures(const SourceTree& sources)
+{
+    SettingsByFolder settings;
+    for (const Source* source : sources.In("", "pictures.json")) {
+        auto& read = settings[source->Folder()] = std::make_unique<Settings>(*source);
+        read->CheckPictures(sources);
+    }
+
+    std::vector<Picture> pictures;
+    for (const Source* source : sources.In("", ".svg")) {
+        const Settings* folder = SettingsFor(settings, source->Folder());
+        if (!folder) {
+            source->Fail(0, "no pictures.json states the scale of this folder");
+        }
+        Look look = folder->LookOf(source->Stem());
+
+        Picture picture;
+        picture.source = source;
+        picture.name = source->Name();
+        picture.atlas = look.atlas;
+        picture.svg = source->text;
+        picture.pixelsPerUnit = density * look.density;
+        picture.scale = picture.pixelsPerUnit * look.shown / look.drawn;
+        picture.border = look.border;
+        picture.pivot = look.pivot;
+        pictures.push_back(picture);
+
+        for (const std::string& start : folder->colours.of) {
+            if (!source->Stem().starts_with(start)) {
+                continue;
+            }
+            for (const auto& [colour, set] : folder->colours.to) {
+                picture.name = source->Name() + "-" + colour;
+                picture.svg = Recoloured(source->text, folder->colours, set);
+                pictures.push_back(picture);
+            }
+        }
+    }
+    return pictures;
+}
+
+Atlases FindAtlases(const SourceTree& sources)
+{
+    Atlases atlases;
+    for (const Picture& picture : FindPictures(sources)) {
+        atlases[picture.atlas].push_back(picture);
+    }
+    return atlases;
+}
+
+std::string AtlasKey(const std::vector<Picture>& pictures)
+{
+    std::string keys;
+    for (const Picture& picture : pictures) {
+        keys += picture.Key();
+    }
+    return KeyOf({atlasVersion, keys});
+}
+
+std::string AtlasIndexFile(const std::string& atlas)
+{
+    return std::string(partsFolder) + "atlases/" + atlas + ".index";
+}
+
+} // namespace content

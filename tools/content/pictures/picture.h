@@ -1,0 +1,49 @@
+#pragma once
+
+#include <map>
+#include <string>
+#include <vector>
+
+#include "../source.h"
+#include "engine/core/math.h"
+
+namespace content {
+
+// One sprite to be: a drawing, perhaps in other colours, and what its folder's pictures.json says about it.
+struct Picture
+{
+    const Source* source = nullptr;
+    std::string name; // "Icons/coin"
+    std::string atlas;
+    std::string svg;         // the source's text in this picture's colours
+    float scale = 1;         // texels for one unit of the drawing
+    float pixelsPerUnit = 3; // texels for one unit of the screen
+    engine::Edges border;    // in units of the drawing
+    engine::Vec2 pivot = {0.5f, 0.5f};
+
+    std::string DrawingKey() const; // of the drawn pixels
+    std::string Key() const;        // of the sprite: pixels and all settings
+    std::string DrawingFile() const;
+};
+
+// Every drawing of the tree, in order of their names. A pictures.json holds for its folder and for those below that
+// have none:
+//
+//   {
+//       "drawn": 128, "shown": 48,      how many units of the drawing are how many on the screen (1, 1)
+//       "density": 2,                   more texels for what a camera comes close to (1)
+//       "atlas": "Board",               pictures of one atlas are drawn together (the folder's path)
+//       "pictures": {"panel": {"border": [50, 50, 50, 52], "pivot": [0.5, 0], "density": 1, ...}},
+//       "colours": {"of": ["hair", "brow"], "from": ["#A9633F"], "to": {"honey": ["#EFC27C"]}}
+//   }
+//
+// With "colours", each drawing whose name begins so also gives "NAME-honey", with the colours swapped one for one.
+std::vector<Picture> FindPictures(const SourceTree& sources);
+
+// The pictures that lie in textures together, by the name of their atlas.
+using Atlases = std::map<std::string, std::vector<Picture>>;
+Atlases FindAtlases(const SourceTree& sources);
+std::string AtlasKey(const std::vector<Picture>& pictures);
+std::string AtlasIndexFile(const std::string& atlas); // its share of the index
+
+} // namespace content

@@ -1,0 +1,104 @@
+#include "source.h"
+
+#include <algorithm>
+#include <charconv>
+#include <fstream>
+#include <iterator>
+
+namespace fs = std::filesystem;
+
+namespace content {
+
+namespace {
+
+std::string ReadAll(const fs::path& path)
+{
+    std::ifstream file(path, std::ios::binary);
+    std::string text((std::istreambuf_iterator<char>(file)), {});
+    if (!file) {
+        throw ContentError(path.string() + ": error: the file can't be read");
+    }
+    return text;
+}
+
+} // namespace
+
+std::string Source::Folder() const
+{
+    return fs::path(path).parent_path().generic_string();
+}
+
+std::string Source::Name() const
+{
+    return path.substr(0, path.size() - fs::path(path).extension().string().size());
+}
+
+std::string Source::Stem() const
+{
+    return fs::path(path).stem().string();
+}
+
+int Source::Id() const
+{
+    std::string stem = Stem();
+    size_t mark = stem.rfind('#');
+    int id = 0;
+    if (mark != std::string::npos) {
+        std::from_chars(stem.data() + mark + 1, stem.data() + stem.size(), id);
+    }
+    return id;
+}
+
+void Source::Fail(size_t offset, const std::string& reason) const
+{
+    auto end = text.begin() + static_cast<std::ptrdiff_t>(std::min(offset, text.size()));
+    throw ContentError(file + ":" + std::to_string(1 + std::count(text.begin(), end, '\n')) + ": error: " + reason);
+}
+
+void Source::FailAt(std::string_view word, const std::string& reason) const
+{
+    size_t found = text.find(word);
+    Fail(found == std::string::npos ? 0 : found, reason);
+}
+
+Json ReadJson(const Source& source)
+{
+    try {
+        return Json::parse(source.text);
+    } catch (const Json::parse_error& error) {
+        std::string reason = error.what();
+        source.Fail(error.byte > 0 ? error.byte - 1 : 0, reason.substr(reason.find("] ") + 2));
+    }
+}
+
+SourceTree::SourceTree(const fs::path& root)
+{
+    for (const fs::directory_entry& entry : fs::recursive_directory_iterator(root)) {
+        std::string path = entry.path().lexically_relative(root).generic_string();
+        if (!entry.is_regular_file() || entry.path().filename().string().starts_with('.')) {
+            continue;
+        }
+        m_files.push_back({path, entry.path().string(), ReadAll(entry.path())});
+    }
+    std::ranges::sort(m_files, {}, &Source::path);
+}
+
+const Source* SourceTree::Find(std::string_view path) const
+{
+    auto found = std::ranges::lower_bound(m_files, path, {}, [](const Source& s) { return std::string_view(s.path); });
+    return found != m_files.end() && found->path == path ? &*found : nullptr;
+}
+
+std::vector<const Source*> SourceTree::In(std::string_view folder, std::string_view ending) const
+{
+    std::string start = folder.empty() ? "" : std::string(folder) + "/";
+    std::vector<const Source*> found;
+    for (const Source& source : m_files) {
+        if (source.path.starts_with(start) && source.path.ends_with(ending)) {
+            found.push_back(&source);
+        }
+    }
+    return found;
+}
+
+} // namespace content

@@ -1,0 +1,54 @@
+#pragma once
+
+#include <filesystem>
+#include <stdexcept>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include <nlohmann/json.hpp>
+
+namespace content {
+
+using Json = nlohmann::ordered_json;
+
+// Bad content. The message reads "file:line: error: reason", as a compiler writes it.
+class ContentError : public std::runtime_error
+{
+public:
+    using std::runtime_error::runtime_error;
+};
+
+// One file below assets/.
+struct Source
+{
+    std::string path; // below assets/, with forward slashes: "Icons/coin.svg"
+    std::string file; // as messages name it
+    std::string text;
+
+    std::string Folder() const; // "Icons"
+    std::string Name() const;   // "Icons/coin"
+    std::string Stem() const;   // "coin"
+    int Id() const;             // the number after '#' in the file's name, 0 without one
+
+    [[noreturn]] void Fail(size_t offset, const std::string& reason) const;
+    // Blames the line where the word first stands.
+    [[noreturn]] void FailAt(std::string_view word, const std::string& reason) const;
+};
+
+Json ReadJson(const Source& source);
+
+class SourceTree
+{
+public:
+    explicit SourceTree(const std::filesystem::path& root);
+
+    const std::vector<Source>& Files() const { return m_files; } // in order of their paths
+    const Source* Find(std::string_view path) const;
+    std::vector<const Source*> In(std::string_view folder, std::string_view ending) const; // subfolders too
+
+private:
+    std::vector<Source> m_files;
+};
+
+} // namespace content

@@ -1,0 +1,17 @@
+#include "pictures/atlas_step.h"
+#include "pictures/draw_step.h"
+#include "pictures/index_step.h"
+#include "step.h"
+
+namespace content {
+
+std::vector<std::unique_ptr<Step>> AllSteps()
+{
+    std::vector<std::unique_ptr<Step>> steps;
+    steps.push_back(std::make_unique<DrawStep>());
+    steps.push_back(std::make_unique<AtlasStep>());
+    steps.push_back(std::make_unique<IndexStep>());
+    return steps;
+}
+
+} // namespace content
