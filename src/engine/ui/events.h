@@ -19,10 +19,11 @@ struct PointerEvent
     Vec2 pressPosition{0};
     Vec2 delta{0};
     int button = 0;
-    Ref<Camera> camera;
+    Ref<Camera> camera; // through which the element is seen; none on a canvas without a camera
     PointerHit hit, pressHit;
     bool isDragging = false;
-    int clicks = 1; // presses in quick succession
+    int clicks = 1;  // presses in quick succession
+    float wheel = 0; // lines
 };
 
 // An element implements what it wants to hear. An event goes to the nearest ancestor that implements it.
@@ -51,6 +52,11 @@ struct PointerClickHandler
     virtual ~PointerClickHandler() = default;
     virtual void OnPointerClick(const PointerEvent&) = 0;
 };
+struct DragReadyHandler
+{
+    virtual ~DragReadyHandler() = default;
+    virtual void OnDragReady(const PointerEvent&) = 0; // at the press, before it is known whether a drag follows
+};
 struct DragBeginHandler
 {
     virtual ~DragBeginHandler() = default;
@@ -66,22 +72,36 @@ struct DragEndHandler
     virtual ~DragEndHandler() = default;
     virtual void OnDragEnd(const PointerEvent&) = 0;
 };
+struct WheelHandler
+{
+    virtual ~WheelHandler() = default;
+    virtual void OnWheel(const PointerEvent&) = 0;
+};
+struct SelectHandler
+{
+    virtual ~SelectHandler() = default;
+    virtual void OnSelected() {}
+    virtual void OnDeselected() {}
+};
 
-// Lets a touch fall through to what lies beneath.
+// Lets a touch fall through to what lies beneath: an element or anything above it may say no.
 struct HitFilter
 {
     virtual ~HitFilter() = default;
     virtual bool TakesHit(Vec2 screen) const = 0;
 };
 
+// Sends the pointer's events to what it hits. The interface comes before the board's colliders.
 class EventSystem
 {
 public:
     static Ref<Object> Selected();
     static void Select(Ref<Object> object); // a press on nothing selectable clears it
     static bool IsPointerOverInterface();
-    static std::vector<PointerHit> HitsAt(Vec2 screen); // interface first, each nearest first
-    static void SetEnabled(bool enabled);               // off: no event reaches anybody
+    static std::vector<PointerHit> HitsAt(Vec2 screen);          // interface first, each nearest first
+    static std::vector<PointerHit> InterfaceHitsAt(Vec2 screen); // interface alone
+    static void SetEnabled(bool enabled);                        // off: no event reaches anybody
+    static constexpr float dragThreshold = 10;                   // units of a screen 812 high
 
     // On that object alone, without asking its ancestors. True when it was heard.
     static bool SendClick(Object& object, const PointerEvent& event);

@@ -1,12 +1,16 @@
 #pragma once
 
+#include <optional>
+
 #include "engine/ui/graphic.h"
+#include "engine/ui/layout.h"
 
 namespace engine {
 
-class Image : public Graphic
+class Image : public Graphic, public LayoutSource
 {
-    FIELDS(Image, Graphic, m_sprite, m_mode, m_fillMethod, m_fillOrigin, m_fillAmount, m_fillClockwise, m_keepsAspect)
+    FIELDS(Image, Graphic, m_sprite, m_mode, m_fillMethod, m_fillOrigin, m_fillAmount, m_fillClockwise, m_keepsAspect,
+           m_showsMiddle)
 public:
     enum class Mode
     {
@@ -27,24 +31,34 @@ public:
     Ptr<Sprite> GetSprite() const { return m_sprite; }
     void SetSprite(Ptr<Sprite> sprite);             // none shows a plain box of its tint
     void SetSprite(std::shared_ptr<Sprite> sprite); // made at run time; it is kept alive
-    Mode GetMode() const { return m_mode; }
+    Mode GetMode() const;                           // a sprite with borders is sliced when none was given
     void SetMode(Mode mode);
     float FillAmount() const { return m_fillAmount; }
     void SetFillAmount(float amount); // clamped to 0 to 1
+    // Origins: left, right; bottom, top; of Radial90 the corners from the lower left clockwise; of the others bottom,
+    // left, top, right.
     void SetFill(FillMethod method, int origin, bool clockwise = true);
+    void SetKeepsAspect(bool keeps);
     void SetNativeSize();
+
+    float LeastSize(int axis) const override; // of a sliced one, its borders
+    float PreferredSize(int axis) const override;
     void BuildMesh(Mesh& mesh) override;
     const Texture* MainTexture() const override;
 
 private:
+    Box DrawnBox() const; // the rectangle, or what of it the picture's proportions fill
+    void SpriteChanged();
+
     Ptr<Sprite> m_sprite;
     std::shared_ptr<Sprite> m_ownSprite;
-    Mode m_mode = Mode::Simple; // a sprite with borders is sliced when none is given
+    std::optional<Mode> m_mode;
     FillMethod m_fillMethod = FillMethod::Horizontal;
     int m_fillOrigin = 0;
     float m_fillAmount = 1;
     bool m_fillClockwise = true;
     bool m_keepsAspect = false;
+    bool m_showsMiddle = true; // of a sliced one
 };
 ENUM_NAMES(Image::Mode, Simple, Sliced, Tiled, Filled)
 ENUM_NAMES(Image::FillMethod, Horizontal, Vertical, Radial90, Radial180, Radial360)

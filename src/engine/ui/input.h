@@ -1,15 +1,19 @@
 #pragma once
 
+#include <string>
+
 #include "engine/core/math.h"
 
 namespace engine {
 
 enum class Key
 {
+    None,
     Back,
     Enter,
     Space,
-    Delete,
+    Delete,     // what lies before the cursor
+    DeleteNext, // what lies behind it
     Left,
     Right,
     Up,
@@ -17,7 +21,8 @@ enum class Key
     Home,
     End,
     Tab,
-    Letter
+    Letter, // together with its character
+    Count
 };
 
 // The one pointer and the keys, as they stood when the frame began.
@@ -29,10 +34,11 @@ public:
     static bool WentDown(int button = 0); // in this frame, wherever the press fell
     static bool WentUp(int button = 0);
     static bool IsDown(Key key);
-    static bool WentDown(Key key);
+    static bool WentDown(Key key);   // also when a held key repeats
     static bool IsDown(char letter); // "a" to "z", "0" to "9": for developers
     static bool WentDown(char letter);
-    static float Wheel();
+    static float Wheel();              // lines, up is positive
+    static const std::string& Typed(); // UTF-8
 
     // What the window, or a test, reports; it counts from the next frame on. A quick press and release within one
     // frame is spread over two.

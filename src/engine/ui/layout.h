@@ -4,25 +4,27 @@
 
 namespace engine {
 
-// What an element asks of the group or fitter around it. -1 = no opinion; the highest priority that has one wins.
+// What an element asks of the group or fitter around it. Axis 0 is across, 1 is down. -1 = no opinion; the highest
+// priority that has one wins, and the greatest value among equals.
 class LayoutSource
 {
 public:
     virtual ~LayoutSource() = default;
-    virtual Vec2 LeastSize() const { return Vec2(-1); }
-    virtual Vec2 PreferredSize() const { return Vec2(-1); } // the width is settled before the height is asked
-    virtual Vec2 FlexibleSize() const { return Vec2(-1); }
+    virtual float LeastSize(int) const { return -1; }
+    virtual float PreferredSize(int) const { return -1; } // the width is settled before the height is asked
+    virtual float FlexibleSize(int) const { return -1; }  // its share of what is left over
     virtual int LayoutPriority() const { return 0; }
+    virtual void Measure(int) {} // once before the three are asked, those below it first
 };
 
-// Places its children, or sizes itself. Widths are settled from the leaves up and given from the top down, then
+// Places its children, or sizes itself. Widths are measured from the leaves up and given from the top down, then
 // heights.
 class LayoutController
 {
 public:
     virtual ~LayoutController() = default;
-    virtual void LayOutAcross() = 0;
-    virtual void LayOutDown() = 0;
+    virtual void LayOut(int axis) = 0;
+    virtual bool PlacesChildren() const { return true; } // those that size themselves come first
 };
 
 class Layout
@@ -31,21 +33,30 @@ public:
     static void Changed(Rectangle& rectangle); // laid out in this frame's turn
     static void Now(Rectangle& rectangle);     // inside the call, with all that is below it
     static void Now();                         // everything that changed
+
+    // What the components of an element ask for together.
+    static float LeastSize(const Object& element, int axis);
+    static float PreferredSize(const Object& element, int axis); // never below the least
+    static float FlexibleSize(const Object& element, int axis);
 };
 
 class LayoutElement : public Component, public LayoutSource
 {
     FIELDS(LayoutElement, Component, least, preferred, flexible, priority, ignoresLayout)
 public:
-    Vec2 LeastSize() const override { return least; }
-    Vec2 PreferredSize() const override { return preferred; }
-    Vec2 FlexibleSize() const override { return flexible; }
+    float LeastSize(int axis) const override { return least[axis]; }
+    float PreferredSize(int axis) const override { return preferred[axis]; }
+    float FlexibleSize(int axis) const override { return flexible[axis]; }
     int LayoutPriority() const override { return priority; }
     void Changed(); // after its values were written
 
     Vec2 least{-1}, preferred{-1}, flexible{-1};
     int priority = 1;
-    bool ignoresLayout = false;
+    bool ignoresLayout = false; // groups pass it over
+
+protected:
+    void Activated() override;
+    void Deactivated() override;
 };
 
 } // namespace engine

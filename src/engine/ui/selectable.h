@@ -1,0 +1,50 @@
+#pragma once
+
+#include <memory>
+
+#include "engine/core/fields.h"
+#include "engine/ui/events.h"
+#include "engine/ui/graphic.h"
+
+namespace engine {
+
+// What can be pressed: buttons, toggles, sliders, input fields. `enabled` takes it out, `interactable` greys it.
+class Selectable : public Component,
+                   public PointerDownHandler,
+                   public PointerUpHandler,
+                   public PointerExitHandler,
+                   public PointerEnterHandler,
+                   public SelectHandler
+{
+    FIELDS(Selectable, Component, m_interactable, pressedScale, pressedShift, greys, target)
+public:
+    bool IsInteractable() const; // with all canvas groups above
+    void SetInteractable(bool interactable);
+    bool IsPressed() const { return m_pressed; }
+    void OnPointerDown(const PointerEvent& event) override;
+    void OnPointerUp(const PointerEvent& event) override;
+    void OnPointerEnter(const PointerEvent& event) override;
+    void OnPointerExit(const PointerEvent& event) override;
+
+    float pressedScale = 0.96f;
+    float pressedShift = -2; // up
+    bool greys = true;       // everything on the target, while it isn't interactable
+    Ref<Object> target;      // what changes under the finger; itself by default
+
+protected:
+    void Activated() override; // a subclass that overrides them calls these
+    void Deactivated() override;
+    virtual void LookChanged(); // pressed, released, opened or closed
+
+    bool m_interactable = true, m_pressed = false;
+
+private:
+    void ShowPressed(bool pressed);
+    void ShowGrey(bool grey);
+
+    bool m_looksPressed = false, m_looksGrey = false;
+    Vec3 m_restScale{1}, m_restPosition{0};
+    std::vector<Ref<Graphic>> m_greyed;
+};
+
+} // namespace engine

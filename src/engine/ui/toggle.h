@@ -1,0 +1,56 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/ui/selectable.h"
+
+namespace engine {
+
+class ToggleGroup;
+
+// On or off. Every change is reported, by finger or by code; nothing is when the value stays.
+class Toggle : public Selectable, public PointerClickHandler
+{
+    FIELDS(Toggle, Selectable, m_isOn, m_group, onLook, offLook, changed)
+public:
+    bool IsOn() const { return m_isOn; }
+    void SetOn(bool on); // its group may keep it on, and turns the others off first
+    Ref<ToggleGroup> Group() const { return m_group; }
+    void SetGroup(Ref<ToggleGroup> group);
+    void OnPointerClick(const PointerEvent& event) override;
+
+    Ref<Object> onLook, offLook; // shown in that state only
+    Action<bool> changed;
+
+protected:
+    void Created() override;
+    void Activated() override;
+    void Deactivated() override;
+
+private:
+    friend class ToggleGroup;
+    void Switch(bool on);
+
+    bool m_isOn = false;
+    Ref<ToggleGroup> m_group;
+};
+
+// Of its toggles at most one is on.
+class ToggleGroup : public Component
+{
+    FIELDS(ToggleGroup, Component, allowsNone)
+public:
+    Ref<Toggle> Active() const;
+    std::vector<Toggle*> Toggles() const; // active ones
+    void TurnAllOff();                    // whatever `allowsNone` says
+
+    bool allowsNone = false; // a tap may turn the last one off
+
+private:
+    friend class Toggle;
+    void TurnOthersOff(const Toggle& on);
+
+    std::vector<Ref<Toggle>> m_toggles;
+};
+
+} // namespace engine
