@@ -23,7 +23,16 @@ public:
     static int FrameRate(); // frames a second the game aims at
     static void SetFrameRate(int framesPerSecond);
     static constexpr double longestFrame = 1.0 / 3; // a longer pause counts as this much game time
+
+private:
+    friend class Frame;
+    friend class Routines;
+    static void Advance(double realSeconds);
+    static int FixedSteps(); // that elapsed with this frame
 };
+
+// Whatever is timed is due this much early: sums of frame times fall short of round numbers by less.
+inline constexpr double dueEarly = 1e-6; // s
 
 // The time of day, read anew at each call.
 class WallClock

@@ -21,6 +21,7 @@ public:
     void SetEnabled(bool enabled);               // runs the activated or deactivated hook
     bool IsRunning() const { return m_running; } // enabled, on an active object
     void Destroy();                              // this component alone
+    bool IsGone() const { return m_stage == Stage::Gone; }
 
     // Shortcuts to the object it sits on
     const std::string& Name() const { return m_owner->Name(); }
@@ -52,38 +53,68 @@ protected:
     virtual void Created() {}   // once, also on inactive objects, parents first
     virtual void Activated() {} // each time it begins to run
     virtual void Started() {}   // once, before the first update
-    virtual void Update() { m_hooks &= ~hookUpdate; }
-    virtual void LateUpdate() { m_hooks &= ~hookLateUpdate; }
     virtual void Deactivated() {}
     virtual void Destroyed() {}
     virtual void ApplicationPaused(bool) {}
     virtual void ApplicationFocused(bool) {}
     virtual void ApplicationQuitting() {}
-    virtual void SizeChanged() {} // the rectangle of its object
-    virtual void ParentChanged() {}
+    virtual void SizeChanged() {}   // the rectangle of its object
+    virtual void ParentChanged() {} // of its object or of one above
 
 private:
+    // Every frame, from the one after its activation on; the late one already in the same frame, after all updates.
+    // The base's own take the component off the list. They are private so that no override can call them.
+    virtual void Update() { m_hooks &= ~hookUpdate; }
+    virtual void LateUpdate() { m_hooks &= ~hookLateUpdate; }
+
     friend class Object;
     friend class Rectangle;
     friend class World;
     friend class TemplateBuilder;
 
-    static constexpr uint8_t hookUpdate = 1, hookLateUpdate = 2; // cleared when the base's own hook is reached
+    enum class Stage : uint8_t
+    {
+        Built,
+        Creating,
+        Created,
+        Leaving,
+        Gone
+    };
+    static constexpr uint8_t hookUpdate = 1, hookLateUpdate = 2;
+
+    template<class... A>
+    static void CallHook(Component& component, const char* name, void (Component::*hook)(A...), A... arguments);
+    static void ReportFailedHook(const Component& component, const char* name);
+    void Create();         // runs the created hook, unless it has
+    void RefreshRunning(); // runs the activated or deactivated hook when the flags say so
+    void Leave();          // runs the last hooks
+    void End();            // gone for everybody
 
     Object* m_owner = nullptr;
+    Stage m_stage = Stage::Built;
     bool m_enabled = true;
     bool m_running = false;
-    bool m_created = false;
     bool m_started = false;
-    bool m_gone = false;
+    bool m_hasRoutines = false;
     uint8_t m_hooks = hookUpdate | hookLateUpdate;
-    int64_t m_startedIn = -1; // frame
+    uint64_t m_activation = 0; // counts all activations of the run; 0 = not running
+    int64_t m_activeSince = 0; // frame
 };
+
+template<class... A>
+void Component::CallHook(Component& component, const char* name, void (Component::*hook)(A...), A... arguments)
+{
+    try {
+        (component.*hook)(arguments...);
+    } catch (...) {
+        ReportFailedHook(component, name);
+    }
+}
 
 template<class T> Ref<T> Object::Get() const
 {
     for (auto& component : m_components) {
-        if (auto* found = dynamic_cast<T*>(component.get()); found && !component->m_gone)
+        if (auto* found = dynamic_cast<T*>(component.get()); found && !component->IsGone())
             return {found, component.get()};
     }
     return nullptr;
@@ -101,7 +132,7 @@ template<class T> std::vector<T*> Object::GetAll() const
 {
     std::vector<T*> found;
     for (auto& component : m_components) {
-        if (auto* one = dynamic_cast<T*>(component.get()); one && !component->m_gone) found.push_back(one);
+        if (auto* one = dynamic_cast<T*>(component.get()); one && !component->IsGone()) found.push_back(one);
     }
     return found;
 }
@@ -140,7 +171,7 @@ template<class T> Ref<T> Object::Add()
 {
     static_assert(std::is_base_of_v<Component, T>);
     Component& added = Attach(std::make_unique<T>());
-    return added.m_gone ? nullptr : Ref<T>(static_cast<T*>(&added)); // its created hook may have destroyed it
+    return added.IsGone() ? nullptr : Ref<T>(static_cast<T*>(&added)); // its created hook may have destroyed it
 }
 
 template<class T> Ref<T> Object::GetOrAdd() const

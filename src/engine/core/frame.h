@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string_view>
+
 namespace engine {
 
 // One turn of the game in its fixed order. `Step` is the list of what happens when.
@@ -15,11 +17,11 @@ public:
     static void SetDrawing(bool drawing); // off in tests: step 10 is left out
 
     // Logs an exception that left a hook, a callback or a listener; to be called while it is being handled.
-    static void ReportException(const char* place);
+    static void ReportException(std::string_view place);
 };
 
 // Runs the call; what it raises is logged with the place, and the frame goes on.
-template<class F> void Guarded(const char* place, F&& call)
+template<class F> void Guarded(std::string_view place, F&& call)
 {
     try {
         call();

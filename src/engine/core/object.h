@@ -101,15 +101,33 @@ public:
     // A copy of the whole tree, named "Name(Clone)": built and bound first, then the hooks.
     Object& Clone(Ref<Object> parent = nullptr) const;
 
+    // For what makes whole trees: nothing in it runs, not even the created hooks, until it is woken in its place.
+    static std::unique_ptr<Object> Build(std::string name);
+    static Object& Wake(std::unique_ptr<Object> tree, Ref<Object> parent = nullptr);
+
 private:
     friend class Component;
     friend class Rectangle;
-    friend class Scene;
+    friend class engine::Scene;
+    friend class Scenes;
     friend class World;
     friend class TemplateBuilder;
 
-    Object();
+    using Owned = std::unique_ptr<Object>;
+
+    explicit Object(std::string name);
     Component& Attach(std::unique_ptr<Component> component); // hooks run when the tree is built
+    std::vector<Owned>& Siblings() const;
+    Owned TakeOut(); // of its parent or scene
+    void MoveTo(Object* parent, engine::Scene* scene, Owned self);
+    static void WakeAll(const std::vector<Object*>& trees);
+    void RefreshActive(std::vector<Component*>* changed);
+    static void RunActivity(const std::vector<Component*>& components);
+    template<class Visit> void ForAll(const Visit& visit) // itself and all below, parents first
+    {
+        visit(*this);
+        for (auto& child : m_children) child->ForAll(visit);
+    }
     void PlaceChanged();
     // Flags are counted from the search root downwards, so a root that isn't active yet can be searched.
     void Collect(std::vector<Component*>& found, bool includeInactive) const;
@@ -119,7 +137,7 @@ private:
     int m_layer = 0;
     bool m_activeItself = true;
     bool m_active = false;
-    bool m_built = false; // created hooks have run or are running
+    bool m_awake = false; // created hooks have run or are running
     bool m_gone = false;
     Object* m_parent = nullptr;
     engine::Scene* m_scene = nullptr;

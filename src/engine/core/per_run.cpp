@@ -11,7 +11,7 @@ uint32_t number = 1;
 
 std::vector<std::pair<void (*)(void*), void*>>& Values()
 {
-    static std::vector<std::pair<void (*)(void*), void*>> values;
+    static auto& values = *new std::vector<std::pair<void (*)(void*), void*>>;
     return values;
 }
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include <cstdint>
-#include <memory>
+#include <utility>
 
 namespace engine {
 
@@ -18,7 +18,8 @@ private:
     static void OnEnd(void (*drop)(void*), void* value);
 };
 
-// A static that changes. `static PerRun<int> opened;` then `++*opened`.
+// A static that changes. `static PerRun<int> opened;` then `++*opened`. The last run's values are left alone when the
+// program ends: nothing else is certain to be there any more.
 template<class T> class PerRun
 {
 public:
@@ -28,15 +29,15 @@ public:
     T& operator*()
     {
         if (!m_value) {
-            m_value = std::make_unique<T>();
-            Run::OnEnd([](void* self) { static_cast<PerRun*>(self)->m_value.reset(); }, this);
+            m_value = new T();
+            Run::OnEnd([](void* self) { delete std::exchange(static_cast<PerRun*>(self)->m_value, nullptr); }, this);
         }
         return *m_value;
     }
     T* operator->() { return &**this; }
 
 private:
-    std::unique_ptr<T> m_value;
+    T* m_value = nullptr;
 };
 
 } // namespace engine

@@ -40,7 +40,11 @@ private:
     friend class Object;
     friend class TemplateBuilder;
 
-    void Refresh();           // from the parent's box, and all below when it changed
+    void Refresh(); // from the parent's box, and all below when it changed
+    void RefreshBelow();
+    void Moved();    // the object was placed by other means
+    void TakeOver(); // it was put on its object
+    Box ParentBox() const;
     Vec2 AnchorPoint() const; // where position 0 lies, in the parent's units
 
     Vec2 m_anchorMin{0.5f}, m_anchorMax{0.5f}, m_pivot{0.5f}, m_position{0}, m_sizeDelta{100}, m_size{100};

@@ -4,6 +4,7 @@
 #include <cstddef>
 #include <cstdint>
 #include <cstring>
+#include <exception>
 #include <new>
 #include <string_view>
 #include <type_traits>
@@ -54,16 +55,18 @@ inline Wait NextFrame()
 {
     return Frames(1);
 }
+// Once for each fixed step that passed with a frame: never, once or several times.
 inline Wait FixedStep()
 {
     return {.kind = Wait::Kind::FixedStep};
-} // once per elapsed fixed step
+}
+// After layout, before drawing.
 inline Wait EndOfFrame()
 {
     return {.kind = Wait::Kind::EndOfFrame};
-} // after layout, before drawing
+}
 
-// First tested in the next frame's turn of the routines, also when it holds already.
+// First tested when the routines have their next turn, also when it holds already.
 template<class Condition> Wait Until(Condition condition)
 {
     static_assert(std::is_trivially_copyable_v<Condition>, "give what the condition needs a name above, and capture "
@@ -84,12 +87,13 @@ public:
     struct promise_type
     {
         Wait wait;
+        std::exception_ptr failure; // logged when the routine has ended by it
 
         Routine get_return_object() { return Routine(std::coroutine_handle<promise_type>::from_promise(*this)); }
         std::suspend_always initial_suspend() noexcept { return {}; }
         std::suspend_always final_suspend() noexcept { return {}; }
         void return_void() {}
-        void unhandled_exception(); // logged; the routine ends
+        void unhandled_exception() { failure = std::current_exception(); }
 
         std::suspend_always await_transform(const Wait& next) { return wait = next, std::suspend_always(); }
         std::suspend_always await_transform(const RoutineHandle& other)

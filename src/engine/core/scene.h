@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "engine/core/any.h"
+#include "engine/core/listeners.h"
 #include "engine/core/object.h"
 
 namespace engine {
@@ -18,11 +19,11 @@ public:
     std::string Name() const; // the file's name without folder and extension
     std::vector<Object*> Roots() const;
     Ref<Object> Root(std::string_view name) const;
+    void Add(std::unique_ptr<Object> tree); // for its builder; it wakes with the whole scene
 
 private:
     friend class Object;
     friend class Scenes;
-    friend class World;
 
     std::string m_path;
     std::vector<std::unique_ptr<Object>> m_roots;
@@ -49,15 +50,21 @@ public:
     static Scene& Active();                    // where new roots go: the last one that loaded
     static void SetActive(std::string_view path);
 
-    static Action<const SceneNotice&>& OnLoaded();
-    static Action<const SceneNotice&>& OnLoadFailed();
-    static Action<const SceneNotice&>& OnProgress();
-    static Action<const SceneNotice&>& OnUnloaded();
-    static Action<const SceneNotice&>& OnUnloadFailed();
+    static Listeners<const SceneNotice&>& OnLoaded();
+    static Listeners<const SceneNotice&>& OnLoadFailed();
+    static Listeners<const SceneNotice&>& OnProgress();
+    static Listeners<const SceneNotice&>& OnUnloaded();
+    static Listeners<const SceneNotice&>& OnUnloadFailed();
 
     // Fills a scene from its file. The asset store puts itself here.
     using Builder = void (*)(Scene& scene, const std::string& path);
     static void SetBuilder(Builder builder);
+
+private:
+    friend class Frame;
+    static void RunRequests();
+    static void LoadNow(SceneNotice& notice);
+    static void UnloadNow(SceneNotice& notice);
 };
 
 } // namespace engine

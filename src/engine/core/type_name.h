@@ -1,6 +1,8 @@
 #pragma once
 
+#include <string>
 #include <string_view>
+#include <typeinfo>
 
 namespace engine {
 
@@ -12,6 +14,8 @@ template<class T> constexpr std::string_view TypeName()
     constexpr auto end = text.find_first_of(";]", begin);
     return text.substr(begin, end - begin);
 }
+
+std::string TypeName(const std::type_info& type);
 
 template<class T> constexpr std::string_view ShortTypeName()
 {

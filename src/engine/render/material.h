@@ -18,21 +18,12 @@ enum class BlendMode
     Opaque
 };
 
-// How something is drawn: a shader by name with its named values. A shared one changes for all that have it, so change
-// a copy of your own where only one of them is meant.
-//
-//   sprite    _AllAlpha fades it, _Emission2 adds its light
-//   grey      without colours
-//   outline   _Outline (0 or 1), _OutlineColor, _OutlineSize (texels), _Rect (the sprite's part of the texture)
-//   glow      the soft shape alone: _GlowColor, _GlowSize, _GlowStrength
-//   blur      for camera effects; pass 0 across, pass 1 down; _Radius (pixels)
-//   emoji     where uv1 isn't zero, it shows _SecondTexture there
-//
-// All know _ClipRect (left, bottom, right, top in the world) and the offset of _MainTexture.
+// How something is drawn: a shader by name with its named values. Things that share a material, a texture and a blend
+// mode are drawn together, so change a copy of your own where only one of them is meant.
 class Material : public Tracked
 {
 public:
-    explicit Material(std::string_view shader = "sprite");
+    explicit Material(std::string_view shader = "sprite"); // "sprite", "text", "grey", "outline", "blur", ...
     std::shared_ptr<Material> Copy() const;
 
     const std::string& Shader() const { return m_shader; }
@@ -61,7 +52,6 @@ private:
     uint32_t m_version = 1;
 };
 
-// A shader's name, with "additive" or "multiply" behind it if so wished: material="sprite additive".
 template<> struct AssetLoader<Material>
 {
     static Material* Load(std::string_view path);

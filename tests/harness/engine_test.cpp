@@ -1,0 +1,55 @@
+#include "tests/harness/engine_test.h"
+
+#include <algorithm>
+
+#include "engine/core/frame.h"
+#include "engine/core/main_thread.h"
+#include "engine/core/per_run.h"
+#include "engine/core/random.h"
+
+namespace engine {
+
+EngineTest::EngineTest()
+{
+    engine::Run::BeginNew();
+    Random::Seed(1);
+    WallClock::SetSource(&wallClock);
+    Frame::SetDrawing(false);
+    Log::Listen(Bind(&m_listener, [this](const LogLine& line) { CheckLine(line); }));
+}
+
+EngineTest::~EngineTest()
+{
+    for (auto& error : m_expectedErrors) ADD_FAILURE() << "this error never came: " << error;
+    Background::Finish();
+    engine::Run::BeginNew();
+    WallClock::SetSource(nullptr);
+}
+
+void EngineTest::Step(int frames)
+{
+    for (; frames > 0; --frames) {
+        constexpr double frame = 1.0 / 45;
+        wallClock.utc = wallClock.utc + TimeSpan::FromSeconds(frame);
+        Frame::Step(frame);
+    }
+}
+
+void EngineTest::Run(double seconds)
+{
+    double end = Clock::RealNow() + seconds - dueEarly;
+    while (Clock::RealNow() < end) Step();
+}
+
+void EngineTest::CheckLine(const LogLine& line)
+{
+    if (line.level < LogLevel::Error) return;
+    auto expected =
+        std::ranges::find_if(m_expectedErrors, [&](auto& part) { return line.text.find(part) != part.npos; });
+    if (expected == m_expectedErrors.end())
+        ADD_FAILURE() << "unexpected error in the log: " << line.text;
+    else
+        m_expectedErrors.erase(expected);
+}
+
+} // namespace engine

@@ -1,0 +1,51 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include <gtest/gtest.h>
+
+#include "engine/core/clock.h"
+#include "engine/core/log.h"
+#include "engine/core/object.h"
+#include "tests/harness/recorder.h"
+
+namespace engine {
+
+// The day and the zone as a test wants them. Time passes with the frames.
+struct TestWallClock final : WallClock::Source
+{
+    int64_t UtcTicks() override { return utc.ticks; }
+    int64_t LocalOffset(int64_t) override { return offset; }
+
+    DateTime utc = DateTime::Of(2024, 5, 14, 9, 30);
+    int64_t offset = 2 * 3600; // s
+};
+
+// A run of its own for each test, without drawing: frames come only when the test asks for them, chance always falls
+// the same way, and nothing of the machine is touched.
+class EngineTest : public testing::Test
+{
+protected:
+    EngineTest();
+    ~EngineTest() override;
+
+    void Step(int frames = 1); // 45 a second
+    void Run(double seconds);
+
+    // An error in the log fails the test, unless it holds a text that was announced here before.
+    void ExpectError(std::string_view part) { m_expectedErrors.emplace_back(part); }
+
+    TestWallClock wallClock;
+
+private:
+    void CheckLine(const LogLine& line);
+
+    struct Listener : Tracked
+    {
+    } m_listener;
+    std::vector<std::string> m_expectedErrors;
+};
+
+} // namespace engine
