@@ -8,6 +8,14 @@
 
 namespace engine {
 
+// On a camera's object: makes another picture of what the camera has drawn.
+class CameraEffect
+{
+public:
+    virtual ~CameraEffect() = default;
+    virtual void Process(const Texture& seen, Texture* target) = 0; // `Graphics::Copy` does the work
+};
+
 // Sees the layers of its mask and draws them; several draw in the order of `depth`. It looks along +z.
 class Camera : public Component
 {
@@ -25,7 +33,7 @@ public:
     Vec2 TargetSize() const;                         // pixels
     void SetTarget(std::shared_ptr<Texture> target); // null = the screen
     const std::shared_ptr<Texture>& Target() const { return m_target; }
-    void DrawNow(); // outside the frame's order, into its target
+    void DrawNow(); // outside the frame's order, into its target; also while it is switched off
 
     bool isPerspective = false;
     float viewSize = 5;     // half the height, world units
@@ -42,6 +50,7 @@ protected:
 
 private:
     std::shared_ptr<Texture> m_target;
+    std::shared_ptr<Texture> m_seen; // what its effects work on
 };
 
 } // namespace engine

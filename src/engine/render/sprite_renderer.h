@@ -1,54 +1,47 @@
 #pragma once
 
 #include "engine/render/drawable.h"
+#include "engine/render/sprite_mesh.h"
 
 namespace engine {
 
 // A sprite in the world.
-class SpriteRenderer : public Drawable, public Tinted
+class SpriteRenderer : public Renderer
 {
-    FIELDS(SpriteRenderer, Drawable, m_sprite, m_tint, m_mode, m_size, m_flipX, m_flipY, m_maskMode)
+    FIELDS(SpriteRenderer, Renderer, m_sprite, m_mode, m_size, m_flipX, m_flipY)
 public:
-    enum class Mode
-    {
-        Simple,
-        Sliced,
-        Tiled
-    };
-    enum class MaskMode
-    {
-        None,
-        Inside,
-        Outside
-    };
-    static constexpr float unitsPerWorld = 100; // units of a drawing that make one of the world
-
     Ptr<Sprite> GetSprite() const { return m_sprite; }
     void SetSprite(Ptr<Sprite> sprite);
     void SetSprite(std::shared_ptr<Sprite> sprite); // made at run time; it is kept alive
-    Color Tint() const override { return m_tint; }
-    void SetTint(const Color& color) override;
-    const std::shared_ptr<Material>& GetMaterial() const { return m_material; }
-    void SetMaterial(std::shared_ptr<Material> material);
-    Material& OwnMaterial(); // a copy of its own from the first call on
-    void SetMode(Mode mode);
-    Vec2 Size() const;       // world units
-    void SetSize(Vec2 size); // of sliced and tiled ones
-    void SetFlip(bool x, bool y);
-    void SetMaskMode(MaskMode mode);
+    SpriteMode GetMode() const { return m_mode; }
+    void SetMode(SpriteMode mode) { m_mode = mode; }
+    Vec2 Size() const;                         // world units, before the object's scale
+    void SetSize(Vec2 size) { m_size = size; } // of sliced and tiled ones
+    void SetFlip(bool x, bool y) { m_flipX = x, m_flipY = y; }
     void Draw(DrawList& list) override;
 
 private:
     Ptr<Sprite> m_sprite;
-    std::shared_ptr<Sprite> m_ownSprite;
-    std::shared_ptr<Material> m_material;
-    Color m_tint;
-    Mode m_mode = Mode::Simple;
-    MaskMode m_maskMode = MaskMode::None;
-    Vec2 m_size{0};
+    std::shared_ptr<Sprite> m_keptSprite;
+    SpriteMode m_mode = SpriteMode::Simple;
+    Vec2 m_size{0}; // 0 = the sprite's own
     bool m_flipX = false, m_flipY = false;
 };
-ENUM_NAMES(SpriteRenderer::Mode, Simple, Sliced, Tiled)
-ENUM_NAMES(SpriteRenderer::MaskMode, None, Inside, Outside)
+
+// Cuts those renderers whose mask mode says so to the shape of its sprite, together with all other running masks.
+class SpriteMask : public Component
+{
+    FIELDS(SpriteMask, Component, m_sprite)
+public:
+    Ptr<Sprite> GetSprite() const { return m_sprite; }
+    void SetSprite(Ptr<Sprite> sprite) { m_sprite = sprite; }
+
+protected:
+    void Activated() override;
+    void Deactivated() override;
+
+private:
+    Ptr<Sprite> m_sprite;
+};
 
 } // namespace engine

@@ -10,7 +10,7 @@
 
 namespace engine {
 
-// A picture in memory and, once drawn, on the graphics card. Rows run from the top.
+// A picture in memory and, once drawn, on the graphics card. Rows run from the top. Cameras draw into it, too.
 class Texture : public Tracked
 {
 public:
@@ -25,7 +25,8 @@ public:
         Format format = Format::Rgba32;
         bool smooth = true; // linear filter
         bool repeats = false;
-        bool keepsPixels = true; // off: the pixels are freed after the upload
+        bool premultiplied = false; // the given pixels' colours are, as in an atlas; the card gets all of them so
+        bool keepsPixels = true;    // off: only the card has them, for atlases and for what cameras draw into
     };
 
     Texture(int width, int height); // opaque white
@@ -41,6 +42,7 @@ public:
     const std::vector<uint8_t>& Pixels() const { return m_pixels; }
     void Write(int x, int y, int width, int height, const uint8_t* pixels); // shown after `Apply`
     void Apply();                                                           // uploads what changed, at the next drawing
+    void ReadBack(); // what was drawn into it comes into its pixels, at once
 
     static std::shared_ptr<Texture> FromPng(const std::vector<uint8_t>& bytes); // null when it is none
     std::vector<uint8_t> ToPng() const;
@@ -48,13 +50,18 @@ public:
     std::string name;
 
 private:
-    friend class GraphicsDevice;
+    friend class Graphics;
+    struct OnCard;
+
+    size_t PixelSize() const;
+    void RowsChanged(int from, int to);
 
     int m_width, m_height;
     Options m_options;
     std::vector<uint8_t> m_pixels;
-    uint32_t m_id = 0;                  // the card's name for it
-    int m_staleFrom = 0, m_staleTo = 0; // rows to upload
+    int m_changedFrom = 0, m_changedTo = 0; // rows written since the last `Apply`
+    int m_staleFrom = 0, m_staleTo = 0;     // rows to upload
+    std::unique_ptr<OnCard> m_onCard;
 };
 
 // A part of a texture with what is needed to place it. Sizes are units of the interface.
@@ -65,11 +72,12 @@ public:
 
     std::string name;
     std::shared_ptr<Texture> texture;
-    Box uv{0, 0, 1, 1}; // what is left after trimming; from the texture's upper left
-    Vec2 size{0};       // the whole drawing
-    Box drawn;          // where the trimmed part lies in it, from the lower left
-    Vec2 pivot{0.5f};   // fraction of the whole
-    Edges borders;      // of nine slices
+    Box uv{0, 0, 1, 1};        // what is left after trimming; from the texture's upper left
+    Vec2 size{0};              // the whole drawing
+    Box drawn;                 // where the trimmed part lies in it, from the lower left
+    Vec2 pivot{0.5f};          // fraction of the whole
+    Edges borders;             // of nine slices
+    float unitsPerWorld = 100; // units of `size` that make one of the world
 };
 
 template<> struct AssetLoader<Texture>

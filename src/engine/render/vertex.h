@@ -23,8 +23,8 @@ struct Mesh
 
     void Clear() { vertices.clear(), indices.clear(); }
     bool IsEmpty() const { return indices.empty(); }
-    void AddQuad(Box box, Box uv, Color32 color);
-    void AddQuad(const Vertex (&corners)[4]); // bottom left, top left, top right, bottom right
+    void AddQuad(Box box, Box uv, Color32 color); // uv from the texture's upper left
+    void AddQuad(const Vertex (&corners)[4]);     // bottom left, top left, top right, bottom right
     void AddTriangle(const Vertex& a, const Vertex& b, const Vertex& c);
 };
 

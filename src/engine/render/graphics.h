@@ -1,0 +1,35 @@
+#pragma once
+
+#include <cstdint>
+#include <memory>
+
+#include "engine/core/math.h"
+
+namespace engine {
+
+class Camera;
+class Material;
+class Texture;
+
+// The graphics card. Without a context of the window's, as in most tests, nothing of this does anything.
+class Graphics
+{
+public:
+    static bool IsReady();
+
+    static void DrawFrame(); // all running cameras, in order
+    static std::shared_ptr<Texture> Screenshot();
+
+    // Draws a whole picture over another; null is the screen.
+    static void Copy(const Texture& from, Texture* to, const Material* material = nullptr, int pass = 0);
+
+    struct Figures
+    {
+        int drawCalls = 0;
+        int triangles = 0;
+        double ownSeconds = 0; // before the first call to the card
+    };
+    static const Figures& LastFrame();
+};
+
+} // namespace engine
