@@ -9,6 +9,7 @@
 #include <unordered_map>
 #include <vector>
 
+#include "engine/core/date_time.h"
 #include "engine/core/enum_names.h"
 #include "engine/core/math.h"
 #include "engine/core/object.h"
@@ -51,6 +52,9 @@
 
 namespace engine {
 
+template<class T> const TypeInfo& TypeOf();
+template<class T> const ValueType& ValueTypeOf();
+
 struct FieldAccess
 {
     template<class T, class Visitor> static void Fields(Visitor& visitor)
@@ -65,6 +69,17 @@ struct FieldAccess
             if constexpr (requires { T::DescribeActions(visitor); }) T::DescribeActions(visitor);
         }
     }
+    // The nearest described class above, or null.
+    template<class T> static const TypeInfo* Base()
+    {
+        if constexpr (requires { typename T::FieldsSelf; }) {
+            if constexpr (!std::is_same_v<typename T::FieldsSelf, T>)
+                return &TypeOf<typename T::FieldsSelf>();
+            else if constexpr (!std::is_void_v<typename T::FieldsBase>)
+                return &TypeOf<typename T::FieldsBase>();
+        }
+        return nullptr;
+    }
 };
 
 // A type that is written as one short text, such as "12 40" or "#FF6FA5": both of these beside it make it a field.
@@ -73,19 +88,18 @@ bool ReadLiteral(std::string_view text, Vec3& value);
 bool ReadLiteral(std::string_view text, Vec4& value);
 bool ReadLiteral(std::string_view text, Color& value); // "#RGB", "#RRGGBB", "#RRGGBBAA", "r g b a"
 bool ReadLiteral(std::string_view text, Box& value);
-bool ReadLiteral(std::string_view text, Edges& value); // left top right bottom, or one for all
+bool ReadLiteral(std::string_view text, Edges& value);    // left top right bottom, or one for all
+bool ReadLiteral(std::string_view text, DateTime& value); // ISO 8601
 std::string WriteLiteral(const Vec2& value);
 std::string WriteLiteral(const Vec3& value);
 std::string WriteLiteral(const Vec4& value);
 std::string WriteLiteral(const Color& value);
 std::string WriteLiteral(const Box& value);
 std::string WriteLiteral(const Edges& value);
+std::string WriteLiteral(const DateTime& value);
 
 // How the asset store fills a `Ptr<T>`; each kind of asset specialises it beside its class.
 template<class T> struct AssetLoader; // static T* Load(std::string_view path);
-
-template<class T> const TypeInfo& TypeOf();
-template<class T> const ValueType& ValueTypeOf();
 
 } // namespace engine
 

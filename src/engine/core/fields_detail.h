@@ -111,6 +111,7 @@ template<class T> struct OptionalOf<std::shared_ptr<T>> final : OptionalType
 
 template<class T> struct ListOf final : ListType
 {
+    static_assert(!std::is_same_v<T, bool>, "the bits of std::vector<bool> have no address: take uint8_t");
     ListOf() : ListType(Kind::List, TypeName<T>()) {}
     static std::vector<T>& Of(const void* value) { return *static_cast<std::vector<T>*>(const_cast<void*>(value)); }
     const ValueType& Inner() const override { return ValueTypeOf<T>(); }
@@ -283,6 +284,7 @@ template<class T> TypeInfo DescribeType()
     info.name = TypeName<T>();
     info.shortName = ShortTypeName<T>();
     info.cppType = &typeid(T);
+    info.base = FieldAccess::Base<T>();
     if constexpr (std::is_base_of_v<Component, T>) {
         if constexpr (std::is_default_constructible_v<T>)
             info.addTo = [](Object& o) -> Component& { return *o.Add<T>(); };

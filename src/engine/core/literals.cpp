@@ -91,6 +91,13 @@ bool ReadLiteral(std::string_view text, Edges& value)
     return true;
 }
 
+bool ReadLiteral(std::string_view text, DateTime& value)
+{
+    auto time = DateTime::ReadIso(Trim(text));
+    if (time) value = *time;
+    return time.has_value();
+}
+
 std::string WriteLiteral(const Vec2& value)
 {
     return Format("{} {}", value.x, value.y);
@@ -121,6 +128,11 @@ std::string WriteLiteral(const Box& value)
 std::string WriteLiteral(const Edges& value)
 {
     return Format("{} {} {} {}", value.left, value.top, value.right, value.bottom);
+}
+
+std::string WriteLiteral(const DateTime& value)
+{
+    return value.WriteIso();
 }
 
 } // namespace engine

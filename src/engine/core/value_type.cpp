@@ -88,6 +88,11 @@ const Operation* TypeInfo::FindOperation(std::string_view operation) const
     return nullptr;
 }
 
+bool TypeInfo::IsA(const TypeInfo& other) const
+{
+    return this == &other || (base && base->IsA(other));
+}
+
 namespace {
 
 struct Registry

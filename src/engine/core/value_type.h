@@ -174,9 +174,11 @@ public:
     Component& (*addTo)(Object& object) = nullptr;          // components; hooks wait until the tree is built
     void* (*fromComponent)(Component& component) = nullptr; // the address that fields and operations expect
     const std::type_info* cppType = nullptr;
+    const TypeInfo* base = nullptr;
 
     const Field* FindField(std::string_view name) const;
     const Operation* FindOperation(std::string_view name) const;
+    bool IsA(const TypeInfo& other) const; // itself or derived from it
 
     static const TypeInfo* Find(std::string_view name); // registered ones, by full or short name
     static const TypeInfo* Find(const std::type_info& type);

@@ -17,8 +17,7 @@ using HttpHeaders = OrderedMap<std::string, std::string>;
 struct HttpRequest
 {
     std::string url;
-    std::string method = "GET";
-    std::string body = {};
+    std::string body = {};       // one with a body is a POST
     HttpHeaders headers = {};    // they replace default ones of the same name
     std::string file = {};       // where the answer's body goes instead of into memory
     double timeout = 30;         // s, for each try; 0: only a connection that stands still ends it
@@ -56,6 +55,7 @@ private:
     HttpRequest m_request;
     Promise<HttpAnswer> m_answer;
     std::shared_ptr<Transfer> m_transfer;
+    uint64_t m_number = 0;
     int m_triesLeft = 0;
     bool m_cancelled = false;
 };

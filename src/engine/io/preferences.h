@@ -29,12 +29,11 @@ public:
     static bool Has(std::string_view key);
     static void Delete(std::string_view key);
     static void DeleteAll();
-    static std::vector<std::string> Keys(); // in the order in which they came in
+    static std::vector<std::string> Keys(); // in alphabetical order
 
-    // Begins to write what changed, beside the main thread; calls in quick succession share one write.
-    static void Flush();
-    static void FlushAndWait();    // when the game pauses or ends
-    static void FlushNowAndThen(); // once a frame: every few seconds when something changed
+    // The frame sees to it that changes are kept: every few seconds, when the game pauses and when it ends.
+    static void Flush();        // begins now, beside the main thread; calls in quick succession share a write
+    static void FlushAndWait(); // until all is on the disk
 
     static void Open(std::string file); // instead of the one in the data folder
     static void OpenInMemory();
