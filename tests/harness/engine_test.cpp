@@ -6,6 +6,7 @@
 #include "engine/core/main_thread.h"
 #include "engine/core/per_run.h"
 #include "engine/core/random.h"
+#include "engine/io/preferences.h"
 
 namespace engine {
 
@@ -15,6 +16,7 @@ EngineTest::EngineTest()
     Random::Seed(1);
     WallClock::SetSource(&wallClock);
     Frame::SetDrawing(false);
+    Preferences::OpenInMemory();
     Log::Listen(Bind(&m_listener, [this](const LogLine& line) { CheckLine(line); }));
 }
 

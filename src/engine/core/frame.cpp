@@ -128,6 +128,11 @@ void Frame::Pause(bool paused)
     if (paused) SavePreferences();
 }
 
+bool Frame::IsPaused()
+{
+    return state->isPaused;
+}
+
 void Frame::Focus(bool focused)
 {
     World::Get().TellFocused(focused);

@@ -11,6 +11,7 @@ public:
     static void Step(double realSeconds);
 
     static void Pause(bool paused); // the window lost or regained the screen
+    static bool IsPaused();
     static void Focus(bool focused);
     static void Quit(); // ends the loop after this frame: "paused" first, then "quitting"
     static bool IsQuitting();

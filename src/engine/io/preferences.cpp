@@ -50,16 +50,6 @@ struct Disk
     }
 };
 
-void SaveInFrame()
-{
-    if (Frame::IsPaused())
-        Preferences::FlushAndWait();
-    else
-        Preferences::Flush();
-}
-
-const FrameHook saving(FrameStep::SavePreferences, &SaveInFrame);
-
 class Store;
 Store& OpenStore();
 
@@ -115,10 +105,8 @@ public:
     }
     void FlushAndWait()
     {
-        if (HasChanges())
-            m_disk->Write(NextState(), Text());
-        else
-            std::lock_guard(m_disk->mutex); // until a write in the background is through
+        if (HasChanges()) return m_disk->Write(NextState(), Text());
+        if (m_isOpen) std::lock_guard underWay(m_disk->mutex);
     }
 
     void GoOn()
@@ -172,8 +160,9 @@ private:
 
     bool HasChanges()
     {
+        if (!m_isOpen || m_disk->file.empty()) return false;
         if (m_disk->failed.exchange(false)) m_changed = true;
-        return m_changed && !m_disk->file.empty();
+        return m_changed;
     }
     uint64_t NextState()
     {
@@ -193,6 +182,16 @@ Store& OpenStore()
     static PerRun<Store> store;
     return *store;
 }
+
+void SaveInFrame()
+{
+    if (Frame::IsPaused())
+        OpenStore().FlushAndWait();
+    else
+        OpenStore().Flush();
+}
+
+const FrameHook saving(FrameStep::SavePreferences, &SaveInFrame);
 
 Store& TheStore()
 {
@@ -324,12 +323,12 @@ std::vector<std::string> Preferences::Keys()
 
 void Preferences::Flush()
 {
-    TheStore().Flush();
+    OpenStore().Flush();
 }
 
 void Preferences::FlushAndWait()
 {
-    TheStore().FlushAndWait();
+    OpenStore().FlushAndWait();
 }
 
 void Preferences::Open(std::string file)

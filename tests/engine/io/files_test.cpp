@@ -1,0 +1,51 @@
+#include "engine/io/files.h"
+
+#include <gtest/gtest.h>
+
+#include "tests/harness/test_folder.h"
+
+namespace engine {
+namespace {
+
+TEST(Files, ReadWriteListAndDelete)
+{
+    TestFolder folder;
+    std::string bytes("a\0b", 3);
+    EXPECT_TRUE(Files::CreateFolder(folder / "x/y"));
+    EXPECT_TRUE(Files::CreateFolder(folder / "x/y"));
+    EXPECT_TRUE(Files::Write(folder / "x/file", "a longer text that is replaced"));
+    EXPECT_TRUE(Files::Write(folder / "x/file", bytes));
+    EXPECT_TRUE(Files::Append(folder / "x/file", "c"));
+    EXPECT_EQ(Files::Read(folder / "x/file"), bytes + "c");
+    EXPECT_EQ(Files::Size(folder / "x/file"), 4);
+    EXPECT_EQ(Files::List(folder / "x"), (std::vector<std::string>{"file", "y"}));
+    EXPECT_GT(Files::WriteTime(folder / "x/file"), DateTime::Of(2020, 1, 1));
+    EXPECT_TRUE(Files::Delete(folder / "x"));
+    EXPECT_FALSE(Files::Exists(folder / "x"));
+}
+
+TEST(Files, SayWhatFailed)
+{
+    TestFolder folder;
+    EXPECT_FALSE(Files::Read(folder / "none"));
+    EXPECT_EQ(Files::LastError(), folder / "none" + ": No such file or directory");
+    EXPECT_FALSE(Files::Read(folder.path));
+    EXPECT_FALSE(Files::Write(folder / "none/file", ""));
+    EXPECT_FALSE(Files::Delete(folder / "none"));
+    EXPECT_EQ(Files::Size(folder / "none"), -1);
+}
+
+TEST(Files, ANameFromOutsideStaysInItsFolder)
+{
+    EXPECT_EQ(Files::Join("/data", "a/b.txt"), "/data/a/b.txt");
+    EXPECT_EQ(Files::Join("/data", "a\\b@2x.png"), "/data/a/b@2x.png");
+    EXPECT_EQ(Files::Join("/data", "./a//c/../b"), "/data/a/b");
+    EXPECT_EQ(Files::Join("/data", "..a"), "/data/..a");
+    for (std::string_view name : {"", ".", "..", "../a", "a/../../b", "..\\a", "/etc/passwd", "a/.."}) {
+        EXPECT_FALSE(Files::Join("/data", name)) << name;
+    }
+    EXPECT_FALSE(Files::Join("/data", std::string_view("a\0b", 3)));
+}
+
+} // namespace
+} // namespace engine

@@ -1,0 +1,181 @@
+#include "engine/io/json.h"
+
+#include <random>
+
+#include "engine/core/error.h"
+#include "engine/io/json_document.h"
+#include "tests/harness/engine_test.h"
+
+namespace cards {
+
+using namespace engine;
+
+enum class Suit
+{
+    Hearts = 1,
+    Spades = 2,
+    Clubs = 4
+};
+ENUM_NAMES(Suit, Hearts, Spades, Clubs)
+
+struct Goal
+{
+    virtual ~Goal() = default;
+    virtual int Target() const = 0;
+    FIELDS(Goal, void)
+};
+struct ScoreGoal : Goal
+{
+    int score = 100;
+    int Target() const override { return score; }
+    FIELDS(ScoreGoal, Goal, score)
+};
+struct SuitGoal : Goal
+{
+    Suit suit = Suit::Clubs;
+    int Target() const override { return static_cast<int>(suit); }
+    FIELDS(SuitGoal, Goal, suit)
+};
+struct Prize
+{
+    FIELDS(Prize, void)
+};
+REGISTER_TYPE(ScoreGoal);
+REGISTER_TYPE(SuitGoal);
+REGISTER_TYPE(Prize);
+
+struct Level
+{
+    int id = 7;
+    int64_t big = 0;
+    float weight = 1.5f;
+    double exact = 0;
+    bool open = true;
+    std::string name = "untitled";
+    std::optional<std::string> note;
+    Suit suit = Suit::Hearts;
+    std::vector<int> numbers = {1, 2};
+    OrderedMap<std::string, int> stock;
+    OrderedMap<int, std::string> byId;
+    std::vector<std::shared_ptr<Goal>> goals;
+    DateTime made;
+    Vec2 size{3, 4};
+    FIELDS(Level, void, id, big, weight, exact, open, name, note, suit, numbers, stock, byId, goals, made, size)
+};
+
+} // namespace cards
+
+namespace engine {
+namespace {
+
+using namespace cards;
+
+Level Read(std::string_view text)
+{
+    Level level;
+    ReadJson(text, level);
+    return level;
+}
+
+std::string ErrorOf(std::string_view text)
+{
+    Level level;
+    try {
+        ReadJsonStrictly(text, level);
+    } catch (const Error& error) {
+        return error.what();
+    }
+    return "none";
+}
+
+using JsonTest = EngineTest;
+
+TEST_F(JsonTest, ARecordSurvivesTheWayThereAndBack)
+{
+    constexpr std::string_view text =
+        R"({"id":-1,"big":9223372036854775807,"weight":0.1,"exact":5.0,"open":false,"name":"a\"\\\n\u0001中","note":null,)"
+        R"("suit":4,"numbers":[],"stock":{"z":1,"a":2},"byId":{"30":"x","4":"y"},)"
+        R"("goals":[null,{"$type":"cards.ScoreGoal","score":5}],)"
+        R"("made":"2024-05-14T09:30:00.1234567","size":"1 2.5"})";
+    EXPECT_EQ(WriteJson(Read(text)), text);
+}
+
+TEST_F(JsonTest, WhatTheTextDoesNotSayStaysAsItWas)
+{
+    Level level = Read(R"({"name":null,"unknown":{"deep":[1]},"Id":3,"note":"","numbers":[5]})");
+    EXPECT_EQ(level.id, 7);
+    EXPECT_EQ(level.name, "untitled");
+    EXPECT_EQ(level.note, "");
+    EXPECT_EQ(level.numbers, std::vector{5});
+    EXPECT_EQ(level.size, Vec2(3, 4));
+}
+
+TEST_F(JsonTest, KindsThatMeanTheSameAreTaken)
+{
+    Level level = Read(R"({"open":0,"id":12.0,"big":"34","weight":2,"name":5,"suit":"Hearts, Clubs"})");
+    EXPECT_FALSE(level.open);
+    EXPECT_EQ(level.id, 12);
+    EXPECT_EQ(level.big, 34);
+    EXPECT_EQ(level.weight, 2);
+    EXPECT_EQ(level.name, "5");
+    EXPECT_EQ(static_cast<int>(level.suit), 5);
+}
+
+TEST_F(JsonTest, AMemberThatMakesNoSenseIsLeftOut)
+{
+    Level level = Read(R"({"id":5000000000,"big":1.5,"weight":[1],"numbers":{},"open":"perhaps","name":"ok"})");
+    EXPECT_EQ(level.id, 7);
+    EXPECT_EQ(level.big, 0);
+    EXPECT_EQ(level.weight, 1.5f);
+    EXPECT_EQ(level.numbers.size(), 2u);
+    EXPECT_EQ(level.name, "ok");
+}
+
+TEST_F(JsonTest, ContentMayNotContainAnythingThatMakesNoSense)
+{
+    EXPECT_EQ(ErrorOf(R"({"unknown":1,"goals":[{"$type":"SuitGoal","suit":"Spades"}]})"), "none");
+    EXPECT_EQ(ErrorOf(R"({"suit":"Stars"})"), "Cannot find enum name Stars at .suit");
+    EXPECT_EQ(ErrorOf(R"({"id":"x","numbers":[1,"y"]})"), "\"x\" is no int at .id\n\"y\" is no int at .numbers[1]");
+    EXPECT_NE(ErrorOf(R"({"goals":[{"score":1}]})").find("needs a \"$type\" at .goals[0]"), std::string::npos);
+    EXPECT_EQ(ErrorOf(R"({"goals":[{"$type":"Nothing"}]})"), "there is no Goal of class Nothing at .goals[0]");
+    EXPECT_EQ(ErrorOf(R"({"goals":[{"$type":"Prize"}]})"), "there is no Goal of class Prize at .goals[0]");
+}
+
+TEST_F(JsonTest, UnreadableTextRaisesWithItsPosition)
+{
+    EXPECT_NE(ErrorOf("{\n\"id\": }").find("line 2, column 7"), std::string::npos) << ErrorOf("{\n\"id\": }");
+    EXPECT_NE(ErrorOf("").find("unreadable JSON"), std::string::npos);
+    EXPECT_NE(ErrorOf(std::string(100000, '[')).find("too deep"), std::string::npos);
+}
+
+TEST_F(JsonTest, DocumentsKeepOrderAndKindsOfNumbers)
+{
+    constexpr std::string_view text = R"({"z":1,"a":1.0,"m":[true,null]})";
+    EXPECT_EQ(WriteJson(ParseJson(text)), text);
+    EXPECT_EQ(IndentJson(R"({"a":[1]})"), "{\n  \"a\": [\n    1\n  ]\n}");
+}
+
+TEST_F(JsonTest, DamagedTextNeverDoesHarm)
+{
+    Log::SetLeast(LogLevel::Error);
+    const std::string whole = WriteJson(Read(R"({"stock":{"a":1},"goals":[{"$type":"ScoreGoal"}],"byId":{"1":"x"}})"));
+    std::mt19937 random(5);
+    int readable = 0;
+    for (int round = 0; round < 20000; ++round) {
+        std::string text = whole;
+        for (int i = random() % 3 + 1; i > 0; --i) {
+            size_t at = random() % text.size();
+            text[at] = R"({}[]":,0-.en\x)"[random() % 14];
+        }
+        try {
+            WriteJson(Read(text));
+            ++readable;
+        } catch (const Error&) {
+        }
+    }
+    EXPECT_GT(readable, 100);
+    Log::SetLeast(LogLevel::Debug);
+}
+
+} // namespace
+} // namespace engine
