@@ -4,16 +4,19 @@
 #include <string>
 #include <string_view>
 
+#include "engine/animation/moving.h"
+#include "engine/core/component.h"
 #include "engine/core/fields.h"
 
 namespace engine {
 
-// States with key frames over the fields of what lies below, changed by parameters. Described in an .anim.json file.
+// States that move what lies below an object, and the parameters that lead from one to the next.
 class AnimatorData : public Tracked
 {
 public:
     AnimatorData();
     ~AnimatorData() override;
+
     struct Content;
     std::unique_ptr<Content> content;
 };
@@ -23,8 +26,9 @@ template<> struct AssetLoader<AnimatorData>
     static AnimatorData* Load(std::string_view path);
 };
 
-// Missing parameters and states are no error.
-class Animator : public Component
+// Missing parameters, states, objects and fields are no error. Each time it is activated it starts anew from the first
+// state; until then it takes nothing.
+class Animator : public Component, private Moving
 {
     FIELDS(Animator, Component, m_data, speed)
 public:
@@ -33,25 +37,27 @@ public:
 
     Ptr<AnimatorData> Data() const { return m_data; }
     void SetData(Ptr<AnimatorData> data);
-    void SetTrigger(std::string_view name);
+    void SetTrigger(std::string_view name); // until a state is entered by it
     void ResetTrigger(std::string_view name);
-    void SetInteger(std::string_view name, int value);
+    void SetInteger(std::string_view name, int value) { SetFloat(name, static_cast<float>(value)); }
     void SetFloat(std::string_view name, float value);
-    void SetBool(std::string_view name, bool value);
+    void SetBool(std::string_view name, bool value) { SetFloat(name, value); }
     void Play(std::string_view state, float fraction = 0);
     std::string State() const;
     float Fraction() const; // of the state's length; beyond 1 when it loops
-    float Length(std::string_view clip) const;
-    bool IsInTransition() const;
+    float Length(std::string_view state) const;
 
     float speed = 1;
 
 protected:
-    void Activated() override; // starts anew from the first state
+    void Activated() override;
     void Deactivated() override;
 
 private:
-    struct Playing;
+    class Playing;
+    void Move() override;
+    void TellNotices() override;
+
     Ptr<AnimatorData> m_data;
     std::unique_ptr<Playing> m_playing;
 };

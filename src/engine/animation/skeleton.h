@@ -2,8 +2,9 @@
 
 #include <memory>
 
+#include "engine/animation/moving.h"
 #include "engine/animation/skeleton_data.h"
-#include "engine/core/action.h"
+#include "engine/core/listeners.h"
 #include "engine/render/drawable.h"
 #include "engine/ui/graphic.h"
 
@@ -13,13 +14,13 @@ class SkeletonPose;
 
 // The moving figure: skins, tracks, slots. Both `SkeletonRenderer` (world) and `SkeletonGraphic` (interface) are one.
 // A name that doesn't exist is no error: nothing plays, nothing is worn.
-class SkeletonPlayer
+class SkeletonPlayer : protected Moving
 {
 public:
     virtual ~SkeletonPlayer();
 
-    Ptr<SkeletonData> Data() const;
-    void SetData(Ptr<SkeletonData> data);
+    Ptr<SkeletonData> Data() const { return m_data; }
+    void SetData(Ptr<SkeletonData> data); // starts anew, in the default skin
 
     // Skins
     void SetSkin(std::shared_ptr<Skin> skin); // null = the default skin alone
@@ -30,13 +31,13 @@ public:
     Color SlotColor(std::string_view slot) const;                           // of this figure alone
     void SetSlotColor(std::string_view slot, const Color& color);
 
-    // Tracks. "" stops what plays.
+    // Tracks. "" stops what plays; the figure stays as it stands then.
     void Play(std::string_view animation, bool loops, int track = 0);
     void ClearTrack(int track = 0);
     void ClearTracks();
-    std::string Playing(int track = 0) const;
-    float Speed() const;
-    void SetSpeed(float speed);
+    std::string Playing(int track = 0) const; // also once it has ended
+    float Speed() const { return m_speed; }
+    void SetSpeed(float speed) { m_speed = speed; }
 
     // At the end of every loop; never for an animation that was replaced or cleared before it ended. The same listener
     // added twice counts once.
@@ -46,18 +47,31 @@ public:
         std::string animation;
         std::string event; // named marks on the time line
     };
-    void ListenComplete(const Action<const Notice&>& listener);
-    void StopListeningComplete(const Action<const Notice&>& listener);
-    void ListenEvent(const Action<const Notice&>& listener);
-    void StopListeningEvent(const Action<const Notice&>& listener);
+    void ListenComplete(const Action<const Notice&>& listener) { m_onComplete.Add(listener); }
+    void StopListeningComplete(const Action<const Notice&>& listener) { m_onComplete.Remove(listener); }
+    void ListenEvent(const Action<const Notice&>& listener) { m_onEvent.Add(listener); }
+    void StopListeningEvent(const Action<const Notice&>& listener) { m_onEvent.Remove(listener); }
 
     Vec2 BonePosition(std::string_view bone) const; // in the figure's own units
     Box Bounds() const;                             // of what is worn now
 
 protected:
     SkeletonPlayer();
+    void Prepare(); // as its fields say
+    void Begin();
     virtual void PoseChanged() = 0;
+
     std::unique_ptr<SkeletonPose> m_pose;
+    Ptr<SkeletonData> m_data;
+    std::string m_startAnimation, m_startSkin;
+    bool m_startLoops = true;
+
+private:
+    void Move() override;
+    void TellNotices() override;
+
+    float m_speed = 1;
+    Listeners<const Notice&> m_onComplete, m_onEvent;
 };
 
 class SkeletonRenderer : public Drawable, public Tinted, public SkeletonPlayer
@@ -65,20 +79,18 @@ class SkeletonRenderer : public Drawable, public Tinted, public SkeletonPlayer
     FIELDS(SkeletonRenderer, Drawable, m_data, m_startAnimation, m_startLoops, m_startSkin, m_tint)
 public:
     Color Tint() const override { return m_tint; }
-    void SetTint(const Color& color) override;
+    void SetTint(const Color& color) override { m_tint = color; }
     void Draw(DrawList& list) override;
 
 protected:
-    void Created() override;
+    void Created() override { Prepare(); }
     void Activated() override;
     void Deactivated() override;
-    void PoseChanged() override;
+    void PoseChanged() override {}
 
 private:
-    Ptr<SkeletonData> m_data;
-    std::string m_startAnimation, m_startSkin;
-    bool m_startLoops = true;
     Color m_tint;
+    std::vector<Vertex> m_vertices; // keeps its memory
 };
 
 class SkeletonGraphic : public Graphic, public SkeletonPlayer
@@ -89,15 +101,10 @@ public:
     const Texture* MainTexture() const override;
 
 protected:
-    void Created() override;
+    void Created() override { Prepare(); }
     void Activated() override;
     void Deactivated() override;
-    void PoseChanged() override;
-
-private:
-    Ptr<SkeletonData> m_data;
-    std::string m_startAnimation, m_startSkin;
-    bool m_startLoops = true;
+    void PoseChanged() override { MeshChanged(); }
 };
 
 } // namespace engine

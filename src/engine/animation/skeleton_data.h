@@ -10,6 +10,8 @@
 
 namespace engine {
 
+struct SkeletonPart;
+
 // A set of attachments by slot and name: an outfit, a haircut, or a mixture. A later one wins where both have a name.
 class Skin : public Record
 {
@@ -24,24 +26,38 @@ public:
     };
     const std::string& Name() const { return m_name; }
     void Merge(const Skin& other);
+    void Remove(const Skin& other); // all that the other one has
     void Remove(int slot, std::string_view attachment);
-    bool Has(int slot, std::string_view attachment) const;
-    std::vector<Key> Keys() const; // in order
+    bool Has(int slot, std::string_view attachment) const { return Find(slot, attachment); }
+    std::vector<Key> Keys() const; // in the order in which they came
     void Clear();
 
+    // For skeletons: the drawings behind the names, shared by all skins.
+    const SkeletonPart* Find(int slot, std::string_view attachment) const;
+    void Put(int slot, std::string_view attachment, std::shared_ptr<const SkeletonPart> part);
+
 private:
-    friend class SkeletonData;
-    friend class SkeletonPose;
-    struct Content;
+    struct Entry
+    {
+        Key key;
+        std::shared_ptr<const SkeletonPart> part;
+        int next; // of the same slot, -1 = none
+    };
+    int IndexOf(int slot, std::string_view attachment) const;
+    void Link();
 
     std::string m_name;
-    std::shared_ptr<Content> m_content;
+    std::vector<Entry> m_entries;
+    std::vector<int> m_firstOf; // by slot
 };
 
 // A figure as its file describes it, shared by all that show it. Named skins keep what is merged into them.
 class SkeletonData : public Tracked
 {
 public:
+    SkeletonData();
+    ~SkeletonData() override;
+
     std::shared_ptr<Skin> FindSkin(std::string_view name) const; // null when it has none of that name
     const std::vector<std::shared_ptr<Skin>>& Skins() const;     // in the file's order
     bool HasAnimation(std::string_view name) const;
@@ -53,8 +69,6 @@ public:
 
     struct Content;
     std::unique_ptr<Content> content;
-    SkeletonData();
-    ~SkeletonData() override;
 };
 
 template<> struct AssetLoader<SkeletonData>

@@ -1,24 +1,27 @@
 #pragma once
 
 #include "engine/audio/sound.h"
+#include "engine/core/component.h"
 
 namespace engine {
 
-// A place that plays one clip at a time: music, voices, pooled effects.
+// A place that plays one clip at a time: music, voices, pooled effects. It falls silent with its object.
 class AudioSource : public Component
 {
-    FIELDS(AudioSource, Component, m_clip, volume, pitch, loops, playsAtStart, group)
+    FIELDS(AudioSource, Component, m_clip, m_volume, m_pitch, loops, playsAtStart, group)
 public:
     Ptr<AudioClip> Clip() const { return m_clip; }
     void SetClip(Ptr<AudioClip> clip); // the same clip goes on playing
-    void Play(float delay = 0);
+    void Play(float delay = 0);        // from the beginning
     void Stop();
     void Pause();
     void Resume();
-    bool IsPlaying() const;
-    void SetVolume(float value);
+    bool IsPlaying() const; // not while it is paused
+    float Volume() const { return m_volume; }
+    void SetVolume(float volume);
+    float Pitch() const { return m_pitch; }
+    void SetPitch(float pitch);
 
-    float volume = 1, pitch = 1;
     bool loops = false, playsAtStart = false;
     std::string group = "Sound";
 
@@ -28,7 +31,9 @@ protected:
 
 private:
     Ptr<AudioClip> m_clip;
+    float m_volume = 1, m_pitch = 1;
     int m_sound = 0;
+    bool m_isPaused = false;
 };
 
 } // namespace engine

@@ -2,28 +2,10 @@
 
 #include <string_view>
 
-#include "engine/core/fields.h"
+#include "engine/audio/audio_clip.h"
 #include "engine/core/object.h"
 
 namespace engine {
-
-class AudioClip : public Tracked
-{
-public:
-    float Length() const { return length; } // s
-
-    std::string name;
-    float length = 0;
-    int channels = 1, rate = 44100;
-    bool loops = false; // made to be looped without a seam
-    float vary = 0;     // each play at a random pitch within 1 ± this
-    std::vector<int16_t> samples;
-};
-
-template<> struct AssetLoader<AudioClip>
-{
-    static AudioClip* Load(std::string_view path);
-};
 
 struct SoundOptions
 {
@@ -42,25 +24,31 @@ struct SoundOptions
     Vec3 position{0};
 };
 
-// Plays clips. Without a device everything works but for the sound.
+// Plays clips. Without a device everything works but for the sound. Time is real time: it goes on while the game's
+// stands still.
 class Audio
 {
 public:
-    static int Play(const AudioClip& clip, const SoundOptions& options = {}); // serial id, from 1
+    // Serial id, from 1. 0 when there is no such group, or when all voices play what matters more.
+    static int Play(const AudioClip& clip, const SoundOptions& options = {});
     static void Stop(int id, float fadeOut = 0);
     static void StopAll(float fadeOut = 0);
     static void StopGroup(std::string_view group, float fadeOut = 0);
     static void Pause(int id, float fadeOut = 0);
     static void Resume(int id, float fadeIn = 0);
-    static bool IsPlaying(int id);
+    static bool IsPlaying(int id); // also while it waits for its delay or is paused
     static float Position(int id); // s
     static void SetVolume(int id, float volume);
     static void SetPitch(int id, float pitch);
 
+    // "Music", "Sound", "UISound" and "Video" are there from the start. Others are muted, and nothing changes that.
+    static bool HasGroup(std::string_view group);
     static void SetGroupVolume(std::string_view group, float volume);
     static void SetGroupMuted(std::string_view group, bool muted);
     static float GroupVolume(std::string_view group);
     static bool IsGroupMuted(std::string_view group);
+
+    static constexpr int mostEffects = 10; // at once, beside music and videos
 };
 
 } // namespace engine

@@ -3,12 +3,13 @@
 #include <memory>
 #include <string>
 
+#include "engine/core/component.h"
 #include "engine/core/fields.h"
 #include "engine/render/texture.h"
 
 namespace engine {
 
-// Plays a local file into a picture that a `RawImage` shows.
+// Plays a local file into a picture that a `RawImage` shows. The video fills the picture; what stands out is cut off.
 class VideoPlayer : public Component
 {
     FIELDS(VideoPlayer, Component, loops)
@@ -17,27 +18,30 @@ public:
     ~VideoPlayer() override;
 
     void Open(std::string file); // answers in a later frame
-    void Play();
+    void Play();                 // at once or, while the file is being opened, as soon as it can
     void Pause();
-    void Stop();
+    void Stop(); // closes the file; the picture stays as it is
     bool IsPlaying() const;
-    double Time() const;
-    double Length() const;
+    double Time() const;   // s
+    double Length() const; // s; 0 until it is ready
     void SetVolume(int track, float volume);
-    const std::shared_ptr<Texture>& Picture() const; // 1125 x 2436 unless set
-    void SetPicture(std::shared_ptr<Texture> texture);
+    const std::shared_ptr<Texture>& Picture() const { return m_picture; } // 1125 x 2436 unless set
+    void SetPicture(std::shared_ptr<Texture> picture);
 
     bool loops = false;
     Action<> onReady, onEnded;
     Action<const std::string&> onFailed;
 
 protected:
-    void Update() override;
+    void Deactivated() override;
     void Destroyed() override;
 
 private:
-    struct Stream;
-    std::unique_ptr<Stream> m_stream;
+    class Stream;
+    void Update() override;
+
+    std::shared_ptr<Texture> m_picture;
+    std::shared_ptr<Stream> m_stream;
 };
 
 } // namespace engine
