@@ -17,7 +17,7 @@ find_library_package(AV libavformat libavcodec libavutil libswscale libswresampl
 find_library_package(PUGIXML pugixml)
 find_library_package(CURL libcurl)
 find_library_package(ZIP libzip)
-find_library_package(CRYPTO libcrypto)
+find_library_package(CRYPTO libcrypto libssl)
 find_library_package(PCRE libpcre2-16)
 find_library_package(RSVG librsvg-2.0 cairo)
 find_library_package(ZSTD libzstd)

@@ -17,7 +17,7 @@ EngineTest::EngineTest()
     WallClock::SetSource(&wallClock);
     Frame::SetDrawing(false);
     Preferences::OpenInMemory();
-    Log::Listen(Bind(&m_listener, [this](const LogLine& line) { CheckLine(line); }));
+    Log::Listen(Bind(this, &EngineTest::CheckLine));
 }
 
 EngineTest::~EngineTest()

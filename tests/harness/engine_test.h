@@ -24,8 +24,8 @@ struct TestWallClock final : WallClock::Source
 };
 
 // A run of its own for each test, without drawing: frames come only when the test asks for them, chance always falls
-// the same way, and nothing of the machine is touched.
-class EngineTest : public testing::Test
+// the same way, and nothing of the machine is touched. It can own callbacks: `Bind(this, ...)`.
+class EngineTest : public testing::Test, public Tracked
 {
 protected:
     EngineTest();
@@ -42,9 +42,6 @@ protected:
 private:
     void CheckLine(const LogLine& line);
 
-    struct Listener : Tracked
-    {
-    } m_listener;
     std::vector<std::string> m_expectedErrors;
 };
 

@@ -299,6 +299,7 @@ void HttpCall::Cancel()
 {
     if (IsDone()) return;
     m_cancelled = true;
+    CancelTimers(*this);
     m_transfer->cancelled = true;
     TheNetwork().Wake();
     calls->running.erase(m_number);
