@@ -1,86 +1,94 @@
 #pragma once
 
+#include <optional>
 #include <string>
 #include <string_view>
 
 #include "engine/ui/graphic.h"
+#include "engine/ui/layout.h"
+#include "engine/ui/text_style.h"
+#include "engine/ui/type/glyph_atlas.h"
+#include "engine/ui/type/text_layout.h"
 
 namespace engine {
 
-class Font;
-struct TextLayout;
-
-enum class TextAlign
+// A text in a named style. What the template or the code sets beside the style overrides it; its tint is the colour of
+// the letters.
+class Text : public Graphic, public LayoutSource, private GlyphUser
 {
-    UpperLeft,
-    UpperCenter,
-    UpperRight,
-    MiddleLeft,
-    MiddleCenter,
-    MiddleRight,
-    LowerLeft,
-    LowerCenter,
-    LowerRight
-};
-ENUM_NAMES(TextAlign, UpperLeft, UpperCenter, UpperRight, MiddleLeft, MiddleCenter, MiddleRight, LowerLeft, LowerCenter,
-           LowerRight)
-enum class Overflow
-{
-    Wrap,
-    Beyond,
-    Cut
-}; // across; down only the last two
-ENUM_NAMES(Overflow, Wrap, Beyond, Cut)
-
-// Everything that decides how a text looks and breaks. Named styles are kept in assets/UI/styles.xml.
-struct TextStyle
-{
-    FIELDS(TextStyle, void, font, size, color, align, lineSpacing, across, down, markup, bestFit, leastSize,
-           greatestSize, outline, outlineColor, shadow, shadowColor, embolden)
-
-    std::string font = "text"; // "title", "text", "bold"
-    float size = 14;
-    Color color{0.231f, 0.137f, 0.314f, 1};
-    TextAlign align = TextAlign::MiddleCenter;
-    float lineSpacing = 1;
-    Overflow across = Overflow::Wrap, down = Overflow::Beyond;
-    bool markup = true;   // <color=#RRGGBB>, <size=20>, <b>, <quad .../>
-    bool bestFit = false; // the greatest size that fits the rectangle
-    float leastSize = 8, greatestSize = 40;
-    float outline = 0; // width in units
-    Color outlineColor;
-    Vec2 shadow{0};
-    Color shadowColor{0, 0, 0, 0.5f};
-    float embolden = 0; // share of the size
-};
-
-class Text : public Graphic
-{
-    FIELDS(Text, Graphic, m_text, m_styleName, m_style)
+    FIELDS(Text, Graphic, m_text, m_style, m_font, m_size, m_color, m_align, m_lineSpacing, m_wraps, m_bestFit)
 public:
-    const std::string& GetText() const { return m_text; }
+    virtual const std::string& GetText() const { return m_text; }
     void SetText(std::string_view text);
-    const TextStyle& Style() const { return m_style; }
-    void SetStyle(TextStyle style);
+
+    const TextStyle& Style() const; // with what overrides it
     void SetStyle(std::string_view name);
-    float Size() const { return m_style.size; }
+    void SetFont(std::string_view name); // "title", "Fonts/title"; empty = the style's
     void SetSize(float size);
     void SetAlign(TextAlign align);
+    void SetLineSpacing(float lineSpacing);
+    void SetWraps(bool wraps);
+    void SetBestFit(bool bestFit);
+    Color Tint() const override;
+    void SetTint(const Color& color) override;
 
-    // Measuring changes nothing and equals what is drawn.
-    Vec2 PreferredSize(float greatestWidth = 0) const; // 0 = unbounded
-    const TextLayout& Layout() const;                  // laid out now if it has to be
+    // The room that a text would take in this style, no wider than that; 0 = unbounded.
+    Vec2 SizeOf(std::string_view text, float greatestWidth = 0) const;
+    // Where every unit lies, around the pivot. Its lengths are canvas units already: one "pixel" a unit.
+    const TextLayout& LaidOut() const;
+    static constexpr float pixelsPerUnit = 1;
     int ShownUnits() const { return m_shownUnits; }
-    void SetShownUnits(int units); // for typewriters; -1 = all
+    void SetShownUnits(int units); // the rest keeps its room; -1 = all
 
+    // Four vertices for each unit laid out, tags included, in the order of the text: upper left, upper right, lower
+    // right, lower left. Outline and shadow follow them, and are drawn first.
     void BuildMesh(Mesh& mesh) override;
     const Texture* MainTexture() const override;
-    Action<> onLaidOut;
+    float PreferredSize(int axis) const override;
+
+    // For code that draws with the texture of the letters.
+    struct Sign
+    {
+        Box uv; // from its upper left
+        float advance = 0;
+    };
+    Sign Find(char16_t sign) const; // in its font and size
+
+    Action<> onChanged; // its text, style or box
+
+protected:
+    void Activated() override;
+    void Deactivated() override;
+    void SizeChanged() override;
+    virtual std::string Wording() const { return GetText(); } // what is laid out in place of the text
+    virtual void WordingChanged();                            // lays out anew before the next drawing
 
 private:
-    std::string m_text, m_styleName;
-    TextStyle m_style;
+    struct Layer
+    {
+        bool isBehind = false;
+        float stroke = 0; // 0 = that of the font
+        Vec2 shift{0};
+        Color color;
+    };
+    template<class T> void Override(std::optional<T>& value, const T& with);
+    void StyleChanged();
+    void AddLetters(Mesh& mesh) const;
+    void AddLayer(Mesh& mesh, const Layer& layer) const;
+    void GlyphsMoved() override { MeshChanged(); }
+
+    std::string m_text;
+    std::string m_style = "text";
+    std::optional<std::string> m_font;
+    std::optional<float> m_size, m_lineSpacing;
+    std::optional<Color> m_color;
+    std::optional<TextAlign> m_align;
+    std::optional<bool> m_wraps, m_bestFit;
     int m_shownUnits = -1;
+
+    mutable TextStyle m_look;
+    mutable TextLayout m_layout;
+    mutable bool m_lookIsStale = true, m_textIsStale = true, m_boxIsStale = true;
 };
 
 } // namespace engine

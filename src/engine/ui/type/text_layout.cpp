@@ -1,0 +1,244 @@
+#include "engine/ui/type/text_layout.h"
+
+#include <algorithm>
+
+#include "engine/ui/type/markup.h"
+
+namespace engine {
+
+namespace {
+
+constexpr float tolerance = 0.01f; // a box of exactly the measured size must do
+
+float FractionOf(TextAlign align)
+{
+    return static_cast<float>(static_cast<int>(align) % 3) / 2; // of the free room, left of the line
+}
+
+} // namespace
+
+void TextLayout::Read(std::u16string_view text, const TextStyle& style, const Font& font)
+{
+    m_size = style.size;
+    m_leastSize = std::min(style.leastSize, style.size);
+    m_lineSpacing = style.lineSpacing;
+    m_capitalHeight = font.CapitalHeight();
+    m_align = style.align;
+    m_wraps = style.wraps;
+    m_cuts = style.cuts;
+    m_bestFit = style.bestFit;
+
+    static std::vector<MarkupRun> runs;
+    ReadMarkup(text, style.markup, runs);
+    m_letters.clear();
+    for (const MarkupRun& run : runs) ReadRun(text, run, font);
+    FindBreaks();
+}
+
+void TextLayout::ReadRun(std::u16string_view text, const MarkupRun& run, const Font& font)
+{
+    float size = run.size > 0 ? run.size : m_size;
+    auto units = text.substr(run.first, run.end - run.first);
+    static std::vector<ShapedUnit> shapes;
+    if (run.kind == MarkupRun::Kind::Letters)
+        (run.bold ? font.Bold() : font).Shape(units, shapes);
+    else
+        shapes.assign(units.size(), {});
+
+    for (size_t i = 0; i < units.size(); ++i) {
+        Letter& letter = m_letters.emplace_back();
+        letter.shape = shapes[i];
+        letter.unit = units[i];
+        letter.size = size;
+        letter.advance = shapes[i].advance * size;
+        letter.above = size * (shapes[i].lineHeight + m_capitalHeight) / 2;
+        letter.below = letter.above - size * m_capitalHeight;
+        letter.hasColor = run.color.has_value();
+        letter.color = run.color.value_or(Color32());
+        letter.isItalic = run.italic;
+        letter.isTag = run.kind != MarkupRun::Kind::Letters;
+    }
+    if (run.kind == MarkupRun::Kind::Picture) {
+        Letter& picture = m_letters[m_letters.size() - units.size()];
+        picture.isTag = false;
+        picture.isPicture = true;
+        picture.advance = size * run.aspect;
+        float centre = m_size * m_capitalHeight / 2;
+        picture.above = std::max(centre + m_size * shapes[0].lineHeight / 2, centre + size / 2);
+        picture.below = picture.above - 2 * centre;
+    }
+}
+
+void TextLayout::FindBreaks()
+{
+    constexpr char16_t pictureStandsFor = u'一'; // lines may break on both of its sides
+    static std::u16string shown;
+    static std::vector<BreakRule> rules;
+    shown.clear();
+    for (const Letter& letter : m_letters) {
+        if (!letter.isTag) shown += letter.isPicture ? pictureStandsFor : letter.unit;
+    }
+    FindLineBreaks(shown, rules);
+    size_t next = 0;
+    for (Letter& letter : m_letters) {
+        if (!letter.isTag) letter.rule = rules[next++];
+    }
+}
+
+Vec2 TextLayout::Measure(float greatestWidth) const
+{
+    static std::vector<Broken> lines;
+    Break(m_wraps ? greatestWidth : 0, lines);
+    return SizeOf(lines);
+}
+
+void TextLayout::Arrange(Box box)
+{
+    static std::vector<Broken> lines;
+    m_scale = m_bestFit ? BestScale(box.Size()) : 1;
+    Break(m_wraps ? box.width / m_scale : 0, lines);
+    if (m_cuts) {
+        while (lines.size() > 1 && SizeOf(lines).y * m_scale > box.height + tolerance) lines.pop_back();
+    }
+
+    m_units.clear();
+    m_lines.clear();
+    float free = box.height - SizeOf(lines).y * m_scale;
+    float top = box.Top() - free * static_cast<float>(static_cast<int>(m_align) / 3) / 2;
+    for (const Broken& line : lines) {
+        Place(line, box, top);
+        top -= (line.above + line.below) * m_lineSpacing * m_scale;
+    }
+}
+
+void TextLayout::Place(const Broken& line, Box box, float top)
+{
+    float x = box.x + (box.width - line.width * m_scale) * FractionOf(m_align);
+    m_lines.push_back({.firstUnit = line.first,
+                       .left = x,
+                       .top = top,
+                       .width = line.width * m_scale,
+                       .height = (line.above + line.below) * m_scale,
+                       .baseline = top - line.above * m_scale});
+    for (int i = line.first; i < line.end; ++i) {
+        float width = m_letters[i].advance * m_scale;
+        m_units.push_back({{x, top}, width});
+        x += width;
+    }
+}
+
+// The greatest size in steps of half a unit.
+float TextLayout::BestScale(Vec2 room) const
+{
+    static std::vector<Broken> lines;
+    auto fits = [&](float scale) {
+        Break(m_wraps ? room.x / scale : 0, lines);
+        bool splits = std::any_of(lines.begin(), lines.end(), [](const Broken& line) { return line.splitsWord; });
+        Vec2 size = SizeOf(lines) * scale;
+        return !splits && size.x <= room.x + tolerance && size.y <= room.y + tolerance;
+    };
+    int most = static_cast<int>((m_size - m_leastSize) * 2); // steps below the full size
+    int least = 0;
+    while (least < most) {
+        int middle = (least + most) / 2;
+        if (fits((m_size - static_cast<float>(middle) / 2) / m_size))
+            most = middle;
+        else
+            least = middle + 1;
+    }
+    return (m_size - static_cast<float>(least) / 2) / m_size;
+}
+
+// Into lines no wider than that; 0 = as wide as they come.
+void TextLayout::Break(float greatestWidth, std::vector<Broken>& lines) const
+{
+    lines.clear();
+    int count = static_cast<int>(m_letters.size());
+    int first = 0;
+    while (first < count) {
+        bool splitsWord = false;
+        int end = EndOfLine(first, greatestWidth, splitsWord);
+        lines.push_back(LineOf(first, end, greatestWidth));
+        lines.back().splitsWord = splitsWord;
+        first = end;
+    }
+    bool endsOpen = count > 0 && (m_letters.back().unit != u'\n' || m_letters.back().isTag);
+    if (!endsOpen) lines.push_back(LineOf(count, count, greatestWidth));
+}
+
+int TextLayout::EndOfLine(int first, float greatestWidth, bool& splitsWord) const
+{
+    int count = static_cast<int>(m_letters.size());
+    int lastBreak = first, lastSplit = first;
+    bool isEmpty = true;
+    float width = 0;
+    for (int i = first; i < count; ++i) {
+        const Letter& letter = m_letters[i];
+        if (letter.isTag) continue;
+        if (letter.unit == u'\n') return i + 1;
+        if (!isEmpty && letter.rule == BreakRule::Allowed) lastBreak = i;
+        if (!isEmpty && letter.rule == BreakRule::AtNeed) lastSplit = i;
+        width += letter.advance;
+        bool overflows = greatestWidth > 0 && width > greatestWidth + tolerance && !IsBlank(letter.unit);
+        if (overflows && lastBreak > first) return lastBreak;
+        if (overflows && lastSplit > first) return splitsWord = true, lastSplit;
+        isEmpty = false;
+    }
+    return count;
+}
+
+TextLayout::Broken TextLayout::LineOf(int first, int end, float greatestWidth) const
+{
+    Broken line{.first = first, .end = end};
+    float width = 0;
+    for (int i = first; i < end; ++i) {
+        const Letter& letter = m_letters[i];
+        if (letter.isTag) continue;
+        width += letter.advance;
+        if (!IsBlank(letter.unit)) line.width = width;
+        line.above = std::max(line.above, letter.above);
+        line.below = std::max(line.below, letter.below);
+    }
+    // Blanks at the end of a paragraph keep their room, as far as there is any; where a line was wrapped they hang.
+    bool wasWrapped = end < static_cast<int>(m_letters.size()) && end > first && m_letters[end - 1].unit != u'\n';
+    if (!wasWrapped) line.width = std::max(line.width, greatestWidth > 0 ? std::min(width, greatestWidth) : width);
+    if (line.above == 0) {
+        line.above = m_size * (ShapedUnit().lineHeight + m_capitalHeight) / 2;
+        line.below = line.above - m_size * m_capitalHeight;
+    }
+    return line;
+}
+
+Vec2 TextLayout::SizeOf(const std::vector<Broken>& lines) const
+{
+    Vec2 size{0};
+    for (const Broken& line : lines) {
+        float height = line.above + line.below;
+        size.x = std::max(size.x, line.width);
+        size.y += &line == &lines.back() ? height : height * m_lineSpacing;
+    }
+    return size;
+}
+
+int TextLayout::UnitAt(Vec2 point) const
+{
+    if (m_lines.empty()) return 0;
+    size_t line = 0;
+    while (line + 1 < m_lines.size() && point.y < m_lines[line + 1].top) ++line;
+    int end = line + 1 < m_lines.size() ? m_lines[line + 1].firstUnit - 1 : static_cast<int>(m_units.size());
+    for (int i = m_lines[line].firstUnit; i < end; ++i) {
+        if (point.x < m_units[i].cursor.x + m_units[i].width / 2) return i;
+    }
+    return end;
+}
+
+Vec2 TextLayout::CursorAt(int unit) const
+{
+    if (unit < static_cast<int>(m_units.size())) return m_units[std::max(unit, 0)].cursor;
+    const TextLine& last = m_lines.back();
+    bool startsAnew = m_units.empty() || last.firstUnit == static_cast<int>(m_units.size());
+    if (!startsAnew) return m_units.back().cursor + Vec2(m_units.back().width, 0);
+    return {last.left, last.top};
+}
+
+} // namespace engine
