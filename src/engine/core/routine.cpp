@@ -149,7 +149,7 @@ void Routines::Resume(Running& running)
 
     if (!running.frame.done() && !running.isStopped) return Await(running);
     if (auto failure = running.frame.promise().failure) {
-        Guarded("routine " + running.name + " of " + TypeName(typeid(*running.owner)),
+        Guarded("a routine of " + TypeName(typeid(*running.owner)),
                 [&] { std::rethrow_exception(failure); });
     }
     End(running);
