@@ -7,6 +7,7 @@
 #include <utility>
 
 #include "engine/core/tracked.h"
+#include "engine/core/twins.h"
 
 namespace engine {
 
@@ -18,6 +19,8 @@ template<class R, class... A> struct CallbackBody
     virtual R Call(A... arguments) const = 0;
     virtual bool OwnerIsGone() const { return false; }
     virtual bool Equals(const CallbackBody& other) const { return this == &other; }
+    virtual std::shared_ptr<const CallbackBody> CopyFor(const Twins& twins,
+                                                        const std::shared_ptr<const CallbackBody>& self) const = 0;
 };
 
 template<class Owner, class Method> struct BoundMethod
@@ -29,6 +32,11 @@ template<class Owner, class Method> struct BoundMethod
     requires std::invocable<Method, Owner*, A...>
     decltype(auto) operator()(A&&... a) const { return std::invoke(method, owner, std::forward<A>(a)...); }
     bool operator==(const BoundMethod&) const = default;
+    BoundMethod CopyFor(const Twins& twins) const
+    {
+        auto* twin = dynamic_cast<Owner*>(twins.Of(owner->CurrentLife()));
+        return {twin ? twin : owner, method};
+    }
 };
 
 // Calls with all arguments, or with none when the callee wants none.
@@ -65,6 +73,15 @@ template<class R, class F, class... A> struct CallbackTo final : CallbackBody<R,
         } else {
             return false;
         }
+    }
+    std::shared_ptr<const CallbackBody<R, A...>>
+    CopyFor(const Twins& twins, const std::shared_ptr<const CallbackBody<R, A...>>& self) const override
+    {
+        Tracked* twin = owned ? twins.Of(owner) : nullptr;
+        if constexpr (requires { f.CopyFor(twins); })
+            return std::make_shared<CallbackTo>(f.CopyFor(twins), twin ? twin->CurrentLife() : owner, owned);
+        else
+            return twin ? nullptr : self;
     }
 
     F f;
@@ -113,6 +130,15 @@ public:
         return m_body == other.m_body || (m_body && other.m_body && m_body->Equals(*other.m_body));
     }
 
+    // For the copy of a tree: calls the copy of whom it would call. A closure that belongs to something in the tree is
+    // left out, because nobody knows what it holds; the hook that made it makes another for the copy.
+    Callback CopyFor(const Twins& twins) const
+    {
+        Callback copy;
+        if (m_body) copy.m_body = m_body->CopyFor(twins, m_body);
+        return copy;
+    }
+
 private:
     std::shared_ptr<const detail::CallbackBody<R, A...>> m_body;
 };
@@ -122,6 +148,8 @@ template<class... A> class Action : public Callback<void, A...>
 {
 public:
     using Callback<void, A...>::Callback;
+    Action() = default;
+    Action(Callback<void, A...> other) : Callback<void, A...>(std::move(other)) {}
 };
 
 template<class R, class... A> using Func = Callback<R, A...>;

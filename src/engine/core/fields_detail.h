@@ -4,6 +4,11 @@
 
 namespace engine::detail {
 
+template<class T> void Assign(void* to, const void* from)
+{
+    *static_cast<T*>(to) = *static_cast<const T*>(from);
+}
+
 template<class T> struct WholeOf final : WholeType
 {
     WholeOf()
@@ -29,6 +34,7 @@ template<class T> struct WholeOf final : WholeType
         else
             return nullptr;
     }
+    void Copy(void* to, const void* from, const Twins&) const override { Assign<T>(to, from); }
 };
 
 template<class T> struct RealOf final : RealType
@@ -37,6 +43,7 @@ template<class T> struct RealOf final : RealType
     double Get(const void* value) const override { return *static_cast<const T*>(value); }
     void Set(void* value, double number) const override { *static_cast<T*>(value) = static_cast<T>(number); }
     bool IsFloat() const override { return std::is_same_v<T, float>; }
+    void Copy(void* to, const void* from, const Twins&) const override { Assign<T>(to, from); }
 };
 
 struct TextOf final : ValueType
@@ -48,6 +55,7 @@ struct TextOf final : ValueType
         return true;
     }
     std::string ToText(const void* value) const override { return *static_cast<const std::string*>(value); }
+    void Copy(void* to, const void* from, const Twins&) const override { Assign<std::string>(to, from); }
 };
 
 template<class T> struct LiteralOf final : ValueType
@@ -58,12 +66,14 @@ template<class T> struct LiteralOf final : ValueType
         return ReadLiteral(text, *static_cast<T*>(value));
     }
     std::string ToText(const void* value) const override { return WriteLiteral(*static_cast<const T*>(value)); }
+    void Copy(void* to, const void* from, const Twins&) const override { Assign<T>(to, from); }
 };
 
 template<class T> struct RecordOf final : RecordType
 {
     RecordOf() : RecordType(Kind::Record, TypeName<T>()) {}
     const TypeInfo& Info() const override { return TypeOf<T>(); }
+    void Copy(void* to, const void* from, const Twins& twins) const override { Info().CopyFields(to, from, twins); }
 };
 
 template<class T> struct OptionalOf;
@@ -99,6 +109,14 @@ template<class T> struct OptionalOf<std::shared_ptr<T>> final : OptionalType
         return pointer.get();
     }
     void Clear(void* value) const override { static_cast<std::shared_ptr<T>*>(value)->reset(); }
+    void Copy(void* to, const void* from, const Twins& twins) const override
+    {
+        // A record that isn't described can only be shared.
+        if (Inner().kind == Kind::Record && TypeOf<T>().fields.empty())
+            Assign<std::shared_ptr<T>>(to, from);
+        else
+            OptionalType::Copy(to, from, twins);
+    }
     const TypeInfo* ExactType(const void* value) const override
     {
         auto& pointer = *static_cast<const std::shared_ptr<T>*>(value);
@@ -153,6 +171,13 @@ template<class T> struct ReferenceOf final : ReferenceType
         return static_cast<bool>(reference);
     }
     bool IsBound(const void* value) const override { return static_cast<bool>(*static_cast<const Ref<T>*>(value)); }
+    void Copy(void* to, const void* from, const Twins& twins) const override
+    {
+        auto& copy = *static_cast<Ref<T>*>(to) = *static_cast<const Ref<T>*>(from);
+        if (!copy) return;
+        Tracked* twin = twins.Of(copy.CurrentLife());
+        if (auto* target = dynamic_cast<T*>(twin)) copy = Ref<T>(target, twin);
+    }
 };
 
 template<class T> struct AssetOf final : AssetType
@@ -165,14 +190,27 @@ template<class T> struct AssetOf final : AssetType
         return static_cast<bool>(asset);
     }
     bool IsLoaded(const void* value) const override { return static_cast<bool>(*static_cast<const Ptr<T>*>(value)); }
+    void Copy(void* to, const void* from, const Twins&) const override { Assign<Ptr<T>>(to, from); }
+};
+
+template<class... A> struct EventCall
+{
+    OperationCall operation;
+    void operator()(A... a) const { operation({Any(a)...}); }
+    EventCall CopyFor(const Twins& twins) const { return {operation.CopyFor(twins)}; }
 };
 
 template<class... A> struct EventOf final : EventType
 {
     EventOf() : EventType(Kind::Event, "event") {}
-    void Set(void* value, Tracked* owner, UntypedCall call) const override
+    void Set(void* value, OperationCall call) const override
     {
-        *static_cast<Action<A...>*>(value) = Bind(owner, [call](A... a) { call({Any(a)...}); });
+        Tracked* owner = &*call.target;
+        *static_cast<Action<A...>*>(value) = Bind(owner, EventCall<A...>{std::move(call)});
+    }
+    void Copy(void* to, const void* from, const Twins& twins) const override
+    {
+        *static_cast<Action<A...>*>(to) = static_cast<const Action<A...>*>(from)->CopyFor(twins);
     }
 };
 

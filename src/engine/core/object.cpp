@@ -47,6 +47,7 @@ void Object::WakeAll(const std::vector<Object*>& trees)
     for (Object* tree : trees) {
         tree->ForAll([&components](Object& object) {
             object.m_awake = true;
+            if (object.m_rect) object.m_rect->Refresh();
             for (auto& component : object.m_components) components.push_back(component.get());
         });
     }

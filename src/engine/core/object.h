@@ -14,6 +14,7 @@ namespace engine {
 class Component;
 class Rectangle;
 class Scene;
+class Twins;
 
 // A node of a scene: name, place, children, components. It owns the last two; everybody else holds a `Ref`.
 class Object final : public Tracked
@@ -98,8 +99,10 @@ public:
     Ref<Component> Get(std::string_view className) const;
     std::vector<Component*> Components() const;
 
-    // A copy of the whole tree, named "Name(Clone)": built and bound first, then the hooks.
-    Object& Clone(Ref<Object> parent = nullptr) const;
+    // A copy of the whole tree, named "Name(Clone)": built and bound first, then the hooks. It takes over the described
+    // fields of its components (FIELDS, REGISTER_TYPE); references within the tree point into the copy.
+    Object& Clone(Ref<Object> parent = nullptr) const { return Wake(Copy(), parent); }
+    std::unique_ptr<Object> Copy() const; // not awake yet
 
     // For what makes whole trees: nothing in it runs, not even the created hooks, until it is woken in its place.
     static std::unique_ptr<Object> Build(std::string name);
@@ -121,6 +124,7 @@ private:
     Owned TakeOut(); // of its parent or scene
     void MoveTo(Object* parent, engine::Scene* scene, Owned self);
     static void WakeAll(const std::vector<Object*>& trees);
+    Owned CopyTree(Twins& twins) const;
     void RefreshActive(std::vector<Component*>* changed);
     static void RunActivity(const std::vector<Component*>& components);
     template<class Visit> void ForAll(const Visit& visit) // itself and all below, parents first

@@ -6,6 +6,8 @@
 
 namespace engine {
 
+REGISTER_TYPE(Rectangle);
+
 void Rectangle::SetAnchors(Vec2 min, Vec2 max)
 {
     m_anchorMin = min;

@@ -2,7 +2,7 @@
 
 #include <array>
 
-#include "engine/core/object.h"
+#include "engine/core/fields.h"
 
 namespace engine {
 
@@ -10,6 +10,7 @@ namespace engine {
 // position is the way from the anchors to the pivot, the size adds to what lies between the anchors. y points up.
 class Rectangle final : public Component
 {
+    FIELDS(Rectangle, void, m_anchorMin, m_anchorMax, m_pivot, m_position, m_sizeDelta)
 public:
     Vec2 AnchorMin() const { return m_anchorMin; }
     Vec2 AnchorMax() const { return m_anchorMax; }

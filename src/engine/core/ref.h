@@ -28,6 +28,7 @@ public:
 
     explicit operator bool() const { return m_target && m_life.Lasts(); }
     bool IsGone() const { return m_target && !m_life.Lasts(); } // it was there once
+    Tracked::Life CurrentLife() const { return m_life; }
     T* Get() const { return *this ? m_target : nullptr; }
     T& operator*() const { return *Checked(); }
     T* operator->() const { return Checked(); }

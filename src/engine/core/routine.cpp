@@ -149,8 +149,7 @@ void Routines::Resume(Running& running)
 
     if (!running.frame.done() && !running.isStopped) return Await(running);
     if (auto failure = running.frame.promise().failure) {
-        Guarded("a routine of " + TypeName(typeid(*running.owner)),
-                [&] { std::rethrow_exception(failure); });
+        Guarded("a routine of " + TypeName(typeid(*running.owner)), [&] { std::rethrow_exception(failure); });
     }
     End(running);
     ForAllAwaiting(running, [this](Running& other) { Resume(other); });

@@ -7,6 +7,7 @@
 #include "engine/core/fields.h"
 #include "engine/core/format.h"
 #include "engine/core/text.h"
+#include "engine/core/twins.h"
 
 namespace engine {
 
@@ -69,6 +70,52 @@ std::string OptionalType::ToText(const void* value) const
 {
     const void* inner = Get(const_cast<void*>(value));
     return inner ? Inner().ToText(inner) : "";
+}
+
+void OptionalType::Copy(void* to, const void* from, const Twins& twins) const
+{
+    Clear(to);
+    const void* inner = Get(const_cast<void*>(from));
+    if (!inner) return;
+    const TypeInfo* exactly = ExactType(from);
+    void* copy = Make(to, exactly);
+    if (exactly)
+        exactly->CopyFields(copy, inner, twins);
+    else if (copy)
+        Inner().Copy(copy, inner, twins);
+}
+
+void ListType::Copy(void* to, const void* from, const Twins& twins) const
+{
+    Clear(to);
+    for (size_t i = 0; i < Size(from); ++i) Inner().Copy(Add(to), At(const_cast<void*>(from), i), twins);
+}
+
+void MapType::Copy(void* to, const void* from, const Twins& twins) const
+{
+    Clear(to);
+    for (size_t i = 0; i < Size(from); ++i) {
+        Inner().Copy(Put(to, Key(from, i)), At(const_cast<void*>(from), i), twins);
+    }
+}
+
+void OperationCall::operator()(const std::vector<Any>& ofEvent) const
+{
+    operation->call(type->fromComponent(*target), arguments.empty() ? ofEvent : arguments);
+}
+
+OperationCall OperationCall::CopyFor(const Twins& twins) const
+{
+    OperationCall copy = *this;
+    if (Tracked* twin = target ? twins.Of(target->CurrentLife()) : nullptr) copy.target = static_cast<Component*>(twin);
+    return copy;
+}
+
+void TypeInfo::CopyFields(void* to, const void* from, const Twins& twins) const
+{
+    for (auto& field : fields) {
+        field.type.Copy(field.address(to), field.address(const_cast<void*>(from)), twins);
+    }
 }
 
 const Field* TypeInfo::FindField(std::string_view field) const

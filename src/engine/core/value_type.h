@@ -15,7 +15,9 @@ namespace engine {
 class Component;
 class EnumNames;
 class Object;
+class Twins;
 class TypeInfo;
+struct Operation;
 
 // How to read and write a value of which only the address is known. Templates, JSON, level files and tables all work
 // through these; `fields.h` makes them from the C++ types.
@@ -46,6 +48,8 @@ public:
     // As it stands in an attribute or a column; false when it makes no sense, and the value is left as it was.
     virtual bool FromText(void* value, std::string_view text) const;
     virtual std::string ToText(const void* value) const;
+    // References and callbacks within a tree that is being copied point into the copy.
+    virtual void Copy(void* to, const void* from, const Twins& twins) const = 0;
 
     const Kind kind;
     const std::string_view name;
@@ -86,6 +90,7 @@ public:
     virtual const TypeInfo* ExactType(const void* value) const { return static_cast<void>(value), nullptr; }
     bool FromText(void* value, std::string_view text) const override; // an empty text is nothing
     std::string ToText(const void* value) const override;
+    void Copy(void* to, const void* from, const Twins& twins) const override;
 };
 
 class ListType : public ValueType
@@ -97,6 +102,7 @@ public:
     virtual void* At(void* value, size_t index) const = 0;
     virtual void* Add(void* value) const = 0;
     virtual void Clear(void* value) const = 0;
+    void Copy(void* to, const void* from, const Twins& twins) const override;
 };
 
 // Keys travel as text.
@@ -110,6 +116,7 @@ public:
     virtual void* At(void* value, size_t index) const = 0;
     virtual void* Put(void* value, std::string_view key) const = 0; // null when the key can't be read
     virtual void Clear(void* value) const = 0;
+    void Copy(void* to, const void* from, const Twins& twins) const override;
 };
 
 class RecordType : public ValueType
@@ -137,13 +144,24 @@ public:
     virtual bool IsLoaded(const void* value) const = 0;
 };
 
-// `Action`: what it calls is named in the template, with fixed arguments or those of the event.
-using UntypedCall = Action<const std::vector<Any>&>;
+// What a template names for an event: an operation of a component, with fixed arguments or, without any, those of the
+// event.
+struct OperationCall
+{
+    Ref<Component> target;
+    const TypeInfo* type = nullptr; // of the target
+    const Operation* operation = nullptr;
+    std::vector<Any> arguments;
+
+    void operator()(const std::vector<Any>& ofEvent) const;
+    OperationCall CopyFor(const Twins& twins) const;
+};
+
 class EventType : public ValueType
 {
 public:
     using ValueType::ValueType;
-    virtual void Set(void* value, Tracked* owner, UntypedCall call) const = 0;
+    virtual void Set(void* value, OperationCall call) const = 0;
 };
 
 struct Field
@@ -179,6 +197,8 @@ public:
     const Field* FindField(std::string_view name) const;
     const Operation* FindOperation(std::string_view name) const;
     bool IsA(const TypeInfo& other) const; // itself or derived from it
+
+    void CopyFields(void* to, const void* from, const Twins& twins) const;
 
     static const TypeInfo* Find(std::string_view name); // registered ones, by full or short name
     static const TypeInfo* Find(const std::type_info& type);

@@ -1,0 +1,74 @@
+#include "engine/core/pool.h"
+
+#include <algorithm>
+
+#include "engine/core/error.h"
+
+namespace engine {
+
+void ObjectStock::Fill(Object& home, Maker maker, int initialSize)
+{
+    m_home = home;
+    m_maker = std::move(maker);
+    for (int i = 0; i < initialSize / 2; ++i) MakeOne();
+}
+
+void ObjectStock::Fill(Object& home, Ref<Object> model, int initialSize)
+{
+    auto copyModel = [model](Object& parent) -> Ref<Object> {
+        auto copy = model->Copy();
+        copy->SetActive(false);
+        return Object::Wake(std::move(copy), parent);
+    };
+    Fill(home, Bind(&*model, copyModel), initialSize);
+}
+
+void ObjectStock::MakeOne()
+{
+    Ref<Object> copy = m_maker(*m_home);
+    if (!copy) throw Error("the pool " + m_home->Name() + " has nothing to copy");
+    std::erase(m_copies, nullptr);
+    m_copies.push_back(copy);
+    m_idle.push_back(copy);
+}
+
+Object& ObjectStock::TakeObject(const Vec3* at)
+{
+    std::erase(m_idle, nullptr);
+    if (m_idle.empty()) MakeOne();
+    Object& copy = *m_idle.back();
+    m_idle.pop_back();
+    if (at) copy.SetPosition(*at);
+    copy.SetActive(true);
+    return copy;
+}
+
+bool ObjectStock::IsIdle(const Object& copy) const
+{
+    return std::find(m_idle.begin(), m_idle.end(), &copy) != m_idle.end();
+}
+
+bool ObjectStock::IsObjectOut(const Object& copy) const
+{
+    return !IsIdle(copy) && std::find(m_copies.begin(), m_copies.end(), &copy) != m_copies.end();
+}
+
+void ObjectStock::ReturnObject(Object& copy)
+{
+    if (IsIdle(copy) || Ref<Object>(copy).IsGone()) return;
+    if (!IsObjectOut(copy)) throw Error(copy.Name() + " doesn't belong to the pool " + m_home->Name());
+    m_idle.push_back(copy);
+    copy.EndTerm();
+    copy.SetActive(false);
+    copy.SetParent(m_home);
+}
+
+void ObjectStock::Reset()
+{
+    // From the last one back, so that the first one made is the next to be lent out.
+    for (auto& copy : std::vector(m_copies.rbegin(), m_copies.rend())) {
+        if (copy && IsObjectOut(*copy)) ReturnObject(*copy);
+    }
+}
+
+} // namespace engine

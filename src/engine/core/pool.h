@@ -1,0 +1,67 @@
+#pragma once
+
+#include <type_traits>
+#include <vector>
+
+#include "engine/core/action.h"
+#include "engine/core/lease.h"
+#include "engine/core/object.h"
+
+namespace engine {
+
+// What all pools share: copies of one object, which rest below the pool's home.
+class ObjectStock
+{
+public:
+    using Maker = Func<Ref<Object>, Object&>; // makes an inactive copy below the given object
+
+    // Half of the initial size is made here; later the stock grows by one whenever it is empty.
+    void Fill(Object& home, Maker maker, int initialSize);
+    void Fill(Object& home, Ref<Object> model, int initialSize);
+    void Reset(); // takes back whatever is out, wherever it hangs
+    int IdleCount() const { return static_cast<int>(m_idle.size()); }
+
+protected:
+    Object& TakeObject(const Vec3* at);
+    void ReturnObject(Object& copy);
+    bool IsObjectOut(const Object& copy) const;
+
+private:
+    void MakeOne();
+    bool IsIdle(const Object& copy) const;
+
+    Ref<Object> m_home;
+    Maker m_maker;
+    std::vector<Ref<Object>> m_copies; // all of them, in order of making
+    std::vector<Ref<Object>> m_idle;   // the last one is lent out next
+};
+
+// Lends out copies of one object. T is `Object` or a component of the copy.
+template<class T = Object> class Pool : public ObjectStock
+{
+public:
+    // Active when it comes, its hooks have run: what is written then stays.
+    Lease<T> Take() { return As(TakeObject(nullptr)); }
+    Lease<T> Take(Vec3 at) { return As(TakeObject(&at)); }
+    // It keeps its place and its fields. A second time does nothing.
+    void Return(T& copy) { ReturnObject(ObjectOf(copy)); }
+    bool IsOut(const T& copy) const { return IsObjectOut(ObjectOf(copy)); }
+
+private:
+    static Lease<T> As(Object& copy)
+    {
+        if constexpr (std::is_same_v<T, Object>)
+            return copy;
+        else
+            return copy.Get<T>();
+    }
+    static Object& ObjectOf(const T& copy)
+    {
+        if constexpr (std::is_same_v<T, Object>)
+            return const_cast<Object&>(copy);
+        else
+            return copy.Owner();
+    }
+};
+
+} // namespace engine
