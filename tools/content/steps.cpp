@@ -1,6 +1,7 @@
 #include "pictures/atlas_step.h"
 #include "pictures/draw_step.h"
 #include "pictures/index_step.h"
+#include "sound/sound_step.h"
 #include "step.h"
 
 namespace content {
@@ -11,6 +12,7 @@ std::vector<std::unique_ptr<Step>> AllSteps()
     steps.push_back(std::make_unique<DrawStep>());
     steps.push_back(std::make_unique<AtlasStep>());
     steps.push_back(std::make_unique<IndexStep>());
+    steps.push_back(std::make_unique<SoundStep>());
     return steps;
 }
 

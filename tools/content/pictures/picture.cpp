@@ -1,8 +1,10 @@
 #include "picture.h"
 
 #include <algorithm>
+#include <array>
 #include <memory>
 
+#include "../json_object.h"
 #include "../output.h"
 #include "../step.h"
 
@@ -25,37 +27,32 @@ struct Look
 {
     std::string atlas;
     float drawn = 1, shown = 1, density = 1;
-    engine::Edges border;
-    engine::Vec2 pivot = {0.5f, 0.5f};
+    std::array<float, 4> border = {};
+    std::array<float, 2> pivot = {0.5f, 0.5f};
 };
 
 class Settings
 {
 public:
-    explicit Settings(const Source& source) : m_source(source)
+    explicit Settings(const Source& source) : m_source(source), m_json(ReadJson(source))
     {
-        look.atlas = source.Folder();
-        const Json settings = ReadJson(source);
-        for (const auto& [key, value] : settings.items()) {
-            if (key == "pictures") {
-                m_pictures = value;
-            } else if (key == "colours") {
-                ReadColours(value);
-            } else {
-                ReadLook(look, key, value);
-            }
-        }
+        JsonObject settings(source, m_json);
+        m_look.atlas = source.Folder();
+        ReadLook(settings, m_look);
+        settings.Read("pictures", m_pictures);
+        if (const Json* colours = settings.Find("colours")) { ReadColours(JsonObject(source, *colours)); }
+        settings.End();
     }
 
     Look LookOf(const std::string& drawing) const
     {
-        Look own = look;
+        Look look = m_look;
         if (auto found = m_pictures.find(drawing); found != m_pictures.end()) {
-            for (const auto& [key, value] : found->items()) {
-                ReadLook(own, key, value);
-            }
+            JsonObject own(m_source, *found);
+            ReadLook(own, look);
+            own.End();
         }
-        return own;
+        return look;
     }
 
     // A setting for a drawing that is not there is a spelling mistake or a leftover.
@@ -68,61 +65,36 @@ public:
         }
     }
 
-    Look look;
     Colours colours;
 
 private:
-    void ReadLook(Look& into, const std::string& key, const Json& value) const
+    static void ReadLook(JsonObject& json, Look& look)
     {
-        try {
-            if (key == "atlas") {
-                into.atlas = value.get<std::string>();
-            } else if (key == "drawn") {
-                into.drawn = Positive(key, value);
-            } else if (key == "shown") {
-                into.shown = Positive(key, value);
-            } else if (key == "density") {
-                into.density = Positive(key, value);
-            } else if (key == "border") {
-                into.border = {value.at(0), value.at(1), value.at(2), value.at(3)};
-            } else if (key == "pivot") {
-                into.pivot = {value.at(0), value.at(1)};
-            } else {
-                m_source.FailAt('"' + key + '"', "there is no setting \"" + key + "\"");
-            }
-        } catch (const Json::exception&) {
-            m_source.FailAt('"' + key + '"', "\"" + key + "\" has a wrong value: " + value.dump());
+        json.Read("atlas", look.atlas);
+        json.Read("border", look.border);
+        json.Read("pivot", look.pivot);
+        for (auto [key, value] : {std::pair("drawn", &look.drawn), {"shown", &look.shown}, {"density", &look.density}}) {
+            json.Read(key, *value);
+            if (!(*value > 0)) { json.FailAt(key, std::string("\"") + key + "\" must be above 0"); }
         }
     }
 
-    float Positive(const std::string& key, const Json& value) const
+    void ReadColours(JsonObject json)
     {
-        float number = value.get<float>();
-        if (!(number > 0)) {
-            m_source.FailAt('"' + key + '"', "\"" + key + "\" must be above 0");
-        }
-        return number;
-    }
-
-    void ReadColours(const Json& value)
-    {
-        try {
-            value.at("of").get_to(colours.of);
-            value.at("from").get_to(colours.from);
-            value.at("to").get_to(colours.to);
-        } catch (const Json::exception&) {
-            m_source.FailAt("\"colours\"", "\"colours\" needs lists \"of\" and \"from\" and sets of colours \"to\"");
-        }
+        json.Need("of", colours.of);
+        json.Need("from", colours.from);
+        json.Need("to", colours.to);
+        json.End();
         for (const auto& [name, set] : colours.to) {
             bool same = std::ranges::equal(set, colours.from, {}, &std::string::size, &std::string::size);
-            if (!same) {
-                m_source.FailAt('"' + name + '"', "\"" + name + "\" needs as many colours as \"from\"");
-            }
+            if (!same) { json.FailAt(name, "\"" + name + "\" needs as many colours as \"from\""); }
         }
     }
 
     const Source& m_source;
+    Json m_json;
     Json m_pictures = Json::object();
+    Look m_look;
 };
 
 using SettingsByFolder = std::map<std::string, std::unique_ptr<Settings>>;
@@ -199,8 +171,8 @@ std::vector<Picture> FindPictures(const SourceTree& sources)
         picture.svg = source->text;
         picture.pixelsPerUnit = density * look.density;
         picture.scale = picture.pixelsPerUnit * look.shown / look.drawn;
-        picture.border = look.border;
-        picture.pivot = look.pivot;
+        picture.border = {look.border[0], look.border[1], look.border[2], look.border[3]};
+        picture.pivot = {look.pivot[0], look.pivot[1]};
         pictures.push_back(picture);
 
         for (const std::string& start : folder->colours.of) {
