@@ -17,7 +17,9 @@ public:
     template<class T> void Read(const std::string& key, T& field)
     {
         const Json* value = Find(key);
-        if (!value) { return; }
+        if (!value) {
+            return;
+        }
         try {
             value->get_to(field);
         } catch (const std::exception&) {
@@ -26,7 +28,9 @@ public:
     }
     template<class T> void Need(const std::string& key, T& field)
     {
-        if (!Find(key)) { Fail("\"" + key + "\" is missing"); }
+        if (!Find(key)) {
+            Fail("\"" + key + "\" is missing");
+        }
         Read(key, field);
     }
     const Json* Find(const std::string& key);

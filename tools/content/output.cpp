@@ -1,8 +1,9 @@
 #include "output.h"
 
 #include <fstream>
-#include <iterator>
 #include <stdexcept>
+
+#include "source.h"
 
 namespace fs = std::filesystem;
 
@@ -25,12 +26,7 @@ void Output::Write(const std::string& path, std::string_view bytes)
 
 std::string Output::Read(const std::string& path) const
 {
-    std::ifstream file(m_root / path, std::ios::binary);
-    std::string bytes((std::istreambuf_iterator<char>(file)), {});
-    if (!file) {
-        throw std::runtime_error("can't read " + (m_root / path).string());
-    }
-    return bytes;
+    return ReadAll(m_root / path);
 }
 
 bool Output::Has(const std::string& path) const

@@ -9,8 +9,6 @@ namespace fs = std::filesystem;
 
 namespace content {
 
-namespace {
-
 std::string ReadAll(const fs::path& path)
 {
     std::ifstream file(path, std::ios::binary);
@@ -20,8 +18,6 @@ std::string ReadAll(const fs::path& path)
     }
     return text;
 }
-
-} // namespace
 
 std::string Source::Folder() const
 {
@@ -67,7 +63,7 @@ Json ReadJson(const Source& source)
         return Json::parse(source.text);
     } catch (const Json::parse_error& error) {
         std::string reason = error.what();
-        source.Fail(error.byte > 0 ? error.byte - 1 : 0, reason.substr(reason.find("] ") + 2));
+        source.Fail(error.byte > 0 ? error.byte - 1 : 0, reason.substr(reason.find(": ") + 2));
     }
 }
 

@@ -37,6 +37,7 @@ struct Source
 };
 
 Json ReadJson(const Source& source);
+std::string ReadAll(const std::filesystem::path& file);
 
 class SourceTree
 {

@@ -1,3 +1,5 @@
+#include "files/copy_step.h"
+#include "files/font_step.h"
 #include "pictures/atlas_step.h"
 #include "pictures/draw_step.h"
 #include "pictures/index_step.h"
@@ -13,6 +15,8 @@ std::vector<std::unique_ptr<Step>> AllSteps()
     steps.push_back(std::make_unique<AtlasStep>());
     steps.push_back(std::make_unique<IndexStep>());
     steps.push_back(std::make_unique<SoundStep>());
+    steps.push_back(std::make_unique<FontStep>());
+    steps.push_back(std::make_unique<CopyStep>());
     return steps;
 }
 

@@ -40,7 +40,9 @@ public:
         m_look.atlas = source.Folder();
         ReadLook(settings, m_look);
         settings.Read("pictures", m_pictures);
-        if (const Json* colours = settings.Find("colours")) { ReadColours(JsonObject(source, *colours)); }
+        if (const Json* colours = settings.Find("colours")) {
+            ReadColours(JsonObject(source, *colours));
+        }
         settings.End();
     }
 
@@ -73,9 +75,12 @@ private:
         json.Read("atlas", look.atlas);
         json.Read("border", look.border);
         json.Read("pivot", look.pivot);
-        for (auto [key, value] : {std::pair("drawn", &look.drawn), {"shown", &look.shown}, {"density", &look.density}}) {
+        for (auto [key, value] :
+             {std::pair("drawn", &look.drawn), {"shown", &look.shown}, {"density", &look.density}}) {
             json.Read(key, *value);
-            if (!(*value > 0)) { json.FailAt(key, std::string("\"") + key + "\" must be above 0"); }
+            if (!(*value > 0)) {
+                json.FailAt(key, std::string("\"") + key + "\" must be above 0");
+            }
         }
     }
 
@@ -87,7 +92,9 @@ private:
         json.End();
         for (const auto& [name, set] : colours.to) {
             bool same = std::ranges::equal(set, colours.from, {}, &std::string::size, &std::string::size);
-            if (!same) { json.FailAt(name, "\"" + name + "\" needs as many colours as \"from\""); }
+            if (!same) {
+                json.FailAt(name, "\"" + name + "\" needs as many colours as \"from\"");
+            }
         }
     }
 

@@ -41,12 +41,12 @@ struct Layer
 {
     std::string source; // osc, noise, crackle, pluck or bar
     double amp = 1, times = 1;
-    std::optional<double> pitch; // a fixed Hz
+    std::optional<double> pitch;                  // a fixed Hz
     std::vector<double> env = {0.001, 0, 1, 0.3}; // attack, decay, sustain, release
     std::vector<Filter> filters;
 
     std::vector<double> harmonics = {1};
-    Curve bend; // semitones
+    Curve bend;                             // semitones
     std::array<double, 2> vibrato = {0, 0}; // Hz, semitones
     std::array<double, 3> fm = {1, 0, 1};   // ratio, index, decay
     Curve rate;                             // clicks a second

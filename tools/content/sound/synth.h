@@ -9,7 +9,7 @@
 namespace content {
 
 inline constexpr int sampleRate = 44100;
-inline constexpr int controlStep = 32;             // bends, filters and moving pans are worked out every 32 samples
+inline constexpr int controlStep = 32; // bends, filters and moving pans are worked out every 32 samples
 inline constexpr double sixtyDecibels = 6.907755278982137; // a fall by 60 dB, as an exponent: ln 1000
 
 using Samples = std::vector<double>;

@@ -1,0 +1,96 @@
+#include "content_test.h"
+
+namespace {
+
+std::string Square(const std::string& colour)
+{
+    return R"(<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 8 8"><rect width="8" height="8" fill=")" + colour +
+           "\"/></svg>";
+}
+
+TEST_F(ContentTest, MakesOnlyWhatChanged)
+{
+    Write("UI/pictures.json", "{}");
+    Write("UI/red.svg", Square("red"));
+    Write("UI/blue.svg", Square("blue"));
+    Write("Levels/1.json", "{}");
+    EXPECT_EQ(Compile(), 5); // two drawings, their atlas, the index, the level
+    EXPECT_EQ(Compile(), 0);
+
+    Write("UI/red.svg", Square("pink"));
+    EXPECT_EQ(Compile(), 3);
+
+    std::filesystem::remove(File("Levels/1.json"));
+    EXPECT_EQ(Compile(), 1);
+    EXPECT_EQ(Read("Levels/1.json"), "{}");
+
+    Remove("Levels/1.json");
+    Remove("UI/red.svg");
+    EXPECT_EQ(Compile(), 2);
+    EXPECT_FALSE(std::filesystem::exists(File("Levels/1.json")));
+    EXPECT_EQ(Index().sprites.size(), 1);
+}
+
+// A job that failed is done again even when its source goes back to what it was.
+TEST_F(ContentTest, GoesOnAfterAnError)
+{
+    Write("UI/pictures.json", "{}");
+    Write("UI/red.svg", Square("red"));
+    Compile();
+    Write("UI/red.svg", "<svg");
+    EXPECT_NE(ErrorOfCompiling(), "none");
+    Write("UI/red.svg", Square("red"));
+    EXPECT_EQ(Compile(), 1);
+    EXPECT_EQ(Compile(), 0);
+}
+
+struct BadFile
+{
+    std::string path, text, error;
+};
+
+void PrintTo(const BadFile& file, std::ostream* out)
+{
+    *out << file.error;
+}
+
+class BadContentTest : public ContentTest, public testing::WithParamInterface<BadFile>
+{
+};
+
+TEST_P(BadContentTest, StopsWithFileLineAndReason)
+{
+    Write("Sound/voices.json", R"({"pop": [{"src": "noise", "env": [0, 0.1]}]})");
+    Write("UI/pictures.json", "{}");
+    Write(GetParam().path, GetParam().text);
+    EXPECT_THAT(ErrorOfCompiling(), testing::StartsWith(GetParam().error));
+}
+
+INSTANTIATE_TEST_SUITE_P(
+    Content, BadContentTest,
+    testing::Values(
+        BadFile{"UI/a.svg", "<svg xmlns=\"http://www.w3.org/2000/svg\"\nviewBox=\"0 0 8 8\">\n<rect width=8/></svg>",
+                "UI/a.svg:3: error: Couldn't find end of Start Tag rect"},
+        BadFile{"UI/a.svg", "<svg xmlns=\"http://www.w3.org/2000/svg\" viewBox=\"0 0 8 8\">\n<use href=\"#b\"/></svg>",
+                "UI/a.svg:2: error: nothing has the id \"b\""},
+        BadFile{"UI/a.svg", "<svg xmlns=\"http://www.w3.org/2000/svg\"><rect width=\"8\" height=\"8\"/></svg>",
+                "UI/a.svg:1: error: the drawing has no viewBox"},
+        BadFile{"UI/a.svg", "<svg xmlns=\"http://www.w3.org/2000/svg\" viewBox=\"0 0 8 8\"></svg>",
+                "UI/a.svg:1: error: nothing is drawn"},
+        BadFile{"Other/a.svg", Square("red"), "Other/a.svg:1: error: no pictures.json states the scale"},
+        BadFile{"UI/pictures.json", "{\n\"shown\": 2,\n\"draw\": 1}",
+                "UI/pictures.json:3: error: there is no setting \"draw\""},
+        BadFile{"UI/pictures.json", "{\n\"shown\": \"big\"}",
+                "UI/pictures.json:2: error: \"shown\" has a wrong value: \"big\""},
+        BadFile{"UI/pictures.json", "{\"pictures\": {\n\"lost\": {}}}",
+                "UI/pictures.json:2: error: there is no drawing lost.svg"},
+        BadFile{"Levels/1.json", "{\n\"moves\": 12,\n\"goals\": [1, 2}", "Levels/1.json:3: error: syntax error"},
+        BadFile{"Forms/a.xml", "<object>\n<Image>\n</object>", "Forms/a.xml:3: error: Start-end tags mismatch"},
+        BadFile{"Sound/a.json", "{\"class\": \"touch\", \"parts\": [\n{\"voice\": \"pup\"}]}",
+                "Sound/a.json:2: error: there is no voice \"pup\""},
+        BadFile{"Sound/a.json", "{\"class\": \"touch\", \"parts\": [\n{\"voice\": \"pop\", \"note\": \"H4\"}]}",
+                "Sound/a.json:2: error: \"note\" has a wrong value: \"H4\""},
+        BadFile{"Sound/a.json", "{\"class\": \"touch\", \"parts\": [\n{\"src\": \"noise\", \"env\": [0, 0, 1, 1]}]}",
+                "Sound/a.json:2: error: this part never ends"}));
+
+} // namespace
