@@ -126,6 +126,7 @@ void Object::MoveTo(Object* parent, engine::Scene* scene, Owned self)
     m_parent = parent;
     m_scene = parent ? nullptr : scene;
     Siblings().push_back(std::move(self));
+    World::Get().ranksAreStale = true;
 }
 
 std::vector<Object::Owned>& Object::Siblings() const
@@ -169,6 +170,14 @@ void Object::SetSiblingIndex(int index)
     Owned self = TakeOut();
     auto& siblings = Siblings();
     siblings.insert(siblings.begin() + std::clamp(index, 0, static_cast<int>(siblings.size())), std::move(self));
+    World::Get().ranksAreStale = true;
+}
+
+int Object::TreeRank() const
+{
+    World& world = World::Get();
+    if (world.ranksAreStale) world.CountRanks();
+    return m_rank;
 }
 
 void Object::SetAsLastSibling()

@@ -54,6 +54,7 @@ public:
     void SetSiblingIndex(int index); // clamped
     void SetAsFirstSibling() { SetSiblingIndex(0); }
     void SetAsLastSibling();
+    int TreeRank() const; // rises along the trees of all scenes, parents first
     Ref<Object> Find(std::string_view path) const; // "A/B C/D" below it, inactive ones too
 
     // Whether it takes part: its own flag, and the effective state with all parents
@@ -139,6 +140,7 @@ private:
     std::string m_name;
     std::string m_tag;
     int m_layer = 0;
+    int m_rank = 0;
     bool m_activeItself = true;
     bool m_active = false;
     bool m_awake = false; // created hooks have run or are running

@@ -21,6 +21,17 @@ std::vector<Scene*> World::AllScenes()
     return all;
 }
 
+void World::CountRanks()
+{
+    ranksAreStale = false;
+    int rank = 0;
+    for (Scene* scene : AllScenes()) {
+        for (Object* root : scene->Roots()) {
+            root->ForAll([&rank](Object& object) { object.m_rank = ++rank; });
+        }
+    }
+}
+
 bool World::Entry::IsStale() const
 {
     return component->m_activation != activation;

@@ -34,6 +34,8 @@ public:
     std::vector<std::unique_ptr<Scene>> scenes; // loaded ones, oldest first
     Scene* activeScene = &launchScene;
     std::vector<Scene*> AllScenes();
+    void CountRanks(); // of all objects, after trees changed
+    bool ranksAreStale = true;
 
 private:
     // Stale once the component stopped running, also when it runs again since.

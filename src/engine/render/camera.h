@@ -33,7 +33,8 @@ public:
     Vec2 TargetSize() const;                         // pixels
     void SetTarget(std::shared_ptr<Texture> target); // null = the screen
     const std::shared_ptr<Texture>& Target() const { return m_target; }
-    void DrawNow(); // outside the frame's order, into its target; also while it is switched off
+    Texture& Seen(); // what its effect works on; as large as the target
+    void DrawNow();  // outside the frame's order, into its target; also while it is switched off
 
     bool isPerspective = false;
     float viewSize = 5;     // half the height, world units
@@ -50,7 +51,7 @@ protected:
 
 private:
     std::shared_ptr<Texture> m_target;
-    std::shared_ptr<Texture> m_seen; // what its effects work on
+    std::shared_ptr<Texture> m_seen;
 };
 
 } // namespace engine

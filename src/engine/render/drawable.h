@@ -71,6 +71,10 @@ protected:
     void Deactivated() override;
 
     int m_order = 0;
+
+private:
+    friend class Drawables;
+    size_t m_place = 0; // in the list of what runs
 };
 
 enum class MaskMode

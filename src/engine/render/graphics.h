@@ -17,11 +17,12 @@ class Graphics
 public:
     static bool IsReady();
 
-    static void DrawFrame(); // all running cameras, in order
+    static void DrawFrame();          // all running cameras, in order
+    static void Draw(Camera& camera); // into its target
     static std::shared_ptr<Texture> Screenshot();
 
-    // Draws a whole picture over another; null is the screen.
-    static void Copy(const Texture& from, Texture* to, const Material* material = nullptr, int pass = 0);
+    // Draws a whole picture over another; null is the screen, which can't be copied to itself.
+    static void Copy(const Texture* from, Texture* to, const Material* material = nullptr, int pass = 0);
 
     struct Figures
     {

@@ -26,8 +26,10 @@ public:
     bool followsObject = false; // points are in the object's units
 
 private:
+    void AddEdge(size_t point, float place);
+
     Ptr<Texture> m_texture; // along the line from left to right
-    std::vector<Vec3> m_points;
+    std::vector<Vec3> m_points, m_placed;
     Mesh m_mesh;
 };
 

@@ -15,7 +15,8 @@ public:
     void Draw(DrawList& list) override;
 
 private:
-    Mesh m_mesh, m_placed;
+    Mesh m_mesh;
+    std::vector<Vertex> m_placed;
     std::shared_ptr<Texture> m_texture;
 };
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -32,8 +33,8 @@ class ParticleSystem : public Renderer
 {
     FIELDS(ParticleSystem, Renderer, sprites, duration, loops, delay, playsAtStart, speedFactor, limit, inWorld,
            whenDone, rate, ratePerUnit, bursts, shape, radius, boxSize, arc, fromEdge, direction, life, speed, size,
-           angle, spin, colorA, colorB, gravity, drag, wind, sizeOverLife, colorOverLife, alphaOverLife, stretch,
-           frameRate)
+           angle, spin, colorA, colorB, gravity, drag, sway, tumble, sizeOverLife, colorOverLife, alphaOverLife,
+           stretch, frameRate)
 public:
     enum class Shape
     {
@@ -56,11 +57,11 @@ public:
 
     bool IsPlaying() const { return m_emits || !m_particles.empty(); }
     bool IsEmitting() const { return m_emits; }
-    float Time() const { return m_time; } // seconds played; begins anew with every loop
+    float Time() const { return std::max(m_time, 0.0f); } // seconds played, all loops together
     int Count() const { return static_cast<int>(m_particles.size()); }
     void Draw(DrawList& list) override;
 
-    // After the last particle has gone; sent once all systems have moved. Not after `Clear`.
+    // After the last particle has gone, also of the systems below; sent once all have moved.
     Action<> onDone;
 
     std::vector<Ptr<Sprite>> sprites; // one by chance for each, or one after the other with `frameRate`
@@ -92,7 +93,8 @@ public:
     Color colorA, colorB; // any mixture of the two
     float gravity = 0;    // units a second, each second, downwards
     float drag = 0;       // share of the speed lost in a second
-    float wind = 0;       // how far they sway to the sides
+    float sway = 0;       // units a second to the sides, to and fro
+    float tumble = 0;     // turns a second about their own width, like falling paper
     Curve sizeOverLife{1};
     ColorCurve colorOverLife;
     Curve alphaOverLife{1};
@@ -106,6 +108,7 @@ protected:
 private:
     friend class Particles;
 
+    // In units of the object, or of the world.
     struct Particle
     {
         Vec3 position;
@@ -117,13 +120,16 @@ private:
 
     void Advance(float seconds);
     void Emit(float from, float to);
-    void Spawn(float age);
-    template<class Call> void ForAll(bool withChildren, Call call);
+    void Spawn(float age, float wayBack);
+    void Move(Particle& particle, float seconds) const;
+    void AddQuad(const Particle& particle, const Sprite& sprite);
+    bool IsDone() const; // with all below
+    void TellDone();
 
     std::vector<Particle> m_particles;
     Mesh m_mesh;
-    bool m_emits = false, m_toldDone = true;
-    float m_time = 0, m_owed = 0;
+    bool m_emits = false, m_owesNotice = false;
+    float m_time = 0, m_owed = 0, m_owedByWay = 0;
     Vec3 m_lastPlace{0};
 };
 ENUM_NAMES(ParticleSystem::Shape, Point, Circle, Box)

@@ -16,7 +16,8 @@ public:
     static void Listen(const Action<>& onChanged); // at the start of the frame after a change
     static void StopListening(const Action<>& onChanged);
 
-    static void SetSize(int width, int height); // the window, a test, a picture without a window
+    // For the window, or a test. A new size makes all of it safe.
+    static void SetSize(int width, int height);
     static void SetSafeArea(Box area);
 };
 

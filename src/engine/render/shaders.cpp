@@ -38,6 +38,25 @@ uniform sampler2D picture;
 out vec4 color;
 )";
 
+// A little sharper than the card would choose by itself among the smaller copies.
+const std::string_view colorsSource = R"(
+vec4 PictureAt(vec2 at)
+{
+    return texture(picture, at, -0.5);
+}
+)";
+
+// Letters are distances to their edge, in steps of 4 texels.
+const std::string_view lettersSource = R"(
+vec4 PictureAt(vec2 at)
+{
+    vec2 texels = at * vec2(textureSize(picture, 0));
+    float texelsPerPixel = max(length(vec2(dFdx(texels.x), dFdy(texels.y))) * 0.7071, 0.001);
+    float inside = (texture(picture, at).r - 0.5) * 8.0;
+    return vec4(clamp(inside / texelsPerPixel + 0.5, 0.0, 1.0));
+}
+)";
+
 const std::string_view fragmentFoot = R"(
 void main()
 {
@@ -70,13 +89,23 @@ void main()
 namespace {
 
 const Shader shaders[] = {
+    // What nearly everything is drawn with: "sprite" with its initial values.
+    {"plain",
+     R"(
+vec4 Paint()
+{
+    return PictureAt(uv) * tint;
+}
+)",
+     {}},
+
     {"sprite",
      R"(
 uniform float _AllAlpha;
 uniform vec4 _Emission2;
 vec4 Paint()
 {
-    vec4 c = texture(picture, uv) * tint;
+    vec4 c = PictureAt(uv) * tint;
     return vec4(c.rgb + _Emission2.rgb * c.a, c.a) * _AllAlpha;
 }
 )",
@@ -86,7 +115,7 @@ vec4 Paint()
      R"(
 vec4 Paint()
 {
-    vec4 c = texture(picture, uv) * tint;
+    vec4 c = PictureAt(uv) * tint;
     return vec4(vec3(dot(c.rgb, vec3(0.299, 0.587, 0.114))), c.a);
 }
 )",
@@ -102,12 +131,12 @@ uniform vec4 _Rect;
 float AlphaAt(vec2 at)
 {
     vec2 inside = step(_Rect.xy, at) * step(at, _Rect.zw);
-    return texture(picture, at).a * inside.x * inside.y;
+    return PictureAt(at).a * inside.x * inside.y;
 }
 
 vec4 Paint()
 {
-    vec4 c = texture(picture, uv);
+    vec4 c = PictureAt(uv);
     vec2 step1 = _OutlineSize / vec2(textureSize(picture, 0));
     vec2 step2 = step1 * 0.7071;
     float around = 0.0;
@@ -131,7 +160,7 @@ uniform float _GlowStrength;
 
 float IsShape(vec2 at)
 {
-    vec4 c = texture(picture, at);
+    vec4 c = PictureAt(at);
     return step(0.01, max(c.r, max(c.g, c.b)));
 }
 
@@ -163,7 +192,7 @@ vec4 Paint()
     float weights = 0.0;
     for (int i = -8; i <= 8; ++i) {
         float weight = exp(-float(i * i) / 24.0);
-        sum += texture(picture, uv + reach * float(i)) * weight;
+        sum += PictureAt(uv + reach * float(i)) * weight;
         weights += weight;
     }
     return sum / weights * tint;
@@ -176,7 +205,7 @@ vec4 Paint()
 uniform sampler2D _SecondTexture;
 vec4 Paint()
 {
-    return uv1 == vec2(0.0) ? texture(picture, uv) * tint : texture(_SecondTexture, uv1) * tint.a;
+    return uv1 == vec2(0.0) ? PictureAt(uv) * tint : texture(_SecondTexture, uv1) * tint.a;
 }
 )",
      {}},

@@ -24,6 +24,7 @@ struct Shader
 };
 
 extern const std::string_view vertexSource, fragmentHead, fragmentFoot, softMaskFoot, maskFoot;
+extern const std::string_view colorsSource, lettersSource; // what `PictureAt` reads
 
 const Shader& FindShader(std::string_view name); // raises an Error when there is none
 

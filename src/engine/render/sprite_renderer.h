@@ -5,6 +5,8 @@
 
 namespace engine {
 
+class Batches;
+
 // A sprite in the world.
 class SpriteRenderer : public Renderer
 {
@@ -35,6 +37,7 @@ class SpriteMask : public Component
 public:
     Ptr<Sprite> GetSprite() const { return m_sprite; }
     void SetSprite(Ptr<Sprite> sprite) { m_sprite = sprite; }
+    void AddTo(Batches& batches) const;
 
 protected:
     void Activated() override;

@@ -18,13 +18,15 @@ public:
     {
         Rgba32,
         Rgba16,
-        Alpha8
+        Alpha8,
+        Letters8 // distances to the edge: half on it, the ends 4 texels away
     };
     struct Options
     {
         Format format = Format::Rgba32;
         bool smooth = true; // linear filter
         bool repeats = false;
+        bool shrinks = false;       // smaller copies, for drawing at less than half its size
         bool premultiplied = false; // the given pixels' colours are, as in an atlas; the card gets all of them so
         bool keepsPixels = true;    // off: only the card has them, for atlases and for what cameras draw into
     };
@@ -50,7 +52,7 @@ public:
     std::string name;
 
 private:
-    friend class Graphics;
+    friend class Card;
     struct OnCard;
 
     size_t PixelSize() const;

@@ -12,17 +12,18 @@ public:
     struct Options
     {
         std::string title = "Nerio";
-        int width = 375, height = 812; // units; the window takes as many pixels as the display has for them
-        float scale = 0;               // pixels a unit; 0 = as the display likes it
+        int width = 375, height = 812; // units
+        float scale = 0;               // pixels a unit; 0 = as the display has room for
         bool offscreen = false;        // no display is needed
     };
 
     explicit Window(const Options& options); // raises an Error when there is no way to draw
     ~Window();
 
-    void TakeEvents();       // to `Input`, `Screen` and `Frame`
+    void TakeEvents(); // for `Input`, `Screen` and `Frame`
+    bool IsSeen() const;
     void Show();             // what was drawn
-    void WaitForNextFrame(); // at the rate of `Clock`; slower while nobody can see it
+    void WaitForNextFrame(); // as `Clock` wants it; longer while nobody sees the window
 
 private:
     struct State;

@@ -1,0 +1,221 @@
+#include "engine/render/batches.h"
+
+#include <algorithm>
+#include <array>
+#include <cmath>
+
+#include <glm/matrix.hpp>
+
+#include "engine/render/camera.h"
+
+namespace engine {
+
+namespace {
+
+constexpr size_t furthestBack = 12; // batches
+constexpr size_t mostPieces = 256;  // beyond that, a batch counts as one solid box
+
+struct LookKey
+{
+    const Texture* texture;
+    const Material* material;
+    BlendMode blend;
+    float fade = 1;
+};
+
+LookKey KeyOf(const Look& look)
+{
+    const Material* material = look.material;
+    if (!material) return {look.texture, nullptr, BlendMode::Alpha};
+    if (material->IsPlain()) return {look.texture, nullptr, material->Blend(), material->Fade()};
+    const Texture* texture = look.texture ? look.texture : material->GetTexture("_MainTexture").get();
+    return {texture, material, material->Blend()};
+}
+
+Box BoundsOf(std::span<const Vertex> vertices)
+{
+    Vec2 least = vertices[0].position, most = least;
+    for (const Vertex& vertex : vertices) {
+        least = {std::min(least.x, vertex.position.x), std::min(least.y, vertex.position.y)};
+        most = {std::max(most.x, vertex.position.x), std::max(most.y, vertex.position.y)};
+    }
+    return {least.x, least.y, most.x - least.x, most.y - least.y};
+}
+
+bool Overlap(const Box& a, const Box& b)
+{
+    return a.x < b.Right() && b.x < a.Right() && a.y < b.Top() && b.y < a.Top();
+}
+
+bool Overlap(const Batch& batch, const Box& box)
+{
+    if (!Overlap(batch.bounds, box)) return false;
+    if (batch.pieces.size() >= mostPieces) return true;
+    return std::ranges::any_of(batch.pieces, [&](const Box& piece) { return Overlap(piece, box); });
+}
+
+void Cover(Batch& batch, const Box& box)
+{
+    if (batch.pieces.empty()) {
+        batch.bounds = box;
+    } else {
+        float left = std::min(batch.bounds.x, box.x), bottom = std::min(batch.bounds.y, box.y);
+        batch.bounds = {left, bottom, std::max(batch.bounds.Right(), box.Right()) - left,
+                        std::max(batch.bounds.Top(), box.Top()) - bottom};
+    }
+    if (batch.pieces.size() < mostPieces) batch.pieces.push_back(box);
+}
+
+bool LooksLike(const Batch& a, const Batch& b)
+{
+    return a.texture == b.texture && a.material == b.material && a.blend == b.blend && a.mask == b.mask &&
+           a.hasClip == b.hasClip && (!a.hasClip || a.clip == b.clip) && a.hasSoftMask == b.hasSoftMask &&
+           (!a.hasSoftMask || a.softMask == b.softMask);
+}
+
+} // namespace
+
+void Batches::Begin(const Camera& camera)
+{
+    m_camera = &camera;
+    Quat rotation = camera.Owner().Rotation();
+    m_isFlat = !camera.isPerspective && std::abs(rotation.x) + std::abs(rotation.y) < 1e-5f;
+    m_count = 0;
+    m_vertices.clear();
+    m_masks.clear();
+}
+
+Batch& Batches::NewBatch(const Look& look)
+{
+    if (m_count == m_batches.size()) m_batches.emplace_back();
+    Batch& batch = m_batches[m_count++];
+    LookKey key = KeyOf(look);
+    batch.texture = key.texture;
+    batch.material = key.material;
+    batch.blend = key.blend;
+    batch.hasClip = look.clip;
+    if (look.clip) batch.clip = *look.clip;
+    if (!batch.hasClip && key.material && key.material->Has("_ClipRect")) {
+        Vec4 edges = key.material->GetVector("_ClipRect");
+        batch.hasClip = true;
+        batch.clip = {edges.x, edges.y, edges.z - edges.x, edges.w - edges.y};
+    }
+    batch.hasSoftMask = look.softMask;
+    if (look.softMask) batch.softMask = *look.softMask;
+    batch.mask = static_cast<int>(m_masks.size());
+    batch.maskStep = 0;
+    batch.indices.clear();
+    batch.pieces.clear();
+    batch.bounds = {};
+    return batch;
+}
+
+// The nearest earlier batch of the same look, if nothing that was drawn since lies under the new piece.
+Batch* Batches::FindBatch(const Batch& like, const Box& bounds)
+{
+    for (size_t back = 0; back < furthestBack && back < m_count; ++back) {
+        Batch& batch = m_batches[m_count - 1 - back];
+        if (batch.maskStep) return nullptr;
+        if (LooksLike(batch, like)) return &batch;
+        if (!m_isFlat || Overlap(batch, bounds)) return nullptr;
+    }
+    return nullptr;
+}
+
+void Batches::Add(const Look& look, std::span<const Vertex> vertices, std::span<const uint16_t> indices)
+{
+    if (indices.empty() || vertices.empty()) return;
+    float fade = look.material && look.material->IsPlain() ? look.material->Fade() : 1;
+    Box bounds = BoundsOf(vertices);
+
+    Batch& fresh = NewBatch(look);
+    --m_count; // it is given up again when an earlier one takes the piece
+    Batch* batch = FindBatch(fresh, bounds);
+    if (!batch) {
+        batch = &fresh;
+        ++m_count;
+    }
+    Cover(*batch, bounds);
+    Append(*batch, vertices, indices, fade);
+}
+
+void Batches::Append(Batch& batch, std::span<const Vertex> vertices, std::span<const uint16_t> indices, float fade)
+{
+    auto first = static_cast<uint32_t>(m_vertices.size());
+    m_vertices.insert(m_vertices.end(), vertices.begin(), vertices.end());
+    for (uint16_t index : indices) batch.indices.push_back(first + index);
+    if (fade == 1) return;
+    for (size_t i = first; i < m_vertices.size(); ++i) {
+        uint8_t& alpha = m_vertices[i].color.a;
+        alpha = static_cast<uint8_t>(std::clamp(std::lround(alpha * fade), 0l, 255l));
+    }
+}
+
+// Masks. What shows is where the stencil counts as many masks as are open. An outside mask counts everything that
+// showed before and takes its shape back.
+
+Batch& Batches::NewMaskBatch(const Look& look, int mask, int step)
+{
+    Batch& batch = NewBatch(look);
+    batch.mask = mask;
+    batch.maskStep = step;
+    return batch;
+}
+
+void Batches::MaskEverything(int mask, int step)
+{
+    Mat4 toWorld = glm::inverse(m_camera->ViewProjection());
+    std::array<Vertex, 4> corners;
+    constexpr Vec2 places[] = {{-1, -1}, {-1, 1}, {1, 1}, {1, -1}};
+    for (int i = 0; i < 4; ++i) {
+        Vec4 at = toWorld * Vec4(places[i], 0, 1);
+        corners[i].position = Vec3(at) / at.w;
+    }
+    constexpr uint16_t indices[] = {0, 1, 2, 2, 3, 0};
+    Append(NewMaskBatch({}, mask, step), corners, indices, 1);
+}
+
+void Batches::BeginMask(const Look& look, std::span<const Vertex> vertices, std::span<const uint16_t> indices,
+                        bool showsOutside)
+{
+    BeginMask(showsOutside);
+    AddToMask(look, vertices, indices);
+}
+
+void Batches::BeginMask(bool showsOutside)
+{
+    int depth = static_cast<int>(m_masks.size());
+    if (showsOutside) MaskEverything(depth, 1);
+    m_masks.push_back({m_count, m_count, showsOutside});
+}
+
+void Batches::AddToMask(const Look& look, std::span<const Vertex> vertices, std::span<const uint16_t> indices)
+{
+    Mask& mask = m_masks.back();
+    int below = static_cast<int>(m_masks.size()) - 1;
+    Batch& batch = mask.showsOutside ? NewMaskBatch(look, below + 1, -1) : NewMaskBatch(look, below, 1);
+    Append(batch, vertices, indices, 1);
+    mask.endBatch = m_count;
+}
+
+void Batches::EndMask()
+{
+    if (m_masks.empty()) return;
+    Mask mask = m_masks.back();
+    int depth = static_cast<int>(m_masks.size());
+    m_masks.pop_back();
+    if (mask.showsOutside) {
+        MaskEverything(depth, -1);
+        return;
+    }
+    for (size_t i = mask.firstBatch; i < mask.endBatch; ++i) {
+        Batch& end = NewMaskBatch({}, depth, -1);
+        const Batch& begin = m_batches[i];
+        end.texture = begin.texture;
+        end.hasClip = begin.hasClip;
+        end.clip = begin.clip;
+        end.indices = begin.indices;
+    }
+}
+
+} // namespace engine

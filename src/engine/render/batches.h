@@ -1,0 +1,65 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/render/drawable.h"
+
+namespace engine {
+
+// Triangles that go to the graphics card in one call.
+struct Batch
+{
+    const Texture* texture;
+    const Material* material; // null = the "sprite" shader with its initial values
+    BlendMode blend;
+    Box clip;
+    SoftMask softMask;
+    bool hasClip, hasSoftMask;
+
+    // Only where the stencil holds `mask`. A batch with a step is part of a mask: it adds that instead of colours.
+    int mask, maskStep;
+
+    std::vector<uint32_t> indices;
+    // What it covers, to find out whether something may be drawn before it that came later.
+    Box bounds;
+    std::vector<Box> pieces;
+};
+
+// Joins what is drawn into as few batches as the order allows. It keeps its memory from frame to frame.
+class Batches final : public DrawList
+{
+public:
+    void Begin(const Camera& camera);
+    std::span<const Batch> All() const { return {m_batches.data(), m_count}; }
+    const std::vector<Vertex>& Vertices() const { return m_vertices; }
+
+    const Camera& SeenBy() const override { return *m_camera; }
+    void Add(const Look& look, std::span<const Vertex> vertices, std::span<const uint16_t> indices) override;
+    void BeginMask(const Look& look, std::span<const Vertex> vertices, std::span<const uint16_t> indices,
+                   bool showsOutside = false) override;
+    void BeginMask(bool showsOutside); // its shapes follow
+    void AddToMask(const Look& look, std::span<const Vertex> vertices, std::span<const uint16_t> indices);
+    void EndMask() override;
+
+private:
+    struct Mask
+    {
+        size_t firstBatch, endBatch;
+        bool showsOutside;
+    };
+
+    Batch& NewBatch(const Look& look);
+    Batch& NewMaskBatch(const Look& look, int mask, int step);
+    void MaskEverything(int mask, int step);
+    Batch* FindBatch(const Batch& like, const Box& bounds);
+    void Append(Batch& batch, std::span<const Vertex> vertices, std::span<const uint16_t> indices, float fade);
+
+    const Camera* m_camera = nullptr;
+    bool m_isFlat = false; // what lies beside each other in the world does so on the screen
+    std::vector<Batch> m_batches;
+    size_t m_count = 0;
+    std::vector<Vertex> m_vertices;
+    std::vector<Mask> m_masks;
+};
+
+} // namespace engine

@@ -1,0 +1,81 @@
+#pragma once
+
+#include <cstdint>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "engine/render/batches.h"
+
+namespace engine {
+
+struct Shader;
+
+struct Texture::OnCard
+{
+    ~OnCard();
+
+    uint32_t texture = 0;
+    uint32_t frame = 0, stencil = 0; // once something was drawn into it
+};
+
+// All calls to the graphics card, and what it remembers between them. It lives as long as the window's context.
+class Card
+{
+public:
+    Card();
+    ~Card();
+    static Card* Get(); // null when nothing can be drawn
+
+    void SetTarget(Texture* target); // null = the screen
+    Texture* Target() const { return m_target; }
+    void Clear(const Color* color); // null: only the masks
+    void Draw(std::span<const Batch> batches, std::span<const Vertex> vertices, const Mat4& viewProjection);
+    void Copy(const Texture& from, const Material* material, int pass); // over the whole target
+    void CopyScreenTo(Texture& target);
+    std::vector<uint8_t> Read(); // the target's pixels from the top, premultiplied
+
+    int drawCalls = 0, triangles = 0; // since somebody set them to 0
+
+private:
+    struct Uniform
+    {
+        std::string name;
+        int place;
+        uint32_t type;
+    };
+    struct Variant // the parts of a program
+    {
+        const Shader* shader;
+        const char *pictureSource, *foot;
+        bool operator==(const Variant&) const = default;
+    };
+    struct Program
+    {
+        Variant variant;
+        uint32_t id;
+        int viewProjection, offset, pass, softMask, softMaskArea, softMaskUv;
+        std::vector<Uniform> values;
+        int drawing = 0;        // the last one that gave it its matrix
+        bool isInitial = false; // its values are the shader's own
+    };
+
+    Vec2 TargetSize() const;
+    static std::unique_ptr<Program> Link(const Variant& variant);
+    Program& Use(const Variant& variant);
+    void SetValues(Program& program, const Material* material);
+    void Bind(int unit, const Texture* texture);
+    void Upload(Texture& texture);
+    void DrawBatch(const Batch& batch, size_t firstIndex, const Mat4& viewProjection, float depth);
+
+    Texture* m_target = nullptr;
+    std::vector<std::unique_ptr<Program>> m_programs;
+    Program* m_program = nullptr;
+    std::unique_ptr<Texture> m_white;
+    uint32_t m_array = 0, m_vertexBuffer = 0, m_indexBuffer = 0;
+    int m_drawing = 0, m_pass = 0;
+    std::vector<uint32_t> m_indices;
+    std::vector<uint8_t> m_scratch;
+};
+
+} // namespace engine

@@ -1,0 +1,76 @@
+#include "engine/render/drawable.h"
+
+#include <algorithm>
+
+#include "engine/core/per_run.h"
+#include "engine/render/camera.h"
+#include "engine/render/drawables.h"
+
+namespace engine {
+
+void Drawable::Activated()
+{
+    Drawables::Get().Add(*this);
+}
+
+void Drawable::Deactivated()
+{
+    Drawables::Get().Remove(*this);
+}
+
+bool Drawable::IsSeenBy(const Camera& camera) const
+{
+    return camera.layers >> Owner().Layer() & 1;
+}
+
+void Renderer::SetMaterial(std::shared_ptr<Material> material)
+{
+    m_keptMaterial = std::move(material);
+    m_material = m_keptMaterial.get();
+    m_ownsMaterial = false;
+}
+
+Material& Renderer::OwnMaterial()
+{
+    if (!m_ownsMaterial) {
+        SetMaterial(m_material ? m_material->Copy() : std::make_shared<Material>());
+        m_ownsMaterial = true;
+    }
+    return *m_material;
+}
+
+Drawables& Drawables::Get()
+{
+    static PerRun<Drawables> drawables;
+    return *drawables;
+}
+
+void Drawables::Add(Drawable& drawable)
+{
+    drawable.m_place = m_entries.size();
+    m_entries.push_back({&drawable, 0, 0, 0, ++m_activations});
+}
+
+void Drawables::Remove(Drawable& drawable)
+{
+    size_t place = drawable.m_place;
+    if (place >= m_entries.size() || m_entries[place].drawable != &drawable) return;
+    m_entries[place] = m_entries.back(); // the next sorting puts it right
+    m_entries[place].drawable->m_place = place;
+    m_entries.pop_back();
+}
+
+void Drawables::Sort()
+{
+    for (Entry& entry : m_entries) {
+        const Object& object = entry.drawable->Owner();
+        entry.layer = object.Layer();
+        entry.order = entry.drawable->Order();
+        entry.rank = object.TreeRank();
+    }
+    if (std::ranges::is_sorted(m_entries, {}, &Entry::Key)) return;
+    std::ranges::sort(m_entries, {}, &Entry::Key);
+    for (size_t i = 0; i < m_entries.size(); ++i) m_entries[i].drawable->m_place = i;
+}
+
+} // namespace engine

@@ -1,0 +1,41 @@
+#pragma once
+
+#include <tuple>
+#include <vector>
+
+#include "engine/render/drawable.h"
+
+namespace engine {
+
+class Camera;
+class SpriteMask;
+
+// Everything that runs and may be drawn, in the order in which it is.
+class Drawables
+{
+public:
+    static Drawables& Get();
+
+    void Add(Drawable& drawable);
+    void Remove(Drawable& drawable);
+    void Sort(); // costs little when nothing changed its place
+
+    struct Entry
+    {
+        Drawable* drawable;
+        int layer, order, rank;
+        uint32_t number; // of its activation
+
+        auto Key() const { return std::tie(layer, order, rank, number); }
+    };
+    const std::vector<Entry>& All() const { return m_entries; }
+
+    std::vector<Camera*> cameras;
+    std::vector<SpriteMask*> masks;
+
+private:
+    std::vector<Entry> m_entries;
+    uint32_t m_activations = 0;
+};
+
+} // namespace engine

@@ -1,0 +1,153 @@
+#include "engine/render/graphics.h"
+
+#include <chrono>
+
+#include "engine/core/frame.h"
+#include "engine/core/frame_steps.h"
+#include "engine/core/per_run.h"
+#include "engine/render/camera.h"
+#include "engine/render/card.h"
+#include "engine/render/drawables.h"
+#include "engine/render/screen.h"
+#include "engine/render/sprite_renderer.h"
+
+namespace engine {
+
+namespace {
+
+const FrameHook drawing(FrameStep::Draw, &Graphics::DrawFrame);
+
+struct State
+{
+    Batches batches;
+    Graphics::Figures figures;
+};
+
+PerRun<State> state;
+
+double Seconds()
+{
+    return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
+}
+
+MaskMode MaskModeOf(const Drawable& drawable)
+{
+    auto* renderer = dynamic_cast<const Renderer*>(&drawable);
+    return renderer ? renderer->GetMaskMode() : MaskMode::None;
+}
+
+// Neighbours that want the same of the sprite masks share one drawing of them.
+void ChangeMask(Batches& batches, MaskMode from, MaskMode to)
+{
+    if (from != MaskMode::None) batches.EndMask();
+    if (to == MaskMode::None) return;
+    batches.BeginMask(to == MaskMode::Outside);
+    for (SpriteMask* mask : Drawables::Get().masks) mask->AddTo(batches);
+}
+
+void Collect(const Camera& camera, Batches& batches)
+{
+    batches.Begin(camera);
+    MaskMode masked = MaskMode::None;
+    for (auto& entry : Drawables::Get().All()) {
+        Drawable& drawable = *entry.drawable;
+        if (!drawable.IsSeenBy(camera)) continue;
+        if (MaskMode wanted = MaskModeOf(drawable); wanted != masked) {
+            ChangeMask(batches, masked, wanted);
+            masked = wanted;
+        }
+        Guarded("drawing", [&] { drawable.Draw(batches); });
+    }
+    ChangeMask(batches, masked, MaskMode::None);
+}
+
+CameraEffect* RunningEffect(const Camera& camera)
+{
+    for (CameraEffect* effect : camera.Owner().GetAll<CameraEffect>()) {
+        if (dynamic_cast<Component&>(*effect).IsRunning()) return effect;
+    }
+    return nullptr;
+}
+
+void DrawCamera(Card& card, Camera& camera)
+{
+    double began = Seconds();
+    Batches& batches = state->batches;
+    Collect(camera, batches);
+    state->figures.ownSeconds += Seconds() - began;
+
+    Texture* target = camera.Target().get();
+    CameraEffect* effect = RunningEffect(camera);
+    Texture* drawn = effect ? &camera.Seen() : target;
+    if (effect && !camera.clears) Graphics::Copy(target, drawn);
+    card.SetTarget(drawn);
+    card.Clear(camera.clears ? &camera.background : nullptr);
+    card.Draw(batches.All(), batches.Vertices(), camera.ViewProjection());
+    if (effect) effect->Process(*drawn, target);
+}
+
+} // namespace
+
+bool Graphics::IsReady()
+{
+    return Card::Get();
+}
+
+void Graphics::DrawFrame()
+{
+    Card* card = Card::Get();
+    if (!card) return;
+    state->figures = {};
+    card->drawCalls = card->triangles = 0;
+
+    double began = Seconds();
+    Drawables::Get().Sort();
+    state->figures.ownSeconds = Seconds() - began;
+
+    card->SetTarget(nullptr);
+    card->Clear(&Color::black);
+    for (Camera* camera : Camera::All()) Guarded("a camera", [&] { DrawCamera(*card, *camera); });
+    state->figures.drawCalls = card->drawCalls;
+    state->figures.triangles = card->triangles;
+}
+
+void Graphics::Draw(Camera& camera)
+{
+    Card* card = Card::Get();
+    if (!card) return;
+    Texture* before = card->Target();
+    Drawables::Get().Sort();
+    DrawCamera(*card, camera);
+    card->SetTarget(before);
+}
+
+void Graphics::Copy(const Texture* from, Texture* to, const Material* material, int pass)
+{
+    Card* card = Card::Get();
+    if (!card) return;
+    Texture* before = card->Target();
+    if (from) {
+        card->SetTarget(to);
+        card->Copy(*from, material, pass);
+    } else {
+        card->CopyScreenTo(*to);
+    }
+    card->SetTarget(before);
+}
+
+std::shared_ptr<Texture> Graphics::Screenshot()
+{
+    Card* card = Card::Get();
+    if (!card) return std::make_shared<Texture>(Screen::Width(), Screen::Height());
+    card->SetTarget(nullptr);
+    auto pixels = card->Read();
+    for (size_t i = 3; i < pixels.size(); i += 4) pixels[i] = 255;
+    return std::make_shared<Texture>(Screen::Width(), Screen::Height(), std::move(pixels), Texture::Options());
+}
+
+const Graphics::Figures& Graphics::LastFrame()
+{
+    return state->figures;
+}
+
+} // namespace engine
