@@ -7,6 +7,7 @@
 #include "engine/core/math.h"
 #include "engine/core/object.h"
 #include "engine/tween/ease.h"
+#include "engine/tween/ease_curve.h"
 
 namespace engine {
 
@@ -24,7 +25,8 @@ class Tween
 public:
     Tween() = default;
 
-    Tween& Ease(engine::Ease ease);
+    Tween& Ease(engine::Ease ease); // of a sequence it bends the whole time line, calls included
+    Tween& Ease(const EaseCurve& curve);
     Tween& Delay(float seconds);                               // once, before everything
     Tween& Loops(int runs, LoopKind kind = LoopKind::Restart); // single runs: yoyo 2 is there and back; -1 = forever
     Tween& From();                                             // from the given value to the one it found when made
@@ -40,7 +42,7 @@ public:
 
     void Play();
     void Pause();
-    void Restart();
+    void Restart();         // also from its own completion
     void Kill();            // values stay as they are
     void Complete();        // jumps to the end and runs the completions
     bool IsRunning() const; // neither ended nor killed; also while paused
@@ -49,7 +51,8 @@ public:
     float Duration() const; // of one run
 
 protected:
-    friend class Tweens;
+    friend class Sequence;
+    friend class TweenPlayer;
     explicit Tween(uint64_t id) : m_id(id) {}
 
     uint64_t m_id = 0;
@@ -68,6 +71,9 @@ public:
     Sequence& Wait(float seconds);
     Sequence& Call(Action<> action);
     Sequence& Call(float at, Action<> action);
+
+private:
+    template<class Place> Sequence& Add(const Tween& tween, Place place);
 };
 
 // Ends what moves the object itself (place, size, rotation) and the sequences it owns.

@@ -38,7 +38,8 @@ enum class PathKind
 {
     Straight,
     CubicBezier
-}; // Bézier: a waypoint and two control points each
+}; // Bézier: each waypoint and its two control points, that of leaving the last one and that of arriving
+// `lookAhead`: its x axis points to where it will be that fraction of the path later.
 Tween MoveAlong(Object& object, std::vector<Vec3> path, float seconds, PathKind kind, float lookAhead = -1);
 Tween LocalMoveAlong(Object& object, std::vector<Vec3> path, float seconds, PathKind kind, float lookAhead = -1);
 struct Shake
@@ -56,6 +57,7 @@ Tween ShakeScale(Object& object, float seconds, Shake shake = {});
 Tween AnchorPositionTo(Object& object, Vec2 position, float seconds);
 Tween AnchorXTo(Object& object, float x, float seconds);
 Tween AnchorYTo(Object& object, float y, float seconds);
+Tween AnchorJumpTo(Object& object, Vec2 position, float height, int jumps, float seconds, bool wholeUnits = false);
 Tween SizeTo(Object& object, Vec2 size, float seconds);
 
 // Anything drawn, and groups of it. The target is the component.
