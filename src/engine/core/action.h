@@ -158,7 +158,8 @@ template<class Owner, class Base, class Method>
 requires std::derived_from<Owner, Base> && std::is_member_function_pointer_v<Method Base::*>
 auto Bind(Owner* owner, Method Base::*method)
 {
-    return Bound<detail::BoundMethod<Owner, Method Base::*>>{{owner, method}, owner->CurrentLife()};
+    // Of the class that has the method, so that its heirs can remove what it registered.
+    return Bound<detail::BoundMethod<Base, Method Base::*>>{{owner, method}, owner->CurrentLife()};
 }
 
 template<class Owner, class F>
