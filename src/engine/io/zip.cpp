@@ -1,7 +1,6 @@
 #include "engine/io/zip.h"
 
-#include <cstdlib>
-#include <cstring>
+#include <deque>
 #include <filesystem>
 #include <fstream>
 
@@ -45,6 +44,7 @@ struct ZipWriter::Archive
     std::string path;
     std::string password;
     zip_t* zip = nullptr;
+    std::deque<std::string> contents; // read when the archive is closed
     std::string error;
 };
 
@@ -72,9 +72,8 @@ bool ZipWriter::AddFile(const std::string& name, std::string_view bytes)
 {
     zip_t* zip = m_archive->zip;
     if (!zip) return false;
-    void* copy = std::malloc(bytes.size() + 1); // the archive reads it when it is closed, and frees it
-    std::memcpy(copy, bytes.data(), bytes.size());
-    zip_source_t* source = zip_source_buffer(zip, copy, bytes.size(), 1);
+    const std::string& kept = m_archive->contents.emplace_back(bytes);
+    zip_source_t* source = zip_source_buffer(zip, kept.data(), kept.size(), 0);
     int64_t index = zip_file_add(zip, name.c_str(), source, ZIP_FL_ENC_UTF_8 | ZIP_FL_OVERWRITE);
     if (index < 0) zip_source_free(source);
     const std::string& password = m_archive->password;
