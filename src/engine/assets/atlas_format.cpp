@@ -11,7 +11,7 @@ namespace engine {
 
 namespace {
 
-constexpr char indexMark[4] = {'N', 'A', 'I', '1'};
+constexpr char indexMark[4] = {'N', 'A', 'I', '2'};
 constexpr char pixelsMark[4] = {'N', 'P', 'X', '1'};
 
 // One description of the fields serves both ways: `File` is a Writer or a Reader.
@@ -25,7 +25,8 @@ template<class File, class Sprite> void PassSprite(File& file, Sprite& s)
 {
     file.Text(s.name);
     file.Numbers(s.texture, s.x, s.y, s.width, s.height, s.trimLeft, s.trimTop, s.fullWidth, s.fullHeight);
-    file.Numbers(s.border.left, s.border.top, s.border.right, s.border.bottom, s.pivot.x, s.pivot.y, s.pixelsPerUnit);
+    file.Numbers(s.border.left, s.border.top, s.border.right, s.border.bottom, s.pivot.x, s.pivot.y, s.pixelsPerUnit,
+                 s.unitsPerWorld);
 }
 
 class Writer

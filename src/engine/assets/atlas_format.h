@@ -52,6 +52,7 @@ struct AtlasSprite
     Edges border;              // nine-slice, of the full drawing; all 0: the sprite is not cut
     Vec2 pivot = {0.5f, 0.5f}; // 0 to 1 from the lower left of the full drawing
     float pixelsPerUnit = 3;   // full size / this = size on the 375 x 812 reference screen
+    float unitsPerWorld = 100; // such units that make one of the world: 100 units of the drawing do
 };
 
 struct AtlasIndex

@@ -6,7 +6,6 @@
 
 namespace engine {
 
-
 void LineRenderer::SetCount(int count)
 {
     m_points.resize(std::max(count, 0), m_points.empty() ? Vec3(0) : m_points.back());

@@ -7,12 +7,10 @@ REGISTER_TYPE(MeshRenderer);
 void MeshRenderer::Draw(DrawList& list)
 {
     const Mat4& place = Owner().ToWorld();
-    Color32 tint = ToBytes(Tint());
-    bool isTinted = tint != Color32();
     m_placed = m_mesh.vertices;
     for (Vertex& vertex : m_placed) {
         vertex.position = Vec3(place * Vec4(vertex.position, 1));
-        if (isTinted) vertex.color = vertex.color * tint;
+        if (Tint() != Color::white) vertex.color = ToBytes(FromBytes(vertex.color) * Tint());
     }
     list.Add({.texture = m_texture.get(), .material = GetMaterial().Get()}, m_placed, m_mesh.indices);
 }

@@ -15,7 +15,6 @@
 
 namespace engine {
 
-
 // All that run. None of them calls anybody while they move.
 class Particles
 {

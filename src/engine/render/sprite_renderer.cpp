@@ -5,7 +5,6 @@
 
 namespace engine {
 
-
 namespace {
 
 constexpr uint16_t quadIndices[] = {0, 1, 2, 2, 3, 0};

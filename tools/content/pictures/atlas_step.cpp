@@ -48,6 +48,7 @@ AtlasSprite Describe(const Picture& picture, const Drawing& drawing)
                      picture.border.right * picture.scale, picture.border.bottom * picture.scale};
     sprite.pivot = picture.pivot;
     sprite.pixelsPerUnit = picture.pixelsPerUnit;
+    sprite.unitsPerWorld = picture.unitsPerWorld;
     return sprite;
 }
 

@@ -147,7 +147,7 @@ std::string Picture::DrawingKey() const
 std::string Picture::Key() const
 {
     return KeyOf({DrawingKey(), name, atlas, Text(pixelsPerUnit), Text(border.left), Text(border.top),
-                  Text(border.right), Text(border.bottom), Text(pivot.x), Text(pivot.y)});
+                  Text(border.right), Text(border.bottom), Text(pivot.x), Text(pivot.y), Text(unitsPerWorld)});
 }
 
 std::string Picture::DrawingFile() const
@@ -178,6 +178,7 @@ std::vector<Picture> FindPictures(const SourceTree& sources)
         picture.svg = source->text;
         picture.pixelsPerUnit = density * look.density;
         picture.scale = picture.pixelsPerUnit * look.shown / look.drawn;
+        picture.unitsPerWorld = 100 * look.shown / look.drawn;
         picture.border = {look.border[0], look.border[1], look.border[2], look.border[3]};
         picture.pivot = {look.pivot[0], look.pivot[1]};
         pictures.push_back(picture);

@@ -18,6 +18,7 @@ struct Picture
     std::string svg;         // the source's text in this picture's colours
     float scale = 1;         // texels for one unit of the drawing
     float pixelsPerUnit = 3; // texels for one unit of the screen
+    float unitsPerWorld = 100; // units of the screen for 100 of the drawing
     engine::Edges border;    // in units of the drawing
     engine::Vec2 pivot = {0.5f, 0.5f};
 
