@@ -50,9 +50,7 @@ int Compiler::Run(const std::vector<std::unique_ptr<Step>>& steps)
 {
     SourceTree sources(m_sources);
     int done = 0;
-    for (const std::unique_ptr<Step>& step : steps) {
-        done += Run(step->Plan(sources));
-    }
+    for (const std::unique_ptr<Step>& step : steps) done += Run(step->Plan(sources));
     RemoveLeftovers();
     return done;
 }
@@ -62,17 +60,11 @@ int Compiler::Run(const std::vector<Job>& jobs)
     std::vector<const Job*> stale;
     for (const Job& job : jobs) {
         m_planned.insert(job.name);
-        if (!IsFresh(job)) {
-            stale.push_back(&job);
-        }
+        if (!IsFresh(job)) stale.push_back(&job);
     }
-    if (stale.empty()) {
-        return 0;
-    }
+    if (stale.empty()) return 0;
 
-    for (const Job* job : stale) {
-        m_made[job->name].key.clear();
-    }
+    for (const Job* job : stale) m_made[job->name].key.clear();
     WriteManifest(); // so that a run cut short leaves nothing that looks done
 
     std::atomic<size_t> next = 0;
@@ -101,17 +93,13 @@ int Compiler::Run(const std::vector<Job>& jobs)
     {
         std::vector<std::jthread> threads;
         size_t count = std::min<size_t>(stale.size(), std::max(1u, std::thread::hardware_concurrency()));
-        for (size_t i = 0; i < count; ++i) {
-            threads.emplace_back(work);
-        }
+        for (size_t i = 0; i < count; ++i) threads.emplace_back(work);
     }
     WriteManifest();
 
     if (!errors.empty()) {
         std::string all;
-        for (const std::string& error : errors) {
-            all += (all.empty() ? "" : "\n") + error;
-        }
+        for (const std::string& error : errors) all += (all.empty() ? "" : "\n") + error;
         throw ContentError(all);
     }
     return static_cast<int>(stale.size());
@@ -127,9 +115,7 @@ bool Compiler::IsFresh(const Job& job) const
 // A line is "key <tab> job <tab> file <tab> file ...".
 void Compiler::ReadManifest()
 {
-    if (!Output(m_output).Has(manifestFile)) {
-        return;
-    }
+    if (!Output(m_output).Has(manifestFile)) return;
     std::istringstream lines(Output(m_output).Read(manifestFile));
     for (std::string line; std::getline(lines, line);) {
         std::istringstream fields(line);
@@ -150,9 +136,7 @@ void Compiler::WriteManifest() const
     std::string text;
     for (const auto& [name, made] : m_made) {
         text += made.key + '\t' + name;
-        for (const std::string& file : made.files) {
-            text += '\t' + file;
-        }
+        for (const std::string& file : made.files) text += '\t' + file;
         text += '\n';
     }
     Output(m_output).Write(manifestFile, text);
@@ -162,16 +146,10 @@ void Compiler::RemoveLeftovers()
 {
     size_t dropped = std::erase_if(m_made, [this](const auto& made) { return !m_planned.contains(made.first); });
     for (const auto& [name, made] : m_made) {
-        for (const std::string& file : made.files) {
-            m_oldFiles.erase(file);
-        }
+        for (const std::string& file : made.files) m_oldFiles.erase(file);
     }
-    for (const std::string& file : m_oldFiles) {
-        Output(m_output).Remove(file);
-    }
-    if (dropped > 0) {
-        WriteManifest();
-    }
+    for (const std::string& file : m_oldFiles) Output(m_output).Remove(file);
+    if (dropped > 0) WriteManifest();
 }
 
 } // namespace content

@@ -4,9 +4,7 @@ namespace content {
 
 JsonObject::JsonObject(const Source& source, const Json& object) : m_source(source), m_object(object)
 {
-    if (!object.is_object()) {
-        source.FailAt(object.dump(), "this should be an object: " + object.dump());
-    }
+    if (!object.is_object()) source.FailAt(object.dump(), "this should be an object: " + object.dump());
 }
 
 const Json* JsonObject::Find(const std::string& key)
@@ -19,9 +17,7 @@ const Json* JsonObject::Find(const std::string& key)
 void JsonObject::End() const
 {
     for (const auto& [key, value] : m_object.items()) {
-        if (!m_known.contains(key)) {
-            FailAt(key, "there is no setting \"" + key + "\" here");
-        }
+        if (!m_known.contains(key)) FailAt(key, "there is no setting \"" + key + "\" here");
     }
 }
 

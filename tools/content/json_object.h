@@ -17,9 +17,7 @@ public:
     template<class T> void Read(const std::string& key, T& field)
     {
         const Json* value = Find(key);
-        if (!value) {
-            return;
-        }
+        if (!value) return;
         try {
             value->get_to(field);
         } catch (const std::exception&) {
@@ -28,9 +26,7 @@ public:
     }
     template<class T> void Need(const std::string& key, T& field)
     {
-        if (!Find(key)) {
-            Fail("\"" + key + "\" is missing");
-        }
+        if (!Find(key)) Fail("\"" + key + "\" is missing");
         Read(key, field);
     }
     const Json* Find(const std::string& key);

@@ -16,9 +16,7 @@ int main(int count, char** arguments)
         auto start = std::chrono::steady_clock::now();
         int done = content::Compiler(arguments[1], arguments[2]).Run(content::AllSteps());
         std::chrono::duration<double> seconds = std::chrono::steady_clock::now() - start;
-        if (done > 0) {
-            std::printf("content: %d files made in %.1f s\n", done, seconds.count());
-        }
+        if (done > 0) std::printf("content: %d files made in %.1f s\n", done, seconds.count());
         return 0;
     } catch (const std::exception& error) {
         std::fprintf(stderr, "%s\n", error.what());

@@ -17,9 +17,7 @@ void Output::Write(const std::string& path, std::string_view bytes)
     std::ofstream file(half, std::ios::binary);
     file.write(bytes.data(), static_cast<std::streamsize>(bytes.size()));
     file.close();
-    if (!file) {
-        throw std::runtime_error("can't write " + target.string());
-    }
+    if (!file) throw std::runtime_error("can't write " + target.string());
     fs::rename(half, target);
     m_written.push_back(path);
 }

@@ -13,9 +13,7 @@ std::string ReadAll(const fs::path& path)
 {
     std::ifstream file(path, std::ios::binary);
     std::string text((std::istreambuf_iterator<char>(file)), {});
-    if (!file) {
-        throw ContentError(path.string() + ": error: the file can't be read");
-    }
+    if (!file) throw ContentError(path.string() + ": error: the file can't be read");
     return text;
 }
 
@@ -39,9 +37,7 @@ int Source::Id() const
     std::string stem = Stem();
     size_t mark = stem.rfind('#');
     int id = 0;
-    if (mark != std::string::npos) {
-        std::from_chars(stem.data() + mark + 1, stem.data() + stem.size(), id);
-    }
+    if (mark != std::string::npos) std::from_chars(stem.data() + mark + 1, stem.data() + stem.size(), id);
     return id;
 }
 
@@ -71,9 +67,7 @@ SourceTree::SourceTree(const fs::path& root)
 {
     for (const fs::directory_entry& entry : fs::recursive_directory_iterator(root)) {
         std::string path = entry.path().lexically_relative(root).generic_string();
-        if (!entry.is_regular_file() || entry.path().filename().string().starts_with('.')) {
-            continue;
-        }
+        if (!entry.is_regular_file() || entry.path().filename().string().starts_with('.')) continue;
         m_files.push_back({path, entry.path().string(), ReadAll(entry.path())});
     }
     std::ranges::sort(m_files, {}, &Source::path);
@@ -90,9 +84,7 @@ std::vector<const Source*> SourceTree::In(std::string_view folder, std::string_v
     std::string start = folder.empty() ? "" : std::string(folder) + "/";
     std::vector<const Source*> found;
     for (const Source& source : m_files) {
-        if (source.path.starts_with(start) && source.path.ends_with(ending)) {
-            found.push_back(&source);
-        }
+        if (source.path.starts_with(start) && source.path.ends_with(ending)) found.push_back(&source);
     }
     return found;
 }

@@ -75,9 +75,7 @@ public:
 private:
     std::string_view Take(size_t size)
     {
-        if (size > m_left.size()) {
-            throw Error("A file of pictures ends too early.");
-        }
+        if (size > m_left.size()) throw Error("A file of pictures ends too early.");
         std::string_view taken = m_left.substr(0, size);
         m_left.remove_prefix(size);
         return taken;
@@ -92,12 +90,8 @@ std::string AtlasIndex::Write() const
 {
     Writer file(indexMark);
     file.Numbers(static_cast<int>(textures.size()), static_cast<int>(sprites.size()));
-    for (const AtlasTexture& texture : textures) {
-        PassTexture(file, texture);
-    }
-    for (const AtlasSprite& sprite : sprites) {
-        PassSprite(file, sprite);
-    }
+    for (const AtlasTexture& texture : textures) PassTexture(file, texture);
+    for (const AtlasSprite& sprite : sprites) PassSprite(file, sprite);
     return std::move(file.bytes);
 }
 
@@ -107,9 +101,7 @@ AtlasIndex AtlasIndex::Read(std::string_view bytes)
     Reader file(bytes, indexMark);
     size_t textureCount = file.Count();
     size_t spriteCount = file.Count();
-    for (size_t i = 0; i < textureCount; ++i) {
-        PassTexture(file, index.textures.emplace_back());
-    }
+    for (size_t i = 0; i < textureCount; ++i) PassTexture(file, index.textures.emplace_back());
     index.sprites.reserve(std::min(spriteCount, bytes.size()));
     for (size_t i = 0; i < spriteCount; ++i) {
         AtlasSprite& sprite = index.sprites.emplace_back();
@@ -127,18 +119,14 @@ std::string PackPixels(const Pixels& pixels, int level)
 {
     std::vector<uint8_t> steps = pixels.rgba;
     size_t stride = size_t(4) * pixels.width;
-    for (size_t i = steps.size(); i-- > stride;) {
-        steps[i] = static_cast<uint8_t>(steps[i] - steps[i - stride]);
-    }
+    for (size_t i = steps.size(); i-- > stride;) steps[i] = static_cast<uint8_t>(steps[i] - steps[i - stride]);
 
     Writer file(pixelsMark);
     file.Numbers(pixels.width, pixels.height);
     size_t head = file.bytes.size();
     file.bytes.resize(head + ZSTD_compressBound(steps.size()));
     size_t size = ZSTD_compress(file.bytes.data() + head, file.bytes.size() - head, steps.data(), steps.size(), level);
-    if (ZSTD_isError(size)) {
-        throw Error(std::string("Pixels can't be packed: ") + ZSTD_getErrorName(size));
-    }
+    if (ZSTD_isError(size)) throw Error(std::string("Pixels can't be packed: ") + ZSTD_getErrorName(size));
     file.bytes.resize(head + size);
     return std::move(file.bytes);
 }
@@ -156,15 +144,11 @@ Pixels UnpackPixels(std::string_view packed)
     Pixels pixels(width, height);
     std::string_view rest = file.Rest();
     size_t size = ZSTD_decompress(pixels.rgba.data(), pixels.rgba.size(), rest.data(), rest.size());
-    if (size != pixels.rgba.size()) {
-        throw Error("A file of pixels is damaged.");
-    }
+    if (size != pixels.rgba.size()) throw Error("A file of pixels is damaged.");
     for (int y = 1; y < height; ++y) {
         const uint8_t* above = pixels.Row(y - 1);
         uint8_t* row = pixels.Row(y);
-        for (int i = 0; i < 4 * width; ++i) {
-            row[i] = static_cast<uint8_t>(row[i] + above[i]);
-        }
+        for (int i = 0; i < 4 * width; ++i) row[i] = static_cast<uint8_t>(row[i] + above[i]);
     }
     return pixels;
 }

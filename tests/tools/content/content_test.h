@@ -49,9 +49,7 @@ protected:
     engine::AtlasSprite Sprite(const std::string& name) const
     {
         for (const engine::AtlasSprite& sprite : Index().sprites) {
-            if (sprite.name == name) {
-                return sprite;
-            }
+            if (sprite.name == name) return sprite;
         }
         ADD_FAILURE() << "no sprite " << name;
         return {};

@@ -10,9 +10,7 @@ using namespace engine;
 TEST(Packing, PutsNothingOverAnother)
 {
     std::vector<content::Place> places;
-    for (int i = 0; i < 400; ++i) {
-        places.push_back({9 + i * 37 % 311, 9 + i * 53 % 290});
-    }
+    for (int i = 0; i < 400; ++i) places.push_back({9 + i * 37 % 311, 9 + i * 53 % 290});
     places.push_back({content::largestPage, content::largestPage});
     std::vector<content::Page> pages = content::Pack(places);
 
@@ -88,9 +86,7 @@ TEST_F(ContentTest, OneDrawingGivesAllColours)
 TEST(AtlasFormat, RefusesDamagedFiles)
 {
     Pixels pixels(20, 10);
-    for (size_t i = 0; i < pixels.rgba.size(); ++i) {
-        pixels.rgba[i] = static_cast<uint8_t>(i * i);
-    }
+    for (size_t i = 0; i < pixels.rgba.size(); ++i) pixels.rgba[i] = static_cast<uint8_t>(i * i);
     std::string packed = PackPixels(pixels, 3);
     EXPECT_EQ(UnpackPixels(packed).rgba, pixels.rgba);
 

@@ -27,9 +27,7 @@ constexpr const char* song = R"({
 std::vector<int> SamplesAt(const Samples& channel, std::vector<size_t> places)
 {
     std::vector<int> values;
-    for (size_t place : places) {
-        values.push_back(static_cast<int>(std::nearbyint(channel.at(place) * 32767)));
-    }
+    for (size_t place : places) values.push_back(static_cast<int>(std::nearbyint(channel.at(place) * 32767)));
     return values;
 }
 

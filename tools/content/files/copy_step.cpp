@@ -27,9 +27,7 @@ void Check(const Source& source)
     } else if (source.path.ends_with(".xml")) {
         pugi::xml_document document;
         pugi::xml_parse_result result = document.load_buffer(source.text.data(), source.text.size());
-        if (!result) {
-            source.Fail(static_cast<size_t>(result.offset), result.description());
-        }
+        if (!result) source.Fail(static_cast<size_t>(result.offset), result.description());
     }
 }
 
@@ -39,9 +37,7 @@ std::vector<Job> CopyStep::Plan(const SourceTree& sources)
 {
     std::vector<Job> jobs;
     for (const Source& source : sources.Files()) {
-        if (IsForOthers(source)) {
-            continue;
-        }
+        if (IsForOthers(source)) continue;
         jobs.push_back({"copy " + source.path, KeyOf({source.text}), [&source](Output& output) {
                             Check(source);
                             output.Write(std::string(gameFolder) + source.path, source.text);

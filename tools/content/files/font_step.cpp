@@ -22,9 +22,7 @@ using Fonts = std::map<std::string, std::vector<std::string>>;
 std::vector<Job> FontStep::Plan(const SourceTree& sources)
 {
     const Source* source = sources.Find(list);
-    if (!source) {
-        return {};
-    }
+    if (!source) return {};
     const Json file = ReadJson(*source);
     JsonObject json(*source, file);
     std::string from;
@@ -38,9 +36,7 @@ std::vector<Job> FontStep::Plan(const SourceTree& sources)
     for (const auto& [name, files] : fonts) {
         for (const std::string& path : files) {
             fs::path font = fs::path(from) / path;
-            if (!fs::exists(font)) {
-                source->FailAt(path, font.string() + " is not installed");
-            }
+            if (!fs::exists(font)) source->FailAt(path, font.string() + " is not installed");
             std::string target = "Fonts/" + font.filename().string();
             std::string age = std::to_string(fs::last_write_time(font).time_since_epoch().count());
             jobs[path] = {"font " + path, KeyOf({font.string(), age}),
@@ -52,9 +48,7 @@ std::vector<Job> FontStep::Plan(const SourceTree& sources)
                 [=](Output& output) { output.Write(std::string(gameFolder) + "Fonts.json", names.dump(1)); }};
 
     std::vector<Job> all;
-    for (auto& [path, job] : jobs) {
-        all.push_back(std::move(job));
-    }
+    for (auto& [path, job] : jobs) all.push_back(std::move(job));
     return all;
 }
 

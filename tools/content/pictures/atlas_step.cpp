@@ -20,17 +20,16 @@ bool NeedsOwnTexture(const Drawing& drawing)
     return std::max(drawing.pixels.width, drawing.pixels.height) + 2 * atlasPadding > largestPage;
 }
 
-// The picture, with its outermost texels repeated all round.
-void Copy(const Pixels& picture, Pixels& page, int left, int top, int padding)
+// The picture, with its outermost texels repeated all round, up to the next whole block of the smaller mipmaps.
+void Copy(const Pixels& picture, Pixels& page, int left, int top)
 {
-    for (int y = -padding; y < picture.height + padding; ++y) {
+    int right = WholeBlocks(picture.width) + atlasPadding, bottom = WholeBlocks(picture.height) + atlasPadding;
+    for (int y = -atlasPadding; y < bottom; ++y) {
         const uint8_t* from = picture.Row(std::clamp(y, 0, picture.height - 1));
         uint8_t* to = page.Row(top + y) + 4 * left;
         std::memcpy(to, from, size_t(4) * picture.width);
-        for (int x = 1; x <= padding; ++x) {
-            std::memcpy(to - 4 * x, from, 4);
-            std::memcpy(to + 4 * (picture.width - 1 + x), from + 4 * (picture.width - 1), 4);
-        }
+        for (int x = 1; x <= atlasPadding; ++x) std::memcpy(to - 4 * x, from, 4);
+        for (int x = picture.width; x < right; ++x) std::memcpy(to + 4 * x, from + 4 * (picture.width - 1), 4);
     }
 }
 
@@ -87,13 +86,11 @@ private:
         for (size_t number = 0; number < pages.size(); ++number) {
             Pixels page(pages[number].width, pages[number].height);
             for (size_t i = 0; i < places.size(); ++i) {
-                if (places[i].page != static_cast<int>(number)) {
-                    continue;
-                }
+                if (places[i].page != static_cast<int>(number)) continue;
                 sprites[i].texture = static_cast<int>(m_index.textures.size());
                 sprites[i].x = places[i].x + atlasPadding;
                 sprites[i].y = places[i].y + atlasPadding;
-                Copy(drawings[i].pixels, page, sprites[i].x, sprites[i].y, atlasPadding);
+                Copy(drawings[i].pixels, page, sprites[i].x, sprites[i].y);
             }
             AddTexture(page);
         }

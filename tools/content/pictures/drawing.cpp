@@ -4,8 +4,9 @@
 #include <cmath>
 #include <cstring>
 #include <memory>
-#include <regex>
 #include <set>
+#include <string_view>
+#include <vector>
 
 #include <librsvg/rsvg.h>
 
@@ -24,20 +25,43 @@ struct Unreference
 };
 template<class T> using Owned = std::unique_ptr<T, Unreference>;
 
+// What stands between a mark and the next quote or bracket, wherever the mark is found.
+struct Reference
+{
+    size_t offset;
+    std::string name;
+};
+std::vector<Reference> Find(const std::string& text, std::string_view mark)
+{
+    std::vector<Reference> found;
+    for (size_t at = text.find(mark); at != std::string::npos; at = text.find(mark, at + 1)) {
+        size_t start = at + mark.size();
+        found.push_back({at, text.substr(start, text.find_first_of("\")", start) - start)});
+    }
+    return found;
+}
+
 // librsvg leaves out what refers to nothing, and says nothing.
 void CheckReferences(const Source& source)
 {
-    static const std::regex id(R"re(\bid="([^"]*)")re"), use(R"re((?:url\(|href=")#([^")]*))re");
-    const std::string& text = source.text;
     std::set<std::string> known;
-    for (std::sregex_iterator i(text.begin(), text.end(), id), end; i != end; ++i) {
-        known.insert((*i)[1]);
-    }
-    for (std::sregex_iterator i(text.begin(), text.end(), use), end; i != end; ++i) {
-        if (!known.contains((*i)[1])) {
-            source.Fail(static_cast<size_t>(i->position()), "nothing has the id \"" + (*i)[1].str() + "\"");
+    for (const Reference& id : Find(source.text, " id=\"")) known.insert(id.name);
+    for (std::string_view mark : {"url(#", "href=\"#"}) {
+        for (const Reference& use : Find(source.text, mark)) {
+            if (!known.contains(use.name)) source.Fail(use.offset, "nothing has the id \"" + use.name + "\"");
         }
     }
+}
+
+// "XML parse error: Error domain 1 code 73 on line 3 column 14 of data: reason"
+[[noreturn]] void FailToParse(const Source& source, const std::string& message)
+{
+    constexpr std::string_view beforeLine = "on line ", beforeReason = "of data: ";
+    size_t line = message.find(beforeLine), reason = message.find(beforeReason), offset = 0;
+    if (line == std::string::npos || reason == std::string::npos) source.Fail(0, message);
+    int lines = std::stoi(message.substr(line + beforeLine.size()));
+    for (int i = 1; i < lines; ++i) offset = source.text.find('\n', offset) + 1;
+    source.Fail(offset, message.substr(reason + beforeReason.size()));
 }
 
 Owned<RsvgHandle> Parse(const Source& source, const std::string& svg)
@@ -45,21 +69,9 @@ Owned<RsvgHandle> Parse(const Source& source, const std::string& svg)
     GError* raised = nullptr;
     Owned<RsvgHandle> handle(
         rsvg_handle_new_from_data(reinterpret_cast<const guint8*>(svg.data()), svg.size(), &raised));
-    if (handle) {
-        return handle;
-    }
-
     Owned<GError> error(raised);
-    std::string reason = error->message;
-    std::smatch line;
-    size_t offset = 0;
-    if (std::regex_search(reason, line, std::regex(R"(on line (\d+) column \d+ of data: (.*))"))) {
-        for (int left = std::stoi(line[1]); left > 1; --left) {
-            offset = source.text.find('\n', offset) + 1;
-        }
-        reason = line[2].str();
-    }
-    source.Fail(offset, reason);
+    if (error) FailToParse(source, error->message);
+    return handle;
 }
 
 Pixels Render(const Picture& picture)
@@ -71,9 +83,7 @@ Pixels Render(const Picture& picture)
     RsvgLength ignored;
     RsvgRectangle box;
     rsvg_handle_get_intrinsic_dimensions(handle.get(), &hasWidth, &ignored, &hasHeight, &ignored, &hasBox, &box);
-    if (!hasBox) {
-        source.FailAt("<svg", "the drawing has no viewBox");
-    }
+    if (!hasBox) source.FailAt("<svg", "the drawing has no viewBox");
 
     double width = box.width * picture.scale, height = box.height * picture.scale;
     Pixels pixels(static_cast<int>(std::ceil(width - 0.01)), static_cast<int>(std::ceil(height - 0.01)));
@@ -87,9 +97,8 @@ Pixels Render(const Picture& picture)
         source.Fail(0, error->message);
     }
     cairo_surface_flush(surface.get());
-    for (size_t i = 0; i < pixels.rgba.size(); i += 4) {
-        std::swap(pixels.rgba[i], pixels.rgba[i + 2]);
-    } // was BGRA
+    // Cairo's order is BGRA.
+    for (size_t i = 0; i < pixels.rgba.size(); i += 4) std::swap(pixels.rgba[i], pixels.rgba[i + 2]);
     return pixels;
 }
 
@@ -100,9 +109,7 @@ Drawing Trimmed(const Pixels& full)
     for (int y = 0; y < full.height; ++y) {
         const uint8_t* row = full.Row(y);
         for (int x = 0; x < full.width; ++x) {
-            if (row[4 * x + 3] == 0) {
-                continue;
-            }
+            if (row[4 * x + 3] == 0) continue;
             left = std::min(left, x);
             right = std::max(right, x);
             top = std::min(top, y);
@@ -126,9 +133,7 @@ Drawing Draw(const Picture& picture)
 {
     Pixels full = Render(picture);
     bool empty = std::ranges::all_of(full.rgba, [](uint8_t value) { return value == 0; });
-    if (empty) {
-        picture.source->Fail(0, "nothing is drawn");
-    }
+    if (empty) picture.source->Fail(0, "nothing is drawn");
     return Trimmed(full);
 }
 

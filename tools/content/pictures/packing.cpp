@@ -10,28 +10,19 @@ namespace content {
 
 namespace {
 
-constexpr int grid = 4;
-
-int Cells(int length)
-{
-    return (length + grid - 1) / grid;
-}
+constexpr int block = 4;
 
 // What fits into one page of this size; `rects` keeps the rest.
 void FillPage(std::vector<stbrp_rect>& rects, int size, int number, std::vector<Place>& places)
 {
-    std::vector<stbrp_node> nodes(static_cast<size_t>(size) / grid);
+    std::vector<stbrp_node> nodes(static_cast<size_t>(size) / block);
     stbrp_context context;
-    stbrp_init_target(&context, size / grid, size / grid, nodes.data(), static_cast<int>(nodes.size()));
+    stbrp_init_target(&context, size / block, size / block, nodes.data(), static_cast<int>(nodes.size()));
     stbrp_pack_rects(&context, rects.data(), static_cast<int>(rects.size()));
     for (const stbrp_rect& rect : rects) {
-        if (!rect.was_packed) {
-            continue;
-        }
         Place& place = places[static_cast<size_t>(rect.id)];
-        place.page = number;
-        place.x = rect.x * grid;
-        place.y = rect.y * grid;
+        place.page = -1;
+        if (rect.was_packed) place = {place.width, place.height, number, rect.x * block, rect.y * block};
     }
     std::erase_if(rects, [](const stbrp_rect& rect) { return rect.was_packed; });
 }
@@ -41,9 +32,9 @@ void FillPage(std::vector<stbrp_rect>& rects, int size, int number, std::vector<
 std::vector<Page> Pack(std::vector<Place>& places)
 {
     std::vector<stbrp_rect> left;
-    for (Place& place : places) {
-        place.page = -1;
-        left.push_back({static_cast<int>(left.size()), Cells(place.width), Cells(place.height), 0, 0, 0});
+    for (const Place& place : places) {
+        left.push_back({static_cast<int>(left.size()), WholeBlocks(place.width) / block,
+                        WholeBlocks(place.height) / block, 0, 0, 0});
     }
 
     std::vector<Page> pages;
@@ -59,11 +50,9 @@ std::vector<Page> Pack(std::vector<Place>& places)
 
         Page& page = pages.emplace_back();
         for (const Place& place : places) {
-            if (place.page != number) {
-                continue;
-            }
-            page.width = std::max(page.width, Cells(place.x + place.width) * grid);
-            page.height = std::max(page.height, Cells(place.y + place.height) * grid);
+            if (place.page != number) continue;
+            page.width = std::max(page.width, WholeBlocks(place.x + place.width));
+            page.height = std::max(page.height, WholeBlocks(place.y + place.height));
         }
     }
     return pages;

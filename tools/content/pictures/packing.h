@@ -18,7 +18,13 @@ struct Page
 // The largest side of a texture that holds several pictures.
 inline constexpr int largestPage = 2048;
 
-// Puts rectangles on as few pages as it can, none over another, all on multiples of 4. None may be larger than a page.
+// Places lie in blocks of 4 x 4: a texel of the second smaller mipmap never belongs to two of them.
+inline int WholeBlocks(int length)
+{
+    return (length + 3) / 4 * 4;
+}
+
+// Puts rectangles on as few pages as it can, none over another. None may be larger than a page.
 std::vector<Page> Pack(std::vector<Place>& places);
 
 } // namespace content

@@ -13,7 +13,7 @@ namespace content {
 namespace {
 
 constexpr std::string_view drawVersion = "draw 1";
-constexpr std::string_view atlasVersion = "atlas 1";
+constexpr std::string_view atlasVersion = "atlas 2";
 constexpr float density = 3; // texels for one unit of the screen
 
 struct Colours
@@ -40,9 +40,7 @@ public:
         m_look.atlas = source.Folder();
         ReadLook(settings, m_look);
         settings.Read("pictures", m_pictures);
-        if (const Json* colours = settings.Find("colours")) {
-            ReadColours(JsonObject(source, *colours));
-        }
+        if (const Json* colours = settings.Find("colours")) ReadColours(JsonObject(source, *colours));
         settings.End();
     }
 
@@ -78,9 +76,7 @@ private:
         for (auto [key, value] :
              {std::pair("drawn", &look.drawn), {"shown", &look.shown}, {"density", &look.density}}) {
             json.Read(key, *value);
-            if (!(*value > 0)) {
-                json.FailAt(key, std::string("\"") + key + "\" must be above 0");
-            }
+            if (!(*value > 0)) json.FailAt(key, std::string("\"") + key + "\" must be above 0");
         }
     }
 
@@ -92,9 +88,7 @@ private:
         json.End();
         for (const auto& [name, set] : colours.to) {
             bool same = std::ranges::equal(set, colours.from, {}, &std::string::size, &std::string::size);
-            if (!same) {
-                json.FailAt(name, "\"" + name + "\" needs as many colours as \"from\"");
-            }
+            if (!same) json.FailAt(name, "\"" + name + "\" needs as many colours as \"from\"");
         }
     }
 
@@ -109,12 +103,8 @@ using SettingsByFolder = std::map<std::string, std::unique_ptr<Settings>>;
 const Settings* SettingsFor(const SettingsByFolder& all, std::string folder)
 {
     while (true) {
-        if (auto found = all.find(folder); found != all.end()) {
-            return found->second.get();
-        }
-        if (folder.empty()) {
-            return nullptr;
-        }
+        if (auto found = all.find(folder); found != all.end()) return found->second.get();
+        if (folder.empty()) return nullptr;
         size_t slash = folder.rfind('/');
         folder = slash == std::string::npos ? "" : folder.substr(0, slash);
     }
@@ -166,9 +156,7 @@ std::vector<Picture> FindPictures(const SourceTree& sources)
     std::vector<Picture> pictures;
     for (const Source* source : sources.In("", ".svg")) {
         const Settings* folder = SettingsFor(settings, source->Folder());
-        if (!folder) {
-            source->Fail(0, "no pictures.json states the scale of this folder");
-        }
+        if (!folder) source->Fail(0, "no pictures.json states the scale of this folder");
         Look look = folder->LookOf(source->Stem());
 
         Picture picture;
@@ -184,9 +172,7 @@ std::vector<Picture> FindPictures(const SourceTree& sources)
         pictures.push_back(picture);
 
         for (const std::string& start : folder->colours.of) {
-            if (!source->Stem().starts_with(start)) {
-                continue;
-            }
+            if (!source->Stem().starts_with(start)) continue;
             for (const auto& [colour, set] : folder->colours.to) {
                 picture.name = source->Name() + "-" + colour;
                 picture.svg = Recoloured(source->text, folder->colours, set);
@@ -200,18 +186,14 @@ std::vector<Picture> FindPictures(const SourceTree& sources)
 Atlases FindAtlases(const SourceTree& sources)
 {
     Atlases atlases;
-    for (const Picture& picture : FindPictures(sources)) {
-        atlases[picture.atlas].push_back(picture);
-    }
+    for (const Picture& picture : FindPictures(sources)) atlases[picture.atlas].push_back(picture);
     return atlases;
 }
 
 std::string AtlasKey(const std::vector<Picture>& pictures)
 {
     std::string keys;
-    for (const Picture& picture : pictures) {
-        keys += picture.Key();
-    }
+    for (const Picture& picture : pictures) keys += picture.Key();
     return KeyOf({atlasVersion, keys});
 }
 

@@ -21,12 +21,8 @@ const std::map<std::string, Loudness> classes = {
 
 void Put(Samples& bus, const double* sound, size_t size, size_t start, double gain)
 {
-    if (bus.size() < start + size) {
-        bus.resize(start + size);
-    }
-    for (size_t i = 0; i < size; ++i) {
-        bus[start + i] += gain * sound[i];
-    }
+    if (bus.size() < start + size) bus.resize(start + size);
+    for (size_t i = 0; i < size; ++i) bus[start + i] += gain * sound[i];
 }
 
 void Put(Samples& bus, const Samples& sound, size_t start, double gain)
@@ -45,9 +41,7 @@ double Heard(const std::vector<Samples>& sides, size_t loop)
     Samples power(sides[0].size());
     for (const Samples& side : sides) {
         Samples heard = Filtered(side, {Filter::Kind::High, 400, 0.5});
-        for (size_t i = 0; i < heard.size(); ++i) {
-            power[i] += heard[i] * heard[i];
-        }
+        for (size_t i = 0; i < heard.size(); ++i) power[i] += heard[i] * heard[i];
     }
     size_t window = loop ? loop : sampleRate / 20;
     double loudest = 0;
@@ -65,9 +59,7 @@ double Peak(const std::vector<Samples>& sides)
 {
     double peak = 0;
     for (const Samples& side : sides) {
-        for (double x : side) {
-            peak = std::max(peak, std::abs(x));
-        }
+        for (double x : side) peak = std::max(peak, std::abs(x));
     }
     return peak;
 }
@@ -75,9 +67,7 @@ double Peak(const std::vector<Samples>& sides)
 // What rings past the end sounds at the start.
 void CloseLoop(Samples& side, size_t loop)
 {
-    for (size_t i = loop; i < side.size(); ++i) {
-        side[i % loop] += side[i];
-    }
+    for (size_t i = loop; i < side.size(); ++i) side[i % loop] += side[i];
     side.resize(loop);
 }
 
@@ -88,16 +78,12 @@ void CutEnd(std::vector<Samples>& sides)
     size_t last = 0;
     for (const Samples& side : sides) {
         for (size_t i = last; i < side.size(); ++i) {
-            if (std::abs(side[i]) > Strength(-62)) {
-                last = i;
-            }
+            if (std::abs(side[i]) > Strength(-62)) last = i;
         }
     }
     for (Samples& side : sides) {
         side.resize(last);
-        for (size_t i = 0; i < last; ++i) {
-            side[i] *= std::min(1.0, static_cast<double>(last - i) / fade);
-        }
+        for (size_t i = 0; i < last; ++i) side[i] *= std::min(1.0, static_cast<double>(last - i) / fade);
     }
 }
 
@@ -118,12 +104,8 @@ void Mix::Add(const Samples& sound, double time, const Part& part, double gain)
         Put(m_left, sound.data() + at, count, start + at, gain * std::cos(angle));
         Put(m_right, sound.data() + at, count, start + at, gain * std::sin(angle));
     }
-    if (part.room != 0) {
-        Put(m_room, sound, start, gain * part.room);
-    }
-    if (part.echo != 0) {
-        Put(m_echo, sound, start, gain * part.echo);
-    }
+    if (part.room != 0) Put(m_room, sound, start, gain * part.room);
+    if (part.echo != 0) Put(m_echo, sound, start, gain * part.echo);
 }
 
 // Repeats, left and right in turn.
@@ -169,9 +151,7 @@ void Mix::AddRoom(double seconds)
         left[i] = soft[0] + soft[2];
         right[i] = soft[1] + soft[3];
         double x = wet[i] - 0.5 * (soft[0] + soft[1] + soft[2] + soft[3]);
-        for (size_t k = 0; k < 4; ++k) {
-            lines[k][i % sizes[k]] = soft[k] + x;
-        }
+        for (size_t k = 0; k < 4; ++k) lines[k][i % sizes[k]] = soft[k] + x;
     }
     Put(m_left, left, 0, 0.5);
     Put(m_right, right, 0, 0.5);
@@ -179,39 +159,27 @@ void Mix::AddRoom(double seconds)
 
 Sound Mix::Finish(const Ending& ending, size_t loop)
 {
-    if (!m_echo.empty()) {
-        AddEcho(ending.echo[0], ending.echo[1]);
-    }
-    if (!m_room.empty()) {
-        AddRoom(ending.room);
-    }
+    if (!m_echo.empty()) AddEcho(ending.echo[0], ending.echo[1]);
+    if (!m_room.empty()) AddRoom(ending.room);
     size_t size = std::max(m_left.size(), m_right.size());
     m_left.resize(size);
     m_right.resize(size);
     std::vector<Samples> sides = {std::move(m_left), std::move(m_right)};
     if (loop > 0) {
-        for (Samples& side : sides) {
-            CloseLoop(side, loop);
-        }
+        for (Samples& side : sides) CloseLoop(side, loop);
     }
 
     const Loudness& loudness = classes.at(ending.loudness);
     if (loudness.channels == 1) {
-        for (size_t i = 0; i < sides[0].size(); ++i) {
-            sides[0][i] = (sides[0][i] + sides[1][i]) / 2;
-        }
+        for (size_t i = 0; i < sides[0].size(); ++i) sides[0][i] = (sides[0][i] + sides[1][i]) / 2;
         sides.pop_back();
     }
     double gain =
         std::min(Strength(loudness.heard + ending.trim) / Heard(sides, loop), Strength(loudness.peak) / Peak(sides));
     for (Samples& side : sides) {
-        for (double& x : side) {
-            x *= gain;
-        }
+        for (double& x : side) x *= gain;
     }
-    if (loop == 0) {
-        CutEnd(sides);
-    }
+    if (loop == 0) CutEnd(sides);
     return {std::move(sides)};
 }
 

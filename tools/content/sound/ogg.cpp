@@ -39,13 +39,9 @@ public:
     {
         ogg_packet identification, comment, code;
         vorbis_analysis_headerout(&m_state, &m_comment, &identification, &comment, &code);
-        for (ogg_packet* header : {&identification, &comment, &code}) {
-            ogg_stream_packetin(&m_stream, header);
-        }
+        for (ogg_packet* header : {&identification, &comment, &code}) ogg_stream_packetin(&m_stream, header);
         ogg_page page;
-        while (ogg_stream_flush(&m_stream, &page)) {
-            Append(page);
-        }
+        while (ogg_stream_flush(&m_stream, &page)) Append(page);
 
         constexpr size_t portion = 4096;
         size_t size = sound.channels[0].size();
@@ -74,9 +70,7 @@ private:
             vorbis_bitrate_addblock(&m_block);
             while (vorbis_bitrate_flushpacket(&m_state, &packet)) {
                 ogg_stream_packetin(&m_stream, &packet);
-                while (ogg_stream_pageout(&m_stream, &page)) {
-                    Append(page);
-                }
+                while (ogg_stream_pageout(&m_stream, &page)) Append(page);
             }
         }
     }

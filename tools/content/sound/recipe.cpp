@@ -23,9 +23,7 @@ int SemitonesAboveF(const std::string& name)
     size_t sign = name.size() == 3 ? 1 : 0;
     bool sound = (name.size() == 2 || (sign && (name[1] == '#' || name[1] == 'b'))) && name[0] != '.' &&
                  letters.find(name[0]) != std::string_view::npos && std::isdigit(name.back());
-    if (!sound) {
-        throw std::invalid_argument("\"" + name + "\" is no note");
-    }
+    if (!sound) throw std::invalid_argument("\"" + name + "\" is no note");
     int shift = sign == 0 ? 0 : name[1] == '#' ? 1 : -1;
     return 12 * (name.back() - '0') + 12 + static_cast<int>(letters.find(name[0])) + shift - 5;
 }
@@ -47,9 +45,7 @@ template<class T> void ReadList(JsonObject& json, const std::string& key, std::v
     const Json* value = json.Find(key);
     if (!value || value->is_array()) {
         json.Read(key, list);
-        if (list.empty()) {
-            json.FailAt(key, "\"" + key + "\" is empty");
-        }
+        if (list.empty()) json.FailAt(key, "\"" + key + "\" is empty");
     } else {
         list.assign(1, T());
         json.Read(key, list.front());
@@ -67,9 +63,7 @@ void from_json(const Json& json, Curve& curve)
         return;
     }
     json.get_to(curve.points);
-    if (curve.points.empty()) {
-        throw std::invalid_argument("a curve needs points");
-    }
+    if (curve.points.empty()) throw std::invalid_argument("a curve needs points");
 }
 
 void from_json(const Json& json, Note& note)
@@ -122,9 +116,7 @@ double Curve::InOctavesAt(double time) const
 
 double Note::Hertz(int steps, int octavesUp) const
 {
-    if (name.empty()) {
-        return hertz;
-    }
+    if (name.empty()) return hertz;
     int semitones = SemitonesAboveF(name) + 12 * octavesUp;
     if (steps != 0) {
         int place = static_cast<int>(std::ranges::find(scale, semitones % 12) - scale.begin()) + steps;
@@ -144,17 +136,11 @@ Layer ReadLayer(JsonObject& json)
     json.Need("src", layer.source);
     json.Read("amp", layer.amp);
     json.Read("times", layer.times);
-    if (json.Find("pitch")) {
-        json.Read("pitch", layer.pitch.emplace());
-    }
+    if (json.Find("pitch")) json.Read("pitch", layer.pitch.emplace());
     json.Read("env", layer.env);
     json.Read("filters", layer.filters);
-    if (layer.env.size() == 2) {
-        layer.env.insert(layer.env.end(), {0, 0.1});
-    }
-    if (layer.env.size() != 4) {
-        json.FailAt("env", "\"env\" needs 2 or 4 numbers");
-    }
+    if (layer.env.size() == 2) layer.env.insert(layer.env.end(), {0, 0.1});
+    if (layer.env.size() != 4) json.FailAt("env", "\"env\" needs 2 or 4 numbers");
 
     if (layer.source == "osc") {
         json.Read("harmonics", layer.harmonics);
@@ -170,9 +156,7 @@ Layer ReadLayer(JsonObject& json)
         json.Read("soft", layer.soft);
     } else if (layer.source == "bar") {
         json.Need("modes", layer.modes);
-        if (layer.modes.empty()) {
-            json.FailAt("modes", "\"modes\" is empty");
-        }
+        if (layer.modes.empty()) json.FailAt("modes", "\"modes\" is empty");
     } else if (layer.source != "noise") {
         json.FailAt("src", "there is no source \"" + layer.source + "\"");
     }
@@ -184,9 +168,7 @@ Voice FindVoice(JsonObject& json, const Voices& voices)
     std::string name;
     json.Need("voice", name);
     auto found = voices.find(name);
-    if (found == voices.end()) {
-        json.FailAt(name, "there is no voice \"" + name + "\"");
-    }
+    if (found == voices.end()) json.FailAt(name, "there is no voice \"" + name + "\"");
     return found->second;
 }
 
@@ -205,17 +187,13 @@ Part ReadPart(JsonObject json, const Voices& voices)
     ReadList(json, "gain", part.gain);
     ReadList(json, "note", part.notes);
     ReadPlace(json, part);
-    if (json.Find("len")) {
-        json.Read("len", part.length.emplace());
-    }
+    if (json.Find("len")) json.Read("len", part.length.emplace());
     json.End();
 
     // Something must end it: its sustain falls to nothing, it is let go, or the string or bar fades by itself.
     for (const Layer& layer : part.voice) {
         bool endless = layer.env[2] != 0 && !part.length && layer.source != "pluck" && layer.source != "bar";
-        if (endless) {
-            json.Fail("this part never ends: it needs a \"len\"");
-        }
+        if (endless) json.Fail("this part never ends: it needs a \"len\"");
     }
     return part;
 }
@@ -232,9 +210,7 @@ Ending ReadEnding(JsonObject& json)
 void CheckEcho(JsonObject& json, const Ending& ending, const Part& part)
 {
     bool sound = ending.echo[0] > 0 && ending.echo[1] < 1;
-    if (part.echo != 0 && !sound) {
-        json.Fail("a part has an echo, but the recipe doesn't say \"echo\": [time, share]");
-    }
+    if (part.echo != 0 && !sound) json.Fail("a part has an echo, but the recipe doesn't say \"echo\": [time, share]");
 }
 
 Chord ReadChord(const std::string& text)
@@ -254,9 +230,7 @@ Chord ReadChord(const std::string& text)
 Stroke::Pitch ReadPitch(std::string text)
 {
     Stroke::Pitch pitch;
-    for (; text.ends_with('\''); text.pop_back()) {
-        ++pitch.octavesUp;
-    }
+    for (; text.ends_with('\''); text.pop_back()) ++pitch.octavesUp;
     if (text.size() == 1 && std::isdigit(text[0])) {
         pitch.ofChord = static_cast<size_t>(text[0] - '0');
     } else {
@@ -273,17 +247,13 @@ Stroke ReadStroke(std::string text)
                                                               {"x", Stroke::Kind::Hit},
                                                               {"*", Stroke::Kind::UpperNotes}};
     Stroke stroke{Stroke::Kind::Notes, text.ends_with('!') ? 3.0 : text.ends_with('?') ? -5.0 : 0.0, {}};
-    if (stroke.gain != 0) {
-        text.pop_back();
-    }
+    if (stroke.gain != 0) text.pop_back();
     if (auto found = plain.find(text); found != plain.end()) {
         stroke.kind = found->second;
         return stroke;
     }
     std::istringstream notes(text);
-    for (std::string note; std::getline(notes, note, '/');) {
-        stroke.pitches.push_back(ReadPitch(note));
-    }
+    for (std::string note; std::getline(notes, note, '/');) stroke.pitches.push_back(ReadPitch(note));
     return stroke;
 }
 
@@ -310,9 +280,7 @@ Section ReadSection(JsonObject json)
     for (const std::string& bar : Words(chords)) {
         std::istringstream names(bar);
         std::vector<std::string>& both = section.bars.emplace_back();
-        for (std::string chord; std::getline(names, chord, '/');) {
-            both.push_back(chord);
-        }
+        for (std::string chord; std::getline(names, chord, '/');) both.push_back(chord);
     }
     section.patterns = Words(play);
     return section;
@@ -325,9 +293,7 @@ Pattern ReadPattern(const Source& source, const Json& json)
         Pattern pattern{json.at(0), json.at(1), {}};
         for (const std::string& token : Words(json.at(2))) {
             word = token;
-            if (token != "|") {
-                pattern.strokes.push_back(ReadStroke(token));
-            }
+            if (token != "|") pattern.strokes.push_back(ReadStroke(token));
         }
         return pattern;
     } catch (const std::exception& error) {
@@ -339,34 +305,22 @@ Pattern ReadPattern(const Source& source, const Json& json)
 void CheckNames(const Source& source, const Song& song)
 {
     auto need = [&source](const auto& known, const std::string& name) {
-        if (!known.contains(name)) {
-            source.FailAt(name, "the song has no \"" + name + "\"");
-        }
+        if (!known.contains(name)) source.FailAt(name, "the song has no \"" + name + "\"");
     };
-    for (const std::string& name : song.form) {
-        need(song.sections, name);
-    }
+    for (const std::string& name : song.form) need(song.sections, name);
     for (const auto& [name, section] : song.sections) {
-        for (const std::string& pattern : section.patterns) {
-            need(song.patterns, pattern);
-        }
+        for (const std::string& pattern : section.patterns) need(song.patterns, pattern);
         for (const auto& bar : section.bars) {
-            for (const std::string& chord : bar) {
-                need(song.chords, chord);
-            }
+            for (const std::string& chord : bar) need(song.chords, chord);
         }
     }
     size_t fewest = 9;
-    for (const auto& [name, chord] : song.chords) {
-        fewest = std::min(fewest, chord.notes.size());
-    }
+    for (const auto& [name, chord] : song.chords) fewest = std::min(fewest, chord.notes.size());
     for (const auto& [name, pattern] : song.patterns) {
         need(song.players, pattern.player);
         for (const Stroke& stroke : pattern.strokes) {
             for (const Stroke::Pitch& pitch : stroke.pitches) {
-                if (pitch.ofChord > fewest) {
-                    source.FailAt(name, "a chord has fewer notes than this asks for");
-                }
+                if (pitch.ofChord > fewest) source.FailAt(name, "a chord has fewer notes than this asks for");
             }
         }
     }
@@ -395,9 +349,7 @@ Effect ReadEffect(const Source& source, const Voices& voices)
     Effect effect;
     effect.ending = ReadEnding(json);
     json.Need("class", effect.ending.loudness);
-    if (!IsLoudness(effect.ending.loudness)) {
-        json.FailAt("class", "there is no such class");
-    }
+    if (!IsLoudness(effect.ending.loudness)) json.FailAt("class", "there is no such class");
     json.Read("steps", effect.steps);
     json.Read("loop", effect.loop);
     json.Read("vary", effect.vary);
@@ -447,12 +399,8 @@ Song ReadSong(const Source& source, const Voices& voices)
             json.FailAt(name, error.what());
         }
     }
-    for (const auto& [name, section] : sections.items()) {
-        song.sections[name] = ReadSection(JsonObject(source, section));
-    }
-    for (const auto& [name, pattern] : patterns.items()) {
-        song.patterns[name] = ReadPattern(source, pattern);
-    }
+    for (const auto& [name, section] : sections.items()) song.sections[name] = ReadSection(JsonObject(source, section));
+    for (const auto& [name, pattern] : patterns.items()) song.patterns[name] = ReadPattern(source, pattern);
     CheckNames(source, song);
     return song;
 }

@@ -17,9 +17,7 @@ template<class T> const T& At(const std::vector<T>& list, size_t i)
 
 std::vector<Note> NotesOf(const Stroke& stroke, const Chord& chord)
 {
-    if (stroke.kind == Stroke::Kind::Hit) {
-        return {Note()};
-    }
+    if (stroke.kind == Stroke::Kind::Hit) return {Note()};
     if (stroke.kind == Stroke::Kind::UpperNotes) {
         return {chord.notes.begin() + static_cast<std::ptrdiff_t>(chord.firstUpper), chord.notes.end()};
     }
@@ -41,9 +39,7 @@ public:
     {
         for (const std::string& name : m_song.form) {
             const Section& section = m_song.sections.at(name);
-            for (const std::string& pattern : section.patterns) {
-                Play(m_song.patterns.at(pattern), section);
-            }
+            for (const std::string& pattern : section.patterns) Play(m_song.patterns.at(pattern), section);
             m_start += static_cast<int>(section.bars.size()) * m_song.beats;
         }
         return m_mix.Finish(m_song.ending, static_cast<size_t>(std::nearbyint(m_start * m_beat * sampleRate)));
@@ -57,13 +53,9 @@ private:
         size_t bar = static_cast<size_t>(m_song.beats) * grid;
         for (size_t i = 0; i < section.bars.size() * bar; ++i) {
             const Stroke& stroke = strokes[i % strokes.size()];
-            if (stroke.kind == Stroke::Kind::Rest || stroke.kind == Stroke::Kind::Hold) {
-                continue;
-            }
+            if (stroke.kind == Stroke::Kind::Rest || stroke.kind == Stroke::Kind::Hold) continue;
             size_t size = 1;
-            while (strokes[(i + size) % strokes.size()].kind == Stroke::Kind::Hold) {
-                ++size;
-            }
+            while (strokes[(i + size) % strokes.size()].kind == Stroke::Kind::Hold) ++size;
 
             const std::vector<std::string>& chords = section.bars[i / bar];
             const Chord& chord = m_song.chords.at(chords[i % bar * chords.size() / bar]);
@@ -80,9 +72,7 @@ private:
         double behind = 0;
         for (const Note& note : NotesOf(stroke, chord)) {
             auto [known, isNew] = m_notes.try_emplace({name, note.Hertz(), length, step % player.takes});
-            if (isNew) {
-                known->second = PlayNote(player.part.voice, note.Hertz(), length, step % player.takes);
-            }
+            if (isNew) known->second = PlayNote(player.part.voice, note.Hertz(), length, step % player.takes);
             double hand = player.loose * (1 + m_chance.Next()) / 2 + behind;
             double gain = player.gain + stroke.gain + m_chance.Next();
             m_mix.Add(known->second, time + hand, player.part, Strength(gain));

@@ -14,13 +14,9 @@ constexpr std::string_view voicesFile = "Sound/voices.json";
 // "Sound/coin", or "Sound/coin-1" and so on for one that climbs the scale.
 std::vector<std::pair<std::string, int>> NamesOf(const std::string& name, const Effect& effect)
 {
-    if (effect.steps.empty()) {
-        return {{name, 0}};
-    }
+    if (effect.steps.empty()) return {{name, 0}};
     std::vector<std::pair<std::string, int>> names;
-    for (int steps : effect.steps) {
-        names.emplace_back(name + "-" + std::to_string(names.size() + 1), steps);
-    }
+    for (int steps : effect.steps) names.emplace_back(name + "-" + std::to_string(names.size() + 1), steps);
     return names;
 }
 
@@ -36,12 +32,8 @@ std::vector<Job> SoundStep::Plan(const SourceTree& sources)
     std::vector<const Source*> effects = sources.In("Sound", ".json"), songs = sources.In("Music", ".json");
     const Source* shared = sources.Find(voicesFile);
     std::erase(effects, shared);
-    if (effects.empty() && songs.empty()) {
-        return {};
-    }
-    if (!shared) {
-        throw ContentError("error: assets has sounds, but no " + std::string(voicesFile));
-    }
+    if (effects.empty() && songs.empty()) return {};
+    if (!shared) throw ContentError("error: assets has sounds, but no " + std::string(voicesFile));
 
     std::vector<Job> jobs;
     std::string all;

@@ -70,9 +70,7 @@ Samples WhiteNoise(size_t size, uint32_t seed)
 {
     Noise noise(seed);
     Samples out(size);
-    for (double& x : out) {
-        x = noise.Next();
-    }
+    for (double& x : out) x = noise.Next();
     return out;
 }
 
@@ -83,12 +81,8 @@ Samples Crackle(const Layer& layer, size_t size, uint32_t seed)
     Samples out(size);
     double chance = 0;
     for (size_t i = 0; i < size; ++i) {
-        if (i % controlStep == 0) {
-            chance = 2 * layer.rate.At(static_cast<double>(i) / sampleRate) / sampleRate - 1;
-        }
-        if (noise.Next() < chance) {
-            out[i] = noise.Next();
-        }
+        if (i % controlStep == 0) chance = 2 * layer.rate.At(static_cast<double>(i) / sampleRate) / sampleRate - 1;
+        if (noise.Next() < chance) out[i] = noise.Next();
     }
     return out;
 }
@@ -107,17 +101,11 @@ Samples Pluck(const Layer& layer, double hertz, size_t size)
     std::fill_n(line.begin(), wide, 1.0);
     for (int pass = 0; pass < 2; ++pass) { // a finger is soft: round the pulse off
         double last = line.back();
-        for (double& x : line) {
-            last = x = last + layer.soft * (x - last);
-        }
+        for (double& x : line) last = x = last + layer.soft * (x - last);
     }
     double sum = 0;
-    for (double x : line) {
-        sum += x;
-    }
-    for (double& x : line) {
-        x -= sum / static_cast<double>(length);
-    }
+    for (double x : line) sum += x;
+    for (double& x : line) x -= sum / static_cast<double>(length);
 
     Samples out(size);
     size_t at = 0;
@@ -159,18 +147,10 @@ Samples Bar(const Layer& layer, double hertz, size_t size)
 
 Samples Raw(const Layer& layer, double hertz, size_t size, uint32_t seed)
 {
-    if (layer.source == "osc") {
-        return Osc(layer, hertz, size);
-    }
-    if (layer.source == "noise") {
-        return WhiteNoise(size, seed);
-    }
-    if (layer.source == "crackle") {
-        return Crackle(layer, size, seed);
-    }
-    if (layer.source == "pluck") {
-        return Pluck(layer, hertz, size);
-    }
+    if (layer.source == "osc") return Osc(layer, hertz, size);
+    if (layer.source == "noise") return WhiteNoise(size, seed);
+    if (layer.source == "crackle") return Crackle(layer, size, seed);
+    if (layer.source == "pluck") return Pluck(layer, hertz, size);
     return Bar(layer, hertz, size);
 }
 
@@ -181,17 +161,11 @@ double EndOf(const Layer& layer, double hertz, std::optional<double> length)
 {
     double attack = layer.env[0], decay = layer.env[1], sustain = layer.env[2], release = layer.env[3];
     double end = sustain == 0 ? attack + decay : HUGE_VAL;
-    if (length) {
-        end = std::min(end, *length + release);
-    }
-    if (layer.source == "pluck") {
-        end = std::min(end, layer.decay);
-    }
+    if (length) end = std::min(end, *length + release);
+    if (layer.source == "pluck") end = std::min(end, layer.decay);
     if (layer.source == "bar") {
         double longest = 0;
-        for (const auto& mode : layer.modes) {
-            longest = std::max(longest, mode[2]);
-        }
+        for (const auto& mode : layer.modes) longest = std::max(longest, mode[2]);
         end = std::min(end, longest * std::sqrt(440 / hertz));
     }
     return end;
@@ -214,12 +188,8 @@ void Shape(Samples& sound, const std::vector<double>& env, std::optional<double>
             body *= fade;
             gain = sustain + (1 - sustain) * body;
         }
-        if (i >= letGo) {
-            tail *= leave;
-        }
-        if (i + lastFade > size) {
-            gain *= static_cast<double>(size - i) / lastFade;
-        }
+        if (i >= letGo) tail *= leave;
+        if (i + lastFade > size) gain *= static_cast<double>(size - i) / lastFade;
         sound[i] *= gain * tail;
     }
 }
@@ -263,14 +233,10 @@ Samples PlayNote(const Voice& voice, double hertz, std::optional<double> length,
     for (const Layer& layer : voice) {
         double pitch = layer.pitch.value_or(hertz * layer.times);
         Samples sound = Raw(layer, pitch, static_cast<size_t>(EndOf(layer, pitch, length) * sampleRate), seed);
-        for (const Filter& filter : layer.filters) {
-            sound = Filtered(std::move(sound), filter, pitch);
-        }
+        for (const Filter& filter : layer.filters) sound = Filtered(std::move(sound), filter, pitch);
         Shape(sound, layer.env, length);
         total.resize(std::max(total.size(), sound.size()));
-        for (size_t i = 0; i < sound.size(); ++i) {
-            total[i] += layer.amp * sound[i];
-        }
+        for (size_t i = 0; i < sound.size(); ++i) total[i] += layer.amp * sound[i];
         seed += 1000;
     }
     return total;
