@@ -21,6 +21,16 @@ const TypeInfo* FindClass(std::string_view name)
     return TypeInfo::Find(Replace(name, ".", "::"));
 }
 
+std::optional<int64_t> WholeNumber(const JsonDocument& json)
+{
+    if (json.is_boolean()) return json.get<bool>();
+    if (json.is_number_unsigned() && json.get<uint64_t>() > INT64_MAX) return std::nullopt;
+    if (json.is_number_integer()) return json.get<int64_t>();
+    double real = json.is_number() ? json.get<double>() : NAN;
+    bool isWhole = real == std::trunc(real) && std::abs(real) < 9e18;
+    return isWhole ? std::optional(static_cast<int64_t>(real)) : std::nullopt;
+}
+
 class JsonReader
 {
 public:
@@ -75,14 +85,9 @@ private:
             if (type.FromText(value, text)) return;
             return type.Names() ? Problem("Cannot find enum name " + text) : Refuse(json, type);
         }
-        bool isWhole = json.is_number_integer() && !(json.is_number_unsigned() && json.get<uint64_t>() > INT64_MAX);
-        double real = json.is_number_float() ? json.get<double>() : 0.5;
-        bool isWholeReal = real == std::trunc(real) && std::abs(real) < 9e18;
-        if (!isWhole && !isWholeReal && !json.is_boolean()) return Refuse(json, type);
-        int64_t number = isWhole             ? json.get<int64_t>()
-                         : json.is_boolean() ? json.get<bool>()
-                                             : static_cast<int64_t>(real);
-        if (!type.Set(value, type.kind == Kind::Bool ? number != 0 : number)) Refuse(json, type);
+        auto number = WholeNumber(json);
+        if (number && type.kind == Kind::Bool) number = *number != 0;
+        if (!number || !type.Set(value, *number)) Refuse(json, type);
     }
 
     void FillOptional(const JsonDocument& json, const OptionalType& type, void* value)

@@ -1,0 +1,33 @@
+#pragma once
+
+#include <cstdint>
+#include <memory>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <utility>
+
+struct bignum_st;
+
+namespace engine {
+
+// A whole number without limit.
+class BigInteger
+{
+public:
+    BigInteger(int64_t number = 0);
+    static BigInteger Cut(double number); // toward zero; 0 for what is no number
+    static std::optional<BigInteger> Read(std::string_view digits);
+    std::string Write() const;
+
+    BigInteger operator*(const BigInteger& other) const;
+    BigInteger operator/(const BigInteger& other) const; // cut toward zero; raises for 0
+    bool operator==(const BigInteger& other) const;
+
+private:
+    explicit BigInteger(std::shared_ptr<bignum_st> number) : m_number(std::move(number)) {}
+
+    std::shared_ptr<bignum_st> m_number; // never changed once it is made
+};
+
+} // namespace engine
