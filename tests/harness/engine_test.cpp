@@ -6,6 +6,7 @@
 #include "engine/core/main_thread.h"
 #include "engine/core/per_run.h"
 #include "engine/core/random.h"
+#include "engine/io/http.h"
 #include "engine/io/preferences.h"
 
 namespace engine {
@@ -17,6 +18,7 @@ EngineTest::EngineTest()
     WallClock::SetSource(&wallClock);
     Frame::SetDrawing(false);
     Preferences::OpenInMemory();
+    Http::SetStandIn([](const HttpRequest&) { return HttpAnswer(); });
     Log::Listen(Bind(this, &EngineTest::CheckLine));
 }
 

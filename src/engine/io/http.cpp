@@ -34,6 +34,7 @@ struct HttpCall::Transfer
     bool TakeBody(std::string_view bytes);
     void TakeHeader(std::string_view line);
     void End(CURLcode result);
+    void Finish(std::string failure);
     void CloseFile()
     {
         if (file) std::fclose(file);
@@ -66,11 +67,12 @@ constexpr long longestStandstill = 30;
 struct Calls
 {
     std::unordered_map<uint64_t, std::shared_ptr<HttpCall>> running;
-    uint64_t last = 0;
     HttpHeaders defaultHeaders;
+    HttpStandIn standIn;
 };
 
 PerRun<Calls> calls;
+uint64_t lastCall = 0; // goes on from run to run: late answers of an old one find nobody
 
 // The thread on which all transfers run.
 class Network
@@ -262,12 +264,13 @@ void HttpCall::Transfer::End(CURLcode result)
     long status = 0;
     curl_easy_getinfo(handle, CURLINFO_RESPONSE_CODE, &status);
     answer.status = static_cast<int>(status);
-    std::string failure;
-    if (result != CURLE_OK)
-        failure = error[0] ? error : curl_easy_strerror(result);
-    else if (status >= 400 && !request.takesAnyStatus)
-        failure = Format("HTTP status {}", status);
+    Finish(result == CURLE_OK ? "" : error[0] ? error : curl_easy_strerror(result));
+}
 
+void HttpCall::Transfer::Finish(std::string failure)
+{
+    bool isWanted = answer.status < 400 || request.takesAnyStatus;
+    if (failure.empty() && !isWanted) failure = Format("HTTP status {}", answer.status);
     if (!request.file.empty()) {
         if (failure.empty() && !file) file = std::fopen(PartFile().c_str(), "wb"); // an empty body
         bool isWhole = file && std::fflush(file) == 0;
@@ -281,6 +284,11 @@ void HttpCall::Transfer::End(CURLcode result)
         auto found = calls->running.find(call);
         if (found != calls->running.end()) found->second->End(std::move(answer), std::move(failure));
     });
+}
+
+HttpCall::~HttpCall()
+{
+    if (m_transfer) m_transfer->cancelled = true;
 }
 
 float HttpCall::Progress() const
@@ -308,7 +316,10 @@ void HttpCall::Cancel()
 void HttpCall::Begin()
 {
     m_transfer = std::make_shared<Transfer>(m_request, m_number);
-    TheNetwork().Add(m_transfer);
+    if (!calls->standIn) return TheNetwork().Add(m_transfer);
+    m_transfer->answer = calls->standIn(m_request);
+    m_transfer->TakeBody(std::exchange(m_transfer->answer.body, {}));
+    m_transfer->Finish(m_transfer->answer.status == 0 ? "no connection" : "");
 }
 
 void HttpCall::End(HttpAnswer answer, std::string error)
@@ -332,7 +343,7 @@ std::shared_ptr<HttpCall> Http::Send(HttpRequest request)
     request.headers = Combine(calls->defaultHeaders, request.headers);
     call->m_triesLeft = request.retries;
     call->m_request = std::move(request);
-    call->m_number = ++calls->last;
+    call->m_number = ++lastCall;
     calls->running[call->m_number] = call;
     call->Begin();
     return call;
@@ -349,6 +360,11 @@ void Http::SetDefaultHeader(std::string_view name, std::string value)
         calls->defaultHeaders.Remove(name);
     else
         calls->defaultHeaders[std::string(name)] = std::move(value);
+}
+
+void Http::SetStandIn(HttpStandIn standIn)
+{
+    calls->standIn = std::move(standIn);
 }
 
 void Http::Finish()

@@ -34,10 +34,15 @@ struct HttpAnswer
     std::string body;
 };
 
+// Answers in the network's place; a status of 0 means that there is no connection.
+using HttpStandIn = Func<HttpAnswer, const HttpRequest&>;
+
 // One request on its way.
 class HttpCall : public Record
 {
 public:
+    ~HttpCall() override;
+
     const Promise<HttpAnswer>& Answer() const { return m_answer; }
     float Progress() const;   // 0 to 1, as far as the length is known
     int64_t Received() const; // bytes
@@ -69,6 +74,7 @@ public:
 
     static void SetDefaultHeader(std::string_view name, std::string value); // an empty value removes it
 
+    static void SetStandIn(HttpStandIn standIn); // for tests; an empty one brings the network back
     static void Finish(); // waits until nothing is on its way and all answers are posted: for tests and the end
 };
 

@@ -10,6 +10,8 @@ namespace {
 class HttpTest : public EngineTest
 {
 protected:
+    HttpTest() { Http::SetStandIn({}); }
+
     std::shared_ptr<HttpCall> Send(HttpRequest request)
     {
         auto call = Http::Send(std::move(request));
@@ -162,6 +164,21 @@ TEST_F(HttpTest, DownloadsWholeFilesOnly)
     Answer();
     EXPECT_EQ(Files::Read(folder / "whole"), std::string(100000, 'x'));
     EXPECT_EQ(Files::List(folder.path).size(), 1u);
+}
+
+TEST_F(HttpTest, AStandInAnswersLikeTheNetwork)
+{
+    TestFolder folder;
+    Http::SetStandIn([](const HttpRequest& request) {
+        return HttpAnswer{.status = request.url == "there" ? 200 : 0, .body = "hello"};
+    });
+    Send({.url = "there"});
+    Send({.url = "there", .file = folder / "file"});
+    Send({.url = "elsewhere"});
+    EXPECT_EQ(heard, "");
+    Step();
+    EXPECT_EQ(heard, "200 hello;200 ;failed: no connection;");
+    EXPECT_EQ(Files::Read(folder / "file"), "hello");
 }
 
 TEST_F(HttpTest, APromiseSettlesOnceAndAnswersLateListenersInALaterFrame)
