@@ -4,6 +4,7 @@
 #include <type_traits>
 
 #include "engine/core/action.h"
+#include "engine/core/component_cast.h"
 #include "engine/core/object.h"
 #include "engine/core/routine.h"
 
@@ -58,8 +59,9 @@ protected:
     virtual void ApplicationPaused(bool) {}
     virtual void ApplicationFocused(bool) {}
     virtual void ApplicationQuitting() {}
-    virtual void SizeChanged() {}   // the rectangle of its object
-    virtual void ParentChanged() {} // of its object or of one above
+    virtual void SizeChanged() {}     // the rectangle of its object
+    virtual void ParentChanged() {}   // of its object or of one above; also its order among its siblings
+    virtual void ChildrenChanged() {} // of its object: one came, went, was switched on or off, or changed its order
 
 private:
     // Every frame, from the one after its activation on; the late one already in the same frame, after all updates.
@@ -114,7 +116,7 @@ void Component::CallHook(Component& component, const char* name, void (Component
 template<class T> Ref<T> Object::Get() const
 {
     for (auto& component : m_components) {
-        if (auto* found = dynamic_cast<T*>(component.get()); found && !component->IsGone())
+        if (auto* found = CastTo<T>(*component); found && !component->IsGone())
             return {found, component.get()};
     }
     return nullptr;
@@ -132,7 +134,7 @@ template<class T> std::vector<T*> Object::GetAll() const
 {
     std::vector<T*> found;
     for (auto& component : m_components) {
-        if (auto* one = dynamic_cast<T*>(component.get()); one && !component->IsGone()) found.push_back(one);
+        if (auto* one = CastTo<T>(*component); one && !component->IsGone()) found.push_back(one);
     }
     return found;
 }
@@ -143,7 +145,7 @@ template<class T> std::vector<T*> Object::GetAllBelow(bool includeInactive) cons
     Collect(all, includeInactive);
     std::vector<T*> found;
     for (Component* component : all) {
-        if (auto* one = dynamic_cast<T*>(component)) found.push_back(one);
+        if (auto* one = CastTo<T>(*component)) found.push_back(one);
     }
     return found;
 }
@@ -153,7 +155,7 @@ template<class T> Ref<T> Object::GetBelow(bool includeInactive) const
     std::vector<Component*> all;
     Collect(all, includeInactive);
     for (Component* component : all) {
-        if (auto* found = dynamic_cast<T*>(component)) return {found, component};
+        if (auto* found = CastTo<T>(*component)) return {found, component};
     }
     return nullptr;
 }

@@ -24,6 +24,7 @@ Object& Object::AddChild(std::string name)
 {
     Object& child = Wake(Build(std::move(name)), *this);
     child.m_layer = m_layer;
+    if (m_rect) child.Add<Rectangle>();
     return child;
 }
 
@@ -38,6 +39,7 @@ Object& Object::Wake(Owned tree, Ref<Object> parent)
     Object& object = *tree;
     object.MoveTo(parent.Get(), World::Get().activeScene, std::move(tree));
     if (!parent || parent->m_awake) WakeAll({&object});
+    if (parent) parent->TellChildrenChanged();
     return object;
 }
 
@@ -92,6 +94,7 @@ void Object::SetParent(Ref<Object> parent, Keep placement)
     if (m_gone || parent == m_parent) return;
     if (parent && parent->IsBelow(*this)) throw Error(m_name + " can't move below itself");
 
+    Ref<Object> before = m_parent;
     Mat4 parentBefore = m_parent ? m_parent->ToWorld() : Mat4(1);
     Vec3 position = Position(), scale = WorldScale();
     Quat rotation = Rotation();
@@ -113,11 +116,27 @@ void Object::SetParent(Ref<Object> parent, Keep placement)
     std::vector<Component*> components;
     RefreshActive(&components);
     RunActivity(components);
-    components.clear();
+    TellMoved();
+    if (before) before->TellChildrenChanged();
+    if (parent) parent->TellChildrenChanged();
+}
+
+void Object::TellMoved()
+{
+    std::vector<Component*> components;
     Collect(components, true);
     for (Component* component : components) {
         if (component->m_stage == Component::Stage::Created)
             Component::CallHook(*component, "ParentChanged", &Component::ParentChanged);
+    }
+}
+
+void Object::TellChildrenChanged()
+{
+    // By index: a hook may change the list.
+    for (size_t i = 0; i < m_components.size(); ++i) {
+        if (m_components[i]->m_stage == Component::Stage::Created)
+            Component::CallHook(*m_components[i], "ChildrenChanged", &Component::ChildrenChanged);
     }
 }
 
@@ -167,10 +186,14 @@ int Object::SiblingIndex() const
 void Object::SetSiblingIndex(int index)
 {
     if (m_gone) return;
+    index = std::clamp(index, 0, static_cast<int>(Siblings().size()) - 1);
+    if (index == SiblingIndex()) return;
     Owned self = TakeOut();
     auto& siblings = Siblings();
-    siblings.insert(siblings.begin() + std::clamp(index, 0, static_cast<int>(siblings.size())), std::move(self));
+    siblings.insert(siblings.begin() + index, std::move(self));
     World::Get().ranksAreStale = true;
+    TellMoved();
+    if (m_parent) m_parent->TellChildrenChanged();
 }
 
 int Object::TreeRank() const
@@ -199,6 +222,7 @@ void Object::SetActive(bool active)
     std::vector<Component*> changed;
     RefreshActive(&changed);
     RunActivity(changed);
+    if (m_parent) m_parent->TellChildrenChanged();
 }
 
 // Settles the flags of the whole tree before any hook looks at them.
@@ -243,6 +267,7 @@ void Object::Destroy()
         for (auto& component : object.m_components) component->End();
         object.EndLife();
     });
+    if (m_parent) m_parent->TellChildrenChanged();
 }
 
 void Object::DestroyLater(float seconds)

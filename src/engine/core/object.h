@@ -46,7 +46,7 @@ public:
         Local
     };
     void SetParent(Ref<Object> parent, Keep placement = Keep::World);
-    Object& AddChild(std::string name);
+    Object& AddChild(std::string name); // below an interface element: one more
     std::vector<Object*> Children() const; // a copy: the loop may destroy what it walks
     int ChildCount() const { return static_cast<int>(m_children.size()); }
     Ref<Object> Child(int index) const; // nothing when there are fewer
@@ -99,6 +99,8 @@ public:
     Ref<Component> Add(std::string_view className); // registered classes, by short or full name
     Ref<Component> Get(std::string_view className) const;
     std::vector<Component*> Components() const;
+    int ComponentCount() const { return static_cast<int>(m_components.size()); }
+    Component& ComponentAt(int index) const { return *m_components.at(index); }
 
     // A copy of the whole tree, named "Name(Clone)": built and bound first, then the hooks. It takes over the described
     // fields of its components (FIELDS, REGISTER_TYPE); references within the tree point into the copy.
@@ -128,6 +130,8 @@ private:
     Owned CopyTree(Twins& twins) const;
     void RefreshActive(std::vector<Component*>* changed);
     static void RunActivity(const std::vector<Component*>& components);
+    void TellMoved(); // everything on it and below: its place in the tree is another one
+    void TellChildrenChanged();
     template<class Visit> void ForAll(const Visit& visit) // itself and all below, parents first
     {
         visit(*this);
