@@ -116,8 +116,7 @@ void Component::CallHook(Component& component, const char* name, void (Component
 template<class T> Ref<T> Object::Get() const
 {
     for (auto& component : m_components) {
-        if (auto* found = CastTo<T>(*component); found && !component->IsGone())
-            return {found, component.get()};
+        if (auto* found = CastTo<T>(*component); found && !component->IsGone()) return {found, component.get()};
     }
     return nullptr;
 }

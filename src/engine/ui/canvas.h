@@ -4,15 +4,16 @@
 #include <vector>
 
 #include "engine/render/drawable.h"
+#include "engine/ui/events.h"
 #include "engine/ui/graphic.h"
 
 namespace engine {
 
-class CanvasMesh;
+class CanvasElements;
 
 // Draws the interface elements below it in tree order. A nested one is drawn in its place, until it overrides the
 // order.
-class Canvas : public Drawable, public CanvasPart
+class Canvas : public Drawable
 {
     FIELDS(Canvas, Drawable, m_overridesOrder, takesHits, m_isInWorld)
 public:
@@ -23,9 +24,8 @@ public:
     void SetOrder(int order) override; // of a root, or once it overrides
     bool OverridesOrder() const { return m_overridesOrder; }
     void SetOverridesOrder(bool overrides); // false gives the parent's order back
-    Canvas& Root();
-    const Canvas& Root() const { return const_cast<Canvas*>(this)->Root(); }
-    bool IsRoot() const;
+    Canvas& Root() const;
+    bool IsRoot() const { return &Root() == this; }
     Ref<Camera> GetCamera() const; // of the root; none draws straight to the screen, over all cameras
     void SetCamera(Ref<Camera> camera);
     Camera& DrawnBy() const;   // that camera, or the one that shows the screen's own pixels
@@ -36,10 +36,14 @@ public:
 
     void Draw(DrawList& list) override;
     bool IsSeenBy(const Camera& camera) const override;
-    void JoinCanvas(CanvasWalk& walk) override;
-    CanvasMesh& Elements() const { return *m_mesh; }
 
     bool takesHits = true; // its own elements; nested ones decide for themselves
+
+    // An element came, went or moved in the tree: what is drawn is gathered anew before it is next needed.
+    static void PartsChanged(Object& at);
+    void PartsChanged();
+    // Of all running canvases, the one drawn last first. The list is added to.
+    static void AddHits(Vec2 screen, std::vector<PointerHit>& hits);
 
 protected:
     void Created() override;
@@ -49,9 +53,11 @@ protected:
 
 private:
     friend class CanvasScaler;
+    friend struct CanvasStep;
     void FillScreen(); // a root's size, place and scale follow its camera
+    bool DrawsItself() const { return m_overridesOrder || IsRoot(); }
 
-    std::unique_ptr<CanvasMesh> m_mesh;
+    std::unique_ptr<CanvasElements> m_elements;
     bool m_overridesOrder = false;
     bool m_isInWorld = false;
     Ref<Camera> m_camera;
@@ -79,7 +85,7 @@ private:
 };
 
 // Fades, blocks and opens everything below it at once.
-class CanvasGroup : public Component, public CanvasPart
+class CanvasGroup : public CanvasPart
 {
     FIELDS(CanvasGroup, Component, m_alpha, m_interactable, m_blocksHits, m_ignoresParents)
 public:
@@ -92,7 +98,7 @@ public:
     bool IgnoresParents() const { return m_ignoresParents; }
     void SetIgnoresParents(bool ignores) { m_ignoresParents = ignores; }
 
-    void JoinCanvas(CanvasWalk& walk) override;
+    void JoinCanvas(CanvasParts& parts) override { parts.group = this; }
 
 protected:
     void Activated() override;

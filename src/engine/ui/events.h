@@ -7,6 +7,8 @@
 
 namespace engine {
 
+struct FrameHook;
+
 struct PointerHit
 {
     Ref<Object> object;
@@ -107,6 +109,10 @@ public:
     static bool SendClick(Object& object, const PointerEvent& event);
     static bool SendDown(Object& object, const PointerEvent& event);
     static bool SendUp(Object& object, const PointerEvent& event);
+
+private:
+    static void RunFrame();
+    static const FrameHook hook;
 };
 
 } // namespace engine

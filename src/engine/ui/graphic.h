@@ -1,6 +1,7 @@
 #pragma once
 
 #include <memory>
+#include <vector>
 
 #include "engine/core/rectangle.h"
 #include "engine/render/drawable.h"
@@ -8,69 +9,89 @@
 namespace engine {
 
 class Canvas;
-class CanvasWalk;
+class CanvasGroup;
+class Graphic;
+class Mask;
+class RectMask;
+class SoftRectMask;
 
-// A component that its canvas has to know of: what it draws, masks, clips or fades.
-class CanvasPart
+// What an object means to its canvas; each of its components fills in its own.
+struct CanvasParts
+{
+    CanvasGroup* group = nullptr;
+    Graphic* graphic = nullptr;
+    Mask* mask = nullptr;
+    RectMask* rectMask = nullptr;
+    SoftRectMask* softMask = nullptr;
+};
+
+class CanvasPart : public Component
 {
 public:
-    virtual ~CanvasPart() = default;
-    virtual void JoinCanvas(CanvasWalk& walk) = 0;
+    virtual void JoinCanvas(CanvasParts& parts) = 0;
+
+protected:
+    void Activated() override; // a subclass that overrides these calls them
+    void Deactivated() override;
 };
 
-// How an element takes the stencil masks above it.
-enum class Masking
+// One element that a canvas draws: picture, text, figure. It gives its mesh once a change, and the canvas keeps it. An
+// object carries one at most.
+class Graphic : public CanvasPart, public Tinted
 {
-    Inside, // shows within them
-    Outside,
-    None
-};
-ENUM_NAMES(Masking, Inside, Outside, None)
-
-// One element that a canvas draws: picture, text, figure. It gives its mesh once a change; the canvas keeps it.
-class Graphic : public Component, public Tinted, public CanvasPart
-{
-    FIELDS(Graphic, Component, m_tint, takesHits, hitMargin, m_masking)
+    FIELDS(Graphic, Component, m_tint, m_material, takesHits, hitMargin, m_maskMode)
 public:
     Color Tint() const override { return m_tint; }
     void SetTint(const Color& color) override;
-    const std::shared_ptr<Material>& GetMaterial() const { return m_material; } // null = the default
+    Ptr<Material> GetMaterial() const { return m_material; } // none = the default
+    void SetMaterial(Ptr<Material> material);
     void SetMaterial(std::shared_ptr<Material> material);
     Material& OwnMaterial(); // a copy of its own from the first call on
-    Masking GetMasking() const { return m_masking; }
-    void SetMasking(Masking masking);
-    Ref<Canvas> GetCanvas() const; // the nearest above
+    MaskMode GetMaskMode() const { return m_maskMode; }
+    void SetMaskMode(MaskMode mode) { m_maskMode = mode; } // within the masks above, outside of them, or free of them
+    Ref<Canvas> GetCanvas() const;                         // the nearest above
 
     // In units of its rectangle, around the pivot. `tint` is not yet in the colours: the canvas multiplies it in.
     virtual void BuildMesh(Mesh& mesh) = 0;
     virtual const Texture* MainTexture() const { return nullptr; } // null = white
     virtual bool IsHit(Vec2 screen) const;                         // by default the rectangle, grown by `hitMargin`
     void MeshChanged();                                            // build it again before the next drawing
-    void LookChanged();                                            // texture, material or masking
 
     bool takesHits = false;
     Edges hitMargin;
 
-    void JoinCanvas(CanvasWalk& walk) override;
+    void JoinCanvas(CanvasParts& parts) override { parts.graphic = this; }
 
 protected:
-    void Activated() override; // a subclass that overrides them calls these
+    void Created() override; // a subclass that overrides these calls them
+    void Activated() override;
     void Deactivated() override;
     void SizeChanged() override { MeshChanged(); }
     void ParentChanged() override;
 
     Color m_tint;
-    std::shared_ptr<Material> m_material;
-    Masking m_masking = Masking::Inside;
+    Ptr<Material> m_material;
 
 private:
-    friend class CanvasMesh;
+    friend class CanvasElements;
 
-    // As built and modified, in the element's own units, until it changes.
-    Mesh m_mesh;
+    void Prepare(float alpha); // brings what is shown up to date
+    void Build();
+
+    MaskMode m_maskMode = MaskMode::Inside;
+    std::shared_ptr<Material> m_keptMaterial;
+    bool m_ownsMaterial = false;
+
+    Mesh m_mesh; // as built and modified, in the element's own units
     bool m_meshIsStale = true;
-    bool m_meshHasTint = false; // modifiers saw the tinted colours
-    Ref<Canvas> m_canvas;
+    bool m_meshHasTint = false; // the modifiers saw the tinted colours
+
+    // As shown: placed in the world, tinted and faded.
+    std::vector<Vertex> m_shown;
+    Box m_shownBounds;
+    Color m_shownTint;
+    uint32_t m_shownPlace = 0;
+    Ref<Canvas> m_drawnBy;
 };
 
 // Catches touches over its rectangle and shows nothing.

@@ -10,7 +10,7 @@ namespace engine {
 class Image : public Graphic, public LayoutSource
 {
     FIELDS(Image, Graphic, m_sprite, m_mode, m_fillMethod, m_fillOrigin, m_fillAmount, m_fillClockwise, m_keepsAspect,
-           m_showsMiddle)
+           m_sliceScale)
 public:
     enum class Mode
     {
@@ -39,6 +39,7 @@ public:
     // left, top, right.
     void SetFill(FillMethod method, int origin, bool clockwise = true);
     void SetKeepsAspect(bool keeps);
+    void SetSliceScale(float scale);
     void SetNativeSize();
 
     float LeastSize(int axis) const override; // of a sliced one, its borders
@@ -48,7 +49,8 @@ public:
 
 private:
     Box DrawnBox() const; // the rectangle, or what of it the picture's proportions fill
-    void SpriteChanged();
+    float SliceScale() const;
+    void FillMesh(Mesh& mesh) const;
 
     Ptr<Sprite> m_sprite;
     std::shared_ptr<Sprite> m_ownSprite;
@@ -58,7 +60,7 @@ private:
     float m_fillAmount = 1;
     bool m_fillClockwise = true;
     bool m_keepsAspect = false;
-    bool m_showsMiddle = true; // of a sliced one
+    float m_sliceScale = 0; // of borders and tiles; 0 = the sprite's own, or what its height asks for
 };
 ENUM_NAMES(Image::Mode, Simple, Sliced, Tiled, Filled)
 ENUM_NAMES(Image::FillMethod, Horizontal, Vertical, Radial90, Radial180, Radial360)
@@ -69,7 +71,7 @@ class RawImage : public Graphic
     FIELDS(RawImage, Graphic, m_uv)
 public:
     const std::shared_ptr<Texture>& GetTexture() const { return m_texture; }
-    void SetTexture(std::shared_ptr<Texture> texture);
+    void SetTexture(std::shared_ptr<Texture> texture) { m_texture = std::move(texture); }
     Box Uv() const { return m_uv; }
     void SetUv(Box uv); // fractions, from the lower left
     void BuildMesh(Mesh& mesh) override;

@@ -47,6 +47,10 @@ public:
     static void KeyChanged(Key key, char letter, bool down);
     static void TextTyped(const char* utf8);
     static void WheelTurned(float lines);
+
+private:
+    friend class EventSystem;
+    static void Sample(); // takes over what was reported
 };
 
 } // namespace engine

@@ -8,6 +8,8 @@
 
 namespace engine {
 
+class SizeFitter;
+
 // Places its active children. Switched off, it leaves them where they are.
 class LayoutGroup : public Component, public LayoutSource, public LayoutController
 {
@@ -23,15 +25,17 @@ public:
     float FlexibleSize(int axis) const override { return m_flexible[axis]; }
 
 protected:
-    void Activated() override;
+    void Activated() override; // a subclass that overrides these calls them
     void Deactivated() override;
-    void SizeChanged() override;
+    void SizeChanged() override { Changed(); }
+    void ChildrenChanged() override { Changed(); }
+    void Changed();
 
-    std::vector<Rectangle*> Elements() const;  // children that take part, in order
-    float PaddingAlong(int axis) const;        // both sides
+    std::vector<Rectangle*> FindElements() const; // children that take part, in order
+    float PaddingAlong(int axis) const { return axis == 0 ? m_padding.Horizontal() : m_padding.Vertical(); }
+    float AlignAlong(int axis) const;          // 0 = left or top, 1 = right or bottom
     float Start(int axis, float needed) const; // from the left or top edge, for what takes up `needed`
-    void Place(Rectangle& child, int axis, float start) const;
-    void Place(Rectangle& child, int axis, float start, float size) const; // also sizes it
+    static void Place(Rectangle& child, int axis, float start, float size);
 
     Edges m_padding;
     TextAlign m_align = TextAlign::UpperLeft;
@@ -57,13 +61,16 @@ protected:
     explicit LinearGroup(int along) : m_along(along) {}
 
 private:
-    struct Wish
+    struct Element
     {
-        float least, preferred, flexible;
+        Rectangle* rectangle;
+        SizeFitter* fitter;
+        float least, preferred, flexible; // along the axis that is being laid out
     };
-    Wish WishOf(const Rectangle& child, int axis) const;
-    void LayOutAlong(const std::vector<Rectangle*>& children);
-    void LayOutAcross(const std::vector<Rectangle*>& children);
+    void Ask(Element& element, int axis) const;
+    void LayOutAlong();
+    void LayOutBeside(int axis);
+    void PlaceIn(Rectangle& child, int axis, float start, float room) const;
     bool Sizes(int axis) const { return axis == 0 ? m_sizesWidth : m_sizesHeight; }
     bool Expands(int axis) const { return axis == 0 ? m_expandsWidth : m_expandsHeight; }
 
@@ -72,6 +79,7 @@ private:
     bool m_sizesWidth = false, m_sizesHeight = false;
     bool m_expandsWidth = false, m_expandsHeight = false;
     bool m_reversed = false;
+    std::vector<Element> m_elements; // as last measured
 };
 
 class HorizontalGroup : public LinearGroup
@@ -125,6 +133,7 @@ private:
     Corner m_startCorner = Corner::UpperLeft;
     bool m_fillsColumns = false; // the first ones go down instead of across
     int m_columns = 0, m_rows = 0;
+    std::vector<Rectangle*> m_elements; // as last measured
 };
 ENUM_NAMES(GridGroup::Corner, UpperLeft, UpperRight, LowerLeft, LowerRight)
 

@@ -34,6 +34,7 @@ public:
     void SetVelocity(Vec2 velocity) { m_velocity = velocity; }
     void StopMovement() { m_velocity = Vec2(0); }
     bool IsDragging() const { return m_isDragging; }
+    Vec2 Overshoot() const; // how far the content has to go back to lie within its ends
 
     void OnDragReady(const PointerEvent& event) override;
     void OnDragBegin(const PointerEvent& event) override;
@@ -53,22 +54,26 @@ public:
     Action<Vec2> changed;
 
 protected:
+    void Activated() override;
     void Deactivated() override;
 
 private:
     void LateUpdate() override;
-    struct Extents // of the content in the viewport's units
+    struct Extents // in the viewport's units; what is smaller than the view counts as its size
     {
         Box view, content;
     };
     Extents Measure() const;
-    Vec2 Overshoot(Vec2 shift = Vec2(0)) const; // how far the content has to go back
-    void MoveContent(Vec2 position);
+    const Rectangle& View() const { return viewport ? *viewport : *Rect(); }
+    void MoveContent(Vec2 way);
+    void SwingBack(int axis, float overshoot, float seconds);
+    void Glide(int axis, float seconds);
     void Report();
 
     bool m_isDragging = false;
     Vec2 m_velocity{0};
-    Vec2 m_dragStart{0}, m_contentStart{0}, m_lastContent{0};
+    Vec2 m_finger{0}, m_contentAtStart{0}; // when the drag began
+    Vec2 m_lastContent{0};
     Vec2 m_reported{-1};
 };
 ENUM_NAMES(ScrollView::Movement, Free, Elastic, Clamped)

@@ -1,6 +1,6 @@
 #pragma once
 
-#include <memory>
+#include <vector>
 
 #include "engine/core/fields.h"
 #include "engine/ui/events.h"
@@ -9,12 +9,7 @@
 namespace engine {
 
 // What can be pressed: buttons, toggles, sliders, input fields. `enabled` takes it out, `interactable` greys it.
-class Selectable : public Component,
-                   public PointerDownHandler,
-                   public PointerUpHandler,
-                   public PointerExitHandler,
-                   public PointerEnterHandler,
-                   public SelectHandler
+class Selectable : public Component, public PointerDownHandler, public PointerUpHandler, public SelectHandler
 {
     FIELDS(Selectable, Component, m_interactable, pressedScale, pressedShift, greys, target)
 public:
@@ -23,8 +18,6 @@ public:
     bool IsPressed() const { return m_pressed; }
     void OnPointerDown(const PointerEvent& event) override;
     void OnPointerUp(const PointerEvent& event) override;
-    void OnPointerEnter(const PointerEvent& event) override;
-    void OnPointerExit(const PointerEvent& event) override;
 
     float pressedScale = 0.96f;
     float pressedShift = -2; // up
@@ -34,16 +27,15 @@ public:
 protected:
     void Activated() override; // a subclass that overrides them calls these
     void Deactivated() override;
-    virtual void LookChanged(); // pressed, released, opened or closed
-
-    bool m_interactable = true, m_pressed = false;
 
 private:
-    void ShowPressed(bool pressed);
+    Object& Target() const { return target ? *target : Owner(); }
+    void Press(bool pressed);
     void ShowGrey(bool grey);
 
-    bool m_looksPressed = false, m_looksGrey = false;
-    Vec3 m_restScale{1}, m_restPosition{0};
+    bool m_interactable = true, m_pressed = false;
+    Vec3 m_restScale{1}, m_restPosition{0}; // of the target, from before the press
+    Vec3 m_pressedScale{1}, m_pressedPosition{0};
     std::vector<Ref<Graphic>> m_greyed;
 };
 

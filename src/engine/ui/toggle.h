@@ -14,7 +14,7 @@ class Toggle : public Selectable, public PointerClickHandler
     FIELDS(Toggle, Selectable, m_isOn, m_group, onLook, offLook, changed)
 public:
     bool IsOn() const { return m_isOn; }
-    void SetOn(bool on); // its group may keep it on, and turns the others off first
+    void SetOn(bool on); // turns the others of its group off first, and stays on when the group wants one to be
     Ref<ToggleGroup> Group() const { return m_group; }
     void SetGroup(Ref<ToggleGroup> group);
     void OnPointerClick(const PointerEvent& event) override;
@@ -30,6 +30,9 @@ protected:
 private:
     friend class ToggleGroup;
     void Switch(bool on);
+    void ShowValue();
+    void Join();
+    void Leave();
 
     bool m_isOn = false;
     Ref<ToggleGroup> m_group;
@@ -41,8 +44,8 @@ class ToggleGroup : public Component
     FIELDS(ToggleGroup, Component, allowsNone)
 public:
     Ref<Toggle> Active() const;
-    std::vector<Toggle*> Toggles() const; // active ones
-    void TurnAllOff();                    // whatever `allowsNone` says
+    std::vector<Toggle*> Toggles() const { return m_toggles; } // active ones
+    void TurnAllOff();                                         // whatever `allowsNone` says
 
     bool allowsNone = false; // a tap may turn the last one off
 
@@ -50,7 +53,7 @@ private:
     friend class Toggle;
     void TurnOthersOff(const Toggle& on);
 
-    std::vector<Ref<Toggle>> m_toggles;
+    std::vector<Toggle*> m_toggles;
 };
 
 } // namespace engine

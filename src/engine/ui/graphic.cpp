@@ -1,0 +1,151 @@
+#include "engine/ui/graphic.h"
+
+#include <algorithm>
+#include <limits>
+
+#include "engine/core/fields.h"
+#include "engine/ui/canvas.h"
+#include "engine/ui/mesh_modifier.h"
+#include "engine/ui/running.h"
+#include "engine/ui/screen_points.h"
+
+namespace engine {
+
+REGISTER_TYPE(HitArea);
+
+namespace {
+
+Color32 Multiply(Color32 a, Color32 b)
+{
+    auto channel = [](int x, int y) { return static_cast<uint8_t>((x * y + 127) / 255); };
+    return {channel(a.r, b.r), channel(a.g, b.g), channel(a.b, b.b), channel(a.a, b.a)};
+}
+
+void TintVertices(std::vector<Vertex>& vertices, const Color& tint)
+{
+    if (tint == Color::white) return;
+    Color32 bytes = ToBytes(tint);
+    for (Vertex& vertex : vertices) vertex.color = Multiply(vertex.color, bytes);
+}
+
+Box BoundsOf(const std::vector<Vertex>& vertices)
+{
+    Vec2 least(std::numeric_limits<float>::max()), most(std::numeric_limits<float>::lowest());
+    for (const Vertex& vertex : vertices) {
+        least = glm::min(least, Vec2(vertex.position));
+        most = glm::max(most, Vec2(vertex.position));
+    }
+    return {least.x, least.y, most.x - least.x, most.y - least.y};
+}
+
+} // namespace
+
+void CanvasPart::Activated()
+{
+    Canvas::PartsChanged(Owner());
+}
+
+void CanvasPart::Deactivated()
+{
+    Canvas::PartsChanged(Owner());
+}
+
+void Graphic::SetTint(const Color& color)
+{
+    if (color == m_tint) return;
+    m_tint = color;
+    if (m_meshHasTint) MeshChanged();
+}
+
+void Graphic::SetMaterial(Ptr<Material> material)
+{
+    m_material = material;
+    m_ownsMaterial = false;
+}
+
+void Graphic::SetMaterial(std::shared_ptr<Material> material)
+{
+    SetMaterial(Ptr<Material>(material.get()));
+    m_keptMaterial = std::move(material);
+}
+
+Material& Graphic::OwnMaterial()
+{
+    if (!m_ownsMaterial) {
+        SetMaterial(m_material ? m_material->Copy() : std::make_shared<Material>());
+        m_ownsMaterial = true;
+    }
+    return *m_material;
+}
+
+Ref<Canvas> Graphic::GetCanvas() const
+{
+    return GetAbove<Canvas>();
+}
+
+bool Graphic::IsHit(Vec2 screen) const
+{
+    auto canvas = GetCanvas();
+    return canvas && IsInside(*Rect(), screen, canvas->GetCamera(), hitMargin);
+}
+
+void Graphic::MeshChanged()
+{
+    m_meshIsStale = true;
+}
+
+void Graphic::Created()
+{
+    if (!Rect()) Owner().Add<Rectangle>();
+}
+
+void Graphic::Activated()
+{
+    if (!Rect()) Owner().Add<Rectangle>(); // a subclass may have kept the created hook to itself
+    m_meshIsStale = true;
+    CanvasPart::Activated();
+}
+
+void Graphic::Deactivated()
+{
+    if (m_drawnBy) m_drawnBy->PartsChanged();
+}
+
+void Graphic::ParentChanged()
+{
+    if (m_drawnBy) m_drawnBy->PartsChanged();
+    Canvas::PartsChanged(Owner());
+}
+
+void Graphic::Build()
+{
+    m_mesh.Clear();
+    m_meshHasTint = false;
+    BuildMesh(m_mesh);
+    ForEachRunning<MeshModifier>(Owner(), [this](MeshModifier& modifier) {
+        if (!m_meshHasTint) TintVertices(m_mesh.vertices, m_tint);
+        m_meshHasTint = true;
+        modifier.ModifyMesh(m_mesh);
+    });
+    m_meshIsStale = false;
+}
+
+void Graphic::Prepare(float alpha)
+{
+    bool isNew = m_meshIsStale;
+    if (isNew) Build();
+    Color tint = m_meshHasTint ? Color::white : m_tint;
+    tint.a *= alpha;
+    uint32_t place = Owner().PlaceVersion();
+    if (!isNew && place == m_shownPlace && tint == m_shownTint) return;
+
+    m_shown = m_mesh.vertices;
+    const Mat4& toWorld = Owner().ToWorld();
+    for (Vertex& vertex : m_shown) vertex.position = Vec3(toWorld * Vec4(vertex.position, 1));
+    TintVertices(m_shown, tint);
+    m_shownBounds = BoundsOf(m_shown);
+    m_shownPlace = place;
+    m_shownTint = tint;
+}
+
+} // namespace engine

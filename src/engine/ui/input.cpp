@@ -1,0 +1,187 @@
+#include "engine/ui/input.h"
+
+#include <array>
+#include <utility>
+#include <vector>
+
+#include "engine/core/per_run.h"
+
+namespace engine {
+
+namespace {
+
+constexpr int buttonCount = 3;
+constexpr int characterCount = 128;
+
+struct Button
+{
+    bool isDown = false, wentDown = false, wentUp = false;
+
+    bool HasChanged() const { return wentDown || wentUp; }
+    void Change(bool down)
+    {
+        (down ? wentDown : wentUp) = true;
+        isDown = down;
+    }
+    void BeginFrame() { wentDown = wentUp = false; }
+};
+
+struct Report
+{
+    enum class Kind
+    {
+        Moved,
+        Button,
+        Key,
+        Typed,
+        Wheel
+    };
+    Kind kind;
+    Vec2 position{0};
+    int button = 0;
+    Key key = Key::None;
+    char letter = 0;
+    bool down = false;
+    std::string text = {};
+};
+
+struct State
+{
+    std::vector<Report> reports;
+    Vec2 pointer{-1}; // outside, until it is first seen
+    std::array<Button, buttonCount> buttons;
+    std::array<Button, static_cast<size_t>(Key::Count)> keys;
+    std::array<Button, characterCount> letters;
+    float wheel = 0;
+    std::string typed;
+
+    // False when it has to wait for the next frame, because the same button has changed in this one.
+    bool Take(Report& report)
+    {
+        switch (report.kind) {
+        case Report::Kind::Moved: pointer = report.position; return true;
+        case Report::Kind::Wheel: wheel += report.position.y; return true;
+        case Report::Kind::Typed: typed += report.text; return true;
+        case Report::Kind::Button: return Change(buttons[report.button], report.down);
+        case Report::Kind::Key: break;
+        }
+        bool hasLetter = report.letter > 0;
+        Button& button = hasLetter ? letters[report.letter] : keys[static_cast<size_t>(report.key)];
+        return Change(button, report.down);
+    }
+
+    static bool Change(Button& button, bool down)
+    {
+        if (button.HasChanged() && button.isDown != down) return false;
+        button.Change(down);
+        return true;
+    }
+};
+
+PerRun<State> state;
+
+const Button* ButtonAt(int button)
+{
+    return button >= 0 && button < buttonCount ? &state->buttons[button] : nullptr;
+}
+
+const Button& LetterAt(char letter)
+{
+    return state->letters[letter > 0 ? letter : 0];
+}
+
+} // namespace
+
+Vec2 Input::Pointer()
+{
+    return state->pointer;
+}
+
+bool Input::IsDown(int button)
+{
+    auto* found = ButtonAt(button);
+    return found && found->isDown;
+}
+
+bool Input::WentDown(int button)
+{
+    auto* found = ButtonAt(button);
+    return found && found->wentDown;
+}
+
+bool Input::WentUp(int button)
+{
+    auto* found = ButtonAt(button);
+    return found && found->wentUp;
+}
+
+bool Input::IsDown(Key key)
+{
+    return state->keys[static_cast<size_t>(key)].isDown;
+}
+
+bool Input::WentDown(Key key)
+{
+    return state->keys[static_cast<size_t>(key)].wentDown;
+}
+
+bool Input::IsDown(char letter)
+{
+    return LetterAt(letter).isDown;
+}
+
+bool Input::WentDown(char letter)
+{
+    return LetterAt(letter).wentDown;
+}
+
+float Input::Wheel()
+{
+    return state->wheel;
+}
+
+const std::string& Input::Typed()
+{
+    return state->typed;
+}
+
+void Input::PointerMoved(Vec2 position)
+{
+    state->reports.push_back({.kind = Report::Kind::Moved, .position = position});
+}
+
+void Input::PointerChanged(int button, bool down)
+{
+    if (ButtonAt(button)) state->reports.push_back({.kind = Report::Kind::Button, .button = button, .down = down});
+}
+
+void Input::KeyChanged(Key key, char letter, bool down)
+{
+    state->reports.push_back({.kind = Report::Kind::Key, .key = key, .letter = letter, .down = down});
+}
+
+void Input::TextTyped(const char* utf8)
+{
+    state->reports.push_back({.kind = Report::Kind::Typed, .text = utf8});
+}
+
+void Input::WheelTurned(float lines)
+{
+    state->reports.push_back({.kind = Report::Kind::Wheel, .position = {0, lines}});
+}
+
+void Input::Sample()
+{
+    State& now = *state;
+    for (Button& button : now.buttons) button.BeginFrame();
+    for (Button& key : now.keys) key.BeginFrame();
+    for (Button& letter : now.letters) letter.BeginFrame();
+    now.wheel = 0;
+    now.typed.clear();
+
+    size_t taken = 0;
+    while (taken < now.reports.size() && now.Take(now.reports[taken])) ++taken;
+    now.reports.erase(now.reports.begin(), now.reports.begin() + taken);
+}
+
+} // namespace engine

@@ -1,0 +1,85 @@
+#include "tests/engine/ui/ui_test.h"
+
+namespace engine {
+namespace {
+
+class ImageTest : public UiTest
+{
+protected:
+    ImageTest() : image(*Element(*root, "image", {0, 0, 100, 50}).Add<Image>()) {}
+
+    std::vector<Vec2> Corners()
+    {
+        Mesh mesh;
+        image.BuildMesh(mesh);
+        std::vector<Vec2> corners;
+        for (const Vertex& vertex : mesh.vertices)
+            corners.push_back(glm::round(Vec2(vertex.position) * 1000.0f) / 1000.0f);
+        return corners;
+    }
+
+    Image& image;
+};
+
+using Points = std::vector<Vec2>;
+
+TEST_F(ImageTest, FillsInEveryWay)
+{
+    using Fill = Image::FillMethod;
+    struct Case
+    {
+        Fill method;
+        int origin;
+        bool clockwise;
+        float amount;
+        Points expected;
+    } cases[] = {
+        {Fill::Horizontal, 0, true, 0.25f, {{0, 0}, {0, 50}, {25, 50}, {25, 0}}},
+        {Fill::Horizontal, 1, true, 0.25f, {{75, 0}, {75, 50}, {100, 50}, {100, 0}}},
+        {Fill::Vertical, 1, true, 0.5f, {{0, 25}, {0, 50}, {100, 50}, {100, 25}}},
+        // Round the lower left corner from the left side: half-way the upper right one is reached.
+        {Fill::Radial90, 0, true, 0.5f, {{0, 0}, {0, 50}, {100, 50}, {100, 50}}},
+        {Fill::Radial90, 0, false, 1, {{0, 0}, {100, 0}, {100, 50}, {0, 50}}},
+        // Round the middle of the lower side
+        {Fill::Radial180, 0, true, 0.5f, {{50, 0}, {0, 0}, {0, 50}, {50, 50}}},
+        // A clock that begins at the top: an eighth ends in the corner, which shares of the picture define.
+        {Fill::Radial360, 2, true, 0.125f, {{50, 25}, {50, 50}, {100, 50}, {100, 50}}},
+        {Fill::Radial360, 2, false, 0.25f, {{50, 25}, {50, 50}, {0, 50}, {0, 25}}},
+        {Fill::Radial360, 2, true, 0, {}},
+    };
+    for (auto& [method, origin, clockwise, amount, expected] : cases) {
+        image.SetFill(method, origin, clockwise);
+        image.SetFillAmount(amount);
+        EXPECT_EQ(Corners(), expected) << NameOf(method) << " " << origin << " " << amount;
+    }
+    image.SetFillAmount(1);
+    EXPECT_EQ(Corners().size(), 16u);
+}
+
+TEST_F(ImageTest, APieceThatStretchesInWidthIsScaledToItsHeightFirst)
+{
+    auto sprite = Sprite::FromTexture(std::make_shared<Texture>(120, 70));
+    sprite->borders = {34, 34, 34, 35};
+    image.SetSprite(sprite);
+    image.Rect()->SetSize({200, 140});
+    Points corners = Corners();
+    EXPECT_EQ(corners[2].x, 68) << "twice as high, twice as wide an end";
+
+    sprite->borders = {30, 30, 30, 32};
+    EXPECT_EQ(Corners()[2].x, 30) << "what stretches both ways keeps its borders";
+    image.Rect()->SetSize({200, 31});
+    EXPECT_EQ(Corners()[2].x, 15) << "but is never shorter than they are";
+}
+
+TEST_F(ImageTest, KeepsItsProportions)
+{
+    image.SetSprite(Sprite::FromTexture(std::make_shared<Texture>(10, 10)));
+    image.SetKeepsAspect(true);
+    image.Rect()->SetPivot({0.5f, 0.5f});
+    EXPECT_EQ(Corners(), Points({{-25, -25}, {-25, 25}, {25, 25}, {25, -25}}));
+    image.SetNativeSize();
+    EXPECT_EQ(image.Rect()->Size(), Vec2(10, 10));
+}
+
+} // namespace
+} // namespace engine

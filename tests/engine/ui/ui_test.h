@@ -1,0 +1,67 @@
+#pragma once
+
+#include "engine/core/rectangle.h"
+#include "engine/render/screen.h"
+#include "engine/ui/canvas.h"
+#include "engine/ui/image.h"
+#include "engine/ui/input.h"
+#include "tests/harness/engine_test.h"
+
+namespace engine {
+
+// A canvas of 375 x 812 units on as many pixels, its lower left corner at the world's origin.
+class UiTest : public EngineTest
+{
+protected:
+    UiTest()
+    {
+        Screen::SetSize(375, 812);
+        root = Object::Create("Canvas");
+        canvas = root->Add<Canvas>();
+    }
+
+    // Placed by its lower left corner in the parent, which is also its pivot.
+    static Object& Element(Object& parent, const char* name, Box box)
+    {
+        Object& element = parent.AddChild(name);
+        element.Rect()->SetAnchors(Vec2(0), Vec2(0));
+        element.Rect()->SetPivot(Vec2(0));
+        element.Rect()->SetPosition(box.Position());
+        element.Rect()->SetSize(box.Size());
+        return element;
+    }
+    static Object& Picture(Object& parent, const char* name, Box box)
+    {
+        Object& element = Element(parent, name, box);
+        element.Add<Image>()->takesHits = true;
+        return element;
+    }
+
+    // Each reaches the game in a frame of its own.
+    void MoveTo(Vec2 point)
+    {
+        Input::PointerMoved(point);
+        Step();
+    }
+    void Press(Vec2 point)
+    {
+        Input::PointerMoved(point);
+        Input::PointerChanged(0, true);
+        Step();
+    }
+    void Release()
+    {
+        Input::PointerChanged(0, false);
+        Step();
+    }
+    void Tap(Vec2 point)
+    {
+        Press(point);
+        Release();
+    }
+
+    Ref<Object> root;
+    Ref<Canvas> canvas;
+};
+
+} // namespace engine
