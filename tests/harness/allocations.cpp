@@ -14,10 +14,15 @@ int64_t engine::Allocations()
     return allocations;
 }
 
-void* operator new(size_t size)
+void* operator new(size_t size, const std::nothrow_t&) noexcept
 {
     ++allocations;
-    if (void* memory = std::malloc(size)) return memory;
+    return std::malloc(size);
+}
+
+void* operator new(size_t size)
+{
+    if (void* memory = operator new(size, std::nothrow)) return memory;
     throw std::bad_alloc();
 }
 
