@@ -32,7 +32,7 @@ struct RoomStep
     void (*run)();
 };
 
-std::array<RoomStep, 13> roomSteps{{
+constinit std::array<RoomStep, 13> roomSteps{{
     {"input"},
     {"queued events"},
     {"procedures"},

@@ -4,11 +4,12 @@
 #include "engine/core/frame.h"
 #include "engine/core/object.h"
 #include "engine/core/per_run.h"
+#include "engine/tween/tweens.h"
 
 namespace engine {
 namespace {
 
-constexpr int objects = 10000, updates = 2000, routines = 500;
+constexpr int objects = 10000, updates = 2000, routines = 500, tweens = 500;
 constexpr double frame = 1.0 / 45;
 
 Vec3 Drift(Vec3 position, Vec3 velocity, float seconds)
@@ -42,7 +43,10 @@ void BusyFrame(benchmark::State& state)
         Object& parent = Object::Create("group");
         for (int i = 1; i < 100; ++i, ++made) {
             Object& object = parent.AddChild("object");
-            if (made >= updates) continue;
+            if (made >= updates) {
+                if (made < updates + tweens) LocalMoveTo(object, {100, 50, 0}, 1e6f);
+                continue;
+            }
             Drifter& drifter = *object.Add<Drifter>();
             if (made < routines) drifter.StartRoutine(made % 2 ? drifter.WaitForTime() : drifter.WaitForEnd());
         }
