@@ -12,6 +12,7 @@ namespace engine {
 class Template : public Tracked
 {
 public:
+    Template();
     ~Template() override;
 
     // Built whole and bound, then the created hooks, parents first, then the activated ones. Named "Name(Clone)".

@@ -120,7 +120,7 @@ std::string Files::AssetFolder()
 {
     if (folders->assets.empty()) {
         std::error_code error;
-        folders->assets = fs::read_symlink("/proc/self/exe", error).parent_path() / "assets";
+        folders->assets = fs::read_symlink("/proc/self/exe", error).parent_path().parent_path() / "content";
     }
     return folders->assets;
 }

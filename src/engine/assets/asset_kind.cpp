@@ -1,0 +1,97 @@
+#include "engine/assets/asset_kind.h"
+
+#include <algorithm>
+
+#include "engine/assets/assets.h"
+#include "engine/core/text.h"
+#include "engine/io/files.h"
+
+namespace engine {
+
+namespace {
+
+std::vector<const AssetKind*>& Kinds()
+{
+    static std::vector<const AssetKind*> kinds;
+    return kinds;
+}
+
+struct KindOfType
+{
+    const std::type_info* type;
+    const AssetKind* kind;
+};
+
+std::vector<KindOfType>& KindsByType()
+{
+    static std::vector<KindOfType> kinds;
+    return kinds;
+}
+
+// ".png", not the ".5" of "part 1.5"
+bool IsEnding(std::string_view text)
+{
+    return text.size() > 1 &&
+           std::ranges::all_of(text.substr(1), [](char c) { return (c | 32) >= 'a' && (c | 32) <= 'z'; });
+}
+
+} // namespace
+
+AssetKind::AssetKind(const std::type_info& type, std::vector<std::string> endings, void (*decode)(AssetFile&))
+    : m_endings(std::move(endings)), m_decode(decode)
+{
+    Kinds().push_back(this);
+    KindsByType().push_back({&type, this});
+}
+
+const AssetKind* AssetKind::Of(const std::type_info& type)
+{
+    auto found = std::ranges::find_if(KindsByType(), [&](auto& entry) { return *entry.type == type; });
+    return found == KindsByType().end() ? nullptr : found->kind;
+}
+
+const std::vector<const AssetKind*>& AssetKind::All()
+{
+    return Kinds();
+}
+
+std::string AssetKind::NameOf(std::string_view path) const
+{
+    std::string name = Replace(path, "\\", "/");
+    if (name.starts_with("Assets/")) name.erase(0, 7);
+    for (auto& ending : m_endings) {
+        if (name.ends_with(ending)) return name.substr(0, name.size() - ending.size()); // with "" it stays whole
+    }
+    size_t dot = name.rfind('.');
+    if (dot != std::string::npos && IsEnding(std::string_view(name).substr(dot))) name.erase(dot);
+    return name;
+}
+
+std::string AssetKind::FindFile(const std::string& name) const
+{
+    auto folders = Assets::Folders();
+    for (size_t i = folders.size(); i-- > 0;) {
+        for (auto& ending : m_endings) {
+            auto path = Files::Join(folders[i], name + ending);
+            if (path && Files::Exists(*path) && !Files::IsFolder(*path)) return *path;
+        }
+    }
+    return {};
+}
+
+bool AssetKind::Read(AssetFile& file) const
+{
+    auto bytes = Files::Read(file.path);
+    if (!bytes) return false;
+    file.bytes = std::move(*bytes);
+    bool isSound = true;
+    try {
+        if (m_decode) m_decode(file);
+    } catch (const std::exception&) {
+        Frame::ReportException(file.path);
+        isSound = false;
+    }
+    return isSound;
+}
+
+} // namespace engine

@@ -1,0 +1,136 @@
+#include "engine/assets/assets.h"
+
+#include <algorithm>
+#include <charconv>
+#include <set>
+
+#include "engine/assets/asset_kind.h"
+#include "engine/core/clock.h"
+#include "engine/core/error.h"
+#include "engine/core/text.h"
+#include "engine/io/files.h"
+
+namespace engine {
+
+namespace {
+
+PerRun<std::vector<std::string>> addedFolders;
+PerRun<std::set<std::string, std::less<>>> awaited; // their names outlive the routines that wait
+
+std::shared_ptr<BytesAsset> MakeBytes(AssetFile& file)
+{
+    auto asset = std::make_shared<BytesAsset>();
+    asset->name = file.name;
+    asset->bytes.assign(file.bytes.begin(), file.bytes.end());
+    return asset;
+}
+
+const AssetFiles<BytesAsset> byteFiles({"", ".json", ".txt", ".bytes", ".xml"}, &MakeBytes);
+
+// The first number in a file's name; 0 without one.
+int64_t NumberIn(std::string_view path)
+{
+    std::string_view name = path.substr(path.rfind('/') + 1);
+    size_t begin = std::min(name.find_first_of("0123456789"), name.size());
+    int64_t number = 0;
+    std::from_chars(name.data() + begin, name.data() + name.size(), number);
+    return number;
+}
+
+struct BackgroundLoad
+{
+    const AssetKind* kind;
+    AssetFile file;
+    AssetAnswer answer;
+    Action<const AssetAnswer&> done;
+    double began = Clock::RealNow();
+
+    void Answer()
+    {
+        answer.seconds = static_cast<float>(Clock::RealNow() - began);
+        done(answer);
+    }
+};
+
+} // namespace
+
+BytesAsset* AssetLoader<BytesAsset>::Load(std::string_view path)
+{
+    return byteFiles.Load(path);
+}
+
+bool Assets::Exists(std::string_view path)
+{
+    return std::ranges::any_of(AssetKind::All(), [path](auto* kind) { return kind->Exists(kind->NameOf(path)); });
+}
+
+std::vector<std::string> Assets::List(std::string_view folder)
+{
+    std::string inside = byteFiles.NameOf(folder);
+    std::set<std::string> names;
+    for (auto& root : Folders()) {
+        auto path = Files::Join(root, inside);
+        if (!path) continue;
+        for (auto& name : Files::List(*path)) {
+            if (!Files::IsFolder(*path + "/" + name)) names.insert(inside + "/" + name);
+        }
+    }
+    std::vector<std::string> sorted(names.begin(), names.end());
+    std::ranges::stable_sort(sorted, {}, NumberIn);
+    return sorted;
+}
+
+void Assets::Unload(std::string_view path)
+{
+    for (auto* kind : AssetKind::All()) kind->Unload(kind->NameOf(path));
+}
+
+void Assets::AddFolder(std::string path)
+{
+    addedFolders->push_back(std::move(path));
+    for (auto* kind : AssetKind::All()) kind->ForgetMissing();
+}
+
+std::vector<std::string> Assets::Folders()
+{
+    std::vector<std::string> all{Files::AssetFolder()};
+    all.insert(all.end(), addedFolders->begin(), addedFolders->end());
+    return all;
+}
+
+void Assets::Prepare(const std::type_info& type, std::string path, int priority, Action<const AssetAnswer&> done)
+{
+    const AssetKind* kind = AssetKind::Of(type);
+    if (!kind) throw Error("nobody loads assets of the type " + TypeName(type));
+    auto load = std::make_unique<BackgroundLoad>();
+    load->kind = kind;
+    load->done = std::move(done);
+    load->file = kind->FileFor(kind->NameOf(path));
+    load->answer.path = std::move(path);
+
+    if (load->file.path.empty() || kind->IsLoaded(load->file.name)) {
+        if (load->file.path.empty()) load->answer.error = "There is no such asset.";
+        MainThread::Post([load = std::move(load)] { load->Answer(); });
+        return;
+    }
+    Background::Run(
+        [load = std::move(load)]() mutable {
+            bool isRead = load->kind->Read(load->file);
+            MainThread::Post([load = std::move(load), isRead] {
+                if (!isRead || !load->kind->Take(load->file)) load->answer.error = "The file can't be read.";
+                load->Answer();
+            });
+        },
+        priority);
+}
+
+Wait Loaded(std::string_view path)
+{
+    const std::string* name = &*awaited->emplace(path).first;
+    return Until([name] {
+        return std::ranges::any_of(AssetKind::All(),
+                                   [name](auto* kind) { return kind->IsLoaded(kind->NameOf(*name)); });
+    });
+}
+
+} // namespace engine

@@ -1,0 +1,194 @@
+#include <cstring>
+#include <set>
+
+#include "engine/assets/asset_kind.h"
+#include "engine/assets/assets.h"
+#include "engine/assets/atlas_format.h"
+#include "engine/core/error.h"
+#include "engine/io/files.h"
+#include "engine/render/graphics.h"
+#include "engine/render/texture.h"
+
+namespace engine {
+
+namespace {
+
+// Only the card keeps them. Their colours are premultiplied, and they are made to be drawn smaller.
+const Texture::Options fromAtlas{.shrinks = true, .premultiplied = true, .keepsPixels = false};
+
+std::shared_ptr<Texture> MakeTexture(AssetFile& file)
+{
+    auto texture = Texture::FromPng({file.bytes.begin(), file.bytes.end()});
+    if (!texture) throw Error("This is no PNG picture.");
+    texture->name = file.name;
+    return texture;
+}
+
+const AssetFiles<Texture> plainTextures({".png"}, &MakeTexture);
+
+void Unpack(AssetFile& file)
+{
+    file.decoded = std::make_shared<Pixels>(UnpackPixels(file.bytes));
+}
+
+// Sprites lie together in atlases, which the index of their folder describes.
+class Sprites final : public AssetKind
+{
+public:
+    Sprites() : AssetKind(typeid(Sprite), {}, &Unpack) {}
+
+    Sprite* Load(std::string_view path) const
+    {
+        std::string name = NameOf(path);
+        auto& sprite = m_state->sprites[name];
+        if (sprite || name.empty()) return sprite.get();
+        if (const Place* place = Find(name))
+            sprite = MakeSprite(*place, AtlasOf(*place));
+        else if (plainTextures.Exists(name))
+            sprite = Sprite::FromTexture(plainTextures.Share(name));
+        else if (m_state->missing.emplace(name).second)
+            Log::Warning("There is no picture \"{}\".", path);
+        return sprite.get();
+    }
+
+    // A texture of its own from the part of an atlas.
+    std::shared_ptr<Texture> CutOut(const std::string& name) const
+    {
+        const Place* place = Find(name);
+        if (!place) return nullptr;
+        const AtlasSprite& from = place->sprite;
+        auto bytes = Files::Read(place->file);
+        Pixels atlas = UnpackPixels(bytes.value_or("")), whole(from.fullWidth, from.fullHeight);
+        for (int y = 0; y < from.height; ++y) {
+            std::memcpy(whole.Row(from.trimTop + y) + size_t(4) * from.trimLeft,
+                        atlas.Row(from.y + y) + size_t(4) * from.x, size_t(4) * from.width);
+        }
+        auto texture = std::make_shared<Texture>(whole.width, whole.height, std::move(whole.rgba),
+                                                 Texture::Options{.premultiplied = true});
+        texture->name = name;
+        return texture;
+    }
+
+    bool Exists(const std::string& name) const override { return Find(name) || plainTextures.Exists(name); }
+    bool IsLoaded(const std::string& name) const override
+    {
+        const Place* place = Find(name);
+        return place && m_state->atlases.Contains(place->file);
+    }
+    void Unload(const std::string& name) const override
+    {
+        if (auto* sprite = m_state->sprites.Find(name)) MainThread::Post([kept = std::move(*sprite)] {});
+        m_state->sprites.Remove(name);
+    }
+    void ForgetMissing() const override { m_state->isIndexed = false; }
+    AssetFile FileFor(const std::string& name) const override
+    {
+        const Place* place = Find(name);
+        return {.name = name, .path = place ? place->file : std::string()};
+    }
+    bool Take(AssetFile& file) const override
+    {
+        auto& atlas = m_state->atlases[file.path];
+        if (!atlas) atlas = MakeAtlas(file.path, std::move(*std::static_pointer_cast<Pixels>(file.decoded)));
+        return true;
+    }
+
+private:
+    struct Place
+    {
+        AtlasSprite sprite;
+        AtlasTexture texture;
+        std::string file;
+    };
+    struct State
+    {
+        OrderedMap<std::string, std::shared_ptr<Sprite>> sprites;
+        OrderedMap<std::string, std::shared_ptr<Texture>> atlases; // by file
+        std::set<std::string> missing;
+        OrderedMap<std::string, Place> index;
+        bool isIndexed = false;
+    };
+
+    const Place* Find(const std::string& name) const
+    {
+        if (!m_state->isIndexed) ReadIndexes();
+        return m_state->index.Find(name);
+    }
+
+    void ReadIndexes() const
+    {
+        m_state->isIndexed = true;
+        m_state->missing.clear();
+        for (auto& folder : Assets::Folders()) {
+            auto bytes = Files::Read(folder + "/Sprites.index");
+            if (!bytes) continue;
+            AtlasIndex index = AtlasIndex::Read(*bytes);
+            for (AtlasSprite& sprite : index.sprites) {
+                const AtlasTexture& texture = index.textures[sprite.texture];
+                m_state->index[sprite.name] = {sprite, texture, folder + "/" + texture.file};
+            }
+        }
+    }
+
+    std::shared_ptr<Texture> AtlasOf(const Place& place) const
+    {
+        auto& atlas = m_state->atlases[place.file];
+        if (atlas) return atlas;
+        if (!Graphics::IsReady()) { // nobody will ever draw it
+            return atlas = std::make_shared<Texture>(place.texture.width, place.texture.height, fromAtlas);
+        }
+        AssetFile file{.name = place.sprite.name, .path = place.file};
+        if (!Read(file)) throw Error("The pictures of " + place.file + " can't be read.");
+        Take(file);
+        return atlas;
+    }
+
+    static std::shared_ptr<Texture> MakeAtlas(const std::string& file, Pixels pixels)
+    {
+        auto atlas = std::make_shared<Texture>(pixels.width, pixels.height, std::move(pixels.rgba), fromAtlas);
+        atlas->name = file.substr(file.rfind('/') + 1);
+        return atlas;
+    }
+
+    static std::shared_ptr<Sprite> MakeSprite(const Place& place, std::shared_ptr<Texture> atlas)
+    {
+        const AtlasSprite& from = place.sprite;
+        auto width = static_cast<float>(place.texture.width), height = static_cast<float>(place.texture.height);
+        auto units = [&](auto texels) { return static_cast<float>(texels) / from.pixelsPerUnit; };
+        auto sprite = std::make_shared<Sprite>();
+        sprite->name = from.name;
+        sprite->texture = std::move(atlas);
+        sprite->uv = {static_cast<float>(from.x) / width, static_cast<float>(from.y) / height,
+                      static_cast<float>(from.width) / width, static_cast<float>(from.height) / height};
+        sprite->size = {units(from.fullWidth), units(from.fullHeight)};
+        sprite->drawn = {units(from.trimLeft), units(from.fullHeight - from.trimTop - from.height), units(from.width),
+                         units(from.height)};
+        sprite->pivot = from.pivot;
+        sprite->borders = {units(from.border.left), units(from.border.top), units(from.border.right),
+                           units(from.border.bottom)};
+        return sprite;
+    }
+
+    mutable PerRun<State> m_state;
+};
+
+const Sprites sprites;
+PerRun<OrderedMap<std::string, std::shared_ptr<Texture>>> cutTextures;
+
+} // namespace
+
+Sprite* AssetLoader<Sprite>::Load(std::string_view path)
+{
+    return sprites.Load(path);
+}
+
+Texture* AssetLoader<Texture>::Load(std::string_view path)
+{
+    std::string name = plainTextures.NameOf(path);
+    if (plainTextures.Exists(name) || !sprites.Exists(name)) return plainTextures.Load(path);
+    auto& texture = (*cutTextures)[name];
+    if (!texture) texture = sprites.CutOut(name);
+    return texture.get();
+}
+
+} // namespace engine

@@ -1,0 +1,353 @@
+#include "engine/assets/template_reader.h"
+
+#include <algorithm>
+
+#include <pugixml.hpp>
+
+#include "engine/assets/assets.h"
+#include "engine/assets/template_placing.h"
+#include "engine/core/error.h"
+#include "engine/core/format.h"
+#include "engine/core/rectangle.h"
+#include "engine/core/text.h"
+
+namespace engine {
+
+struct TemplateReader::Source
+{
+    std::string name;
+    std::string text;
+    pugi::xml_document xml;
+};
+
+namespace {
+
+bool IsObject(const pugi::xml_node& node)
+{
+    std::string_view name = node.name();
+    return name == "object" || name == "use";
+}
+
+bool IsReference(const ValueType& type)
+{
+    if (type.kind == ValueType::Kind::List) return IsReference(static_cast<const ListType&>(type).Inner());
+    return type.kind == ValueType::Kind::Reference;
+}
+
+// The nearest one below of that name that will do.
+template<class Will> bool FindBelow(Object& object, std::string_view name, const Will& will)
+{
+    std::vector<Object*> level{&object};
+    while (!level.empty()) {
+        std::vector<Object*> next;
+        for (Object* parent : level) {
+            for (Object* child : parent->Children()) {
+                if (child->Name() == name && will(*child)) return true;
+                next.push_back(child);
+            }
+        }
+        level = std::move(next);
+    }
+    return false;
+}
+
+bool BindTo(const ValueType& type, void* value, Object& target)
+{
+    if (type.kind == ValueType::Kind::Reference) return static_cast<const ReferenceType&>(type).Bind(value, target);
+    auto& list = static_cast<const ListType&>(type);
+    return BindTo(list.Inner(), list.Add(value), target);
+}
+
+} // namespace
+
+TemplateReader::TemplateReader() = default;
+TemplateReader::~TemplateReader() = default;
+
+std::vector<std::unique_ptr<Object>> TemplateReader::Read(std::string_view name, std::string text)
+{
+    std::vector<std::unique_ptr<Object>> roots;
+    Node top = Parse(name, std::move(text));
+    bool isScene = std::string_view(top.name()) == "scene";
+    for (Node node = isScene ? top.first_child() : top; node; node = isScene ? node.next_sibling() : Node()) {
+        if (node.type() != pugi::node_element) continue;
+        if (!IsObject(node)) {
+            Report(node, "an object belongs here");
+            continue;
+        }
+        roots.push_back(Object::Build(NameOf(node)));
+        Fill(node, *roots.back());
+    }
+    BindAll(roots);
+    return roots;
+}
+
+TemplateReader::Node TemplateReader::Parse(std::string_view name, std::string text)
+{
+    auto& source = *m_sources.emplace_back(std::make_unique<Source>());
+    source.name = name;
+    source.text = std::move(text);
+    auto result = source.xml.load_buffer(source.text.data(), source.text.size());
+    if (!result) {
+        auto line = std::count(source.text.begin(), source.text.begin() + result.offset, '\n') + 1;
+        m_problems.push_back(Format("{0}.xml:{1}: {2}", name, line, result.description()));
+    }
+    return source.xml.document_element();
+}
+
+// The top element of the template that a `use` names; each is read once.
+TemplateReader::Node TemplateReader::RootOf(const Node& use)
+{
+    std::string name = use.attribute("template").value();
+    bool isNew = m_used.insert(name).second;
+    for (auto& source : m_sources) {
+        if (source->name == name) return source->xml.document_element();
+    }
+    auto file = Assets::Load<BytesAsset>(name + ".xml");
+    if (!file && isNew) Report(use, Format("there is no template \"{}\"", name));
+    return file ? Parse(name, file->Text()) : Node();
+}
+
+std::string TemplateReader::NameOf(const Node& node)
+{
+    if (auto name = node.attribute("name")) return name.value();
+    if (std::string_view(node.name()) != "use") return "object";
+    Node root = RootOf(node);
+    return root ? NameOf(root) : "missing";
+}
+
+// With all that the element says, on top of what is there.
+void TemplateReader::Fill(const Node& node, Object& object)
+{
+    bool uses = std::string_view(node.name()) == "use";
+    if (uses) {
+        Node root = RootOf(node);
+        for (Node outer = node; outer; outer = outer.parent()) {
+            if (outer != root) continue;
+            Report(node, "the template contains itself");
+            return;
+        }
+        if (root) Fill(root, object);
+    }
+    Place(node, object);
+    AddContent(node, object, uses);
+}
+
+void TemplateReader::Place(const Node& node, Object& object)
+{
+    ObjectPlacing placing(object);
+    if (object.Parent() && object.Parent()->Rect()) object.GetOrAdd<Rectangle>();
+    for (auto& step : ObjectPlacing::Steps()) {
+        auto attribute = node.attribute(step.name);
+        if (attribute && !step.apply(placing, attribute.value()))
+            Report(node, Format("{0}=\"{1}\" makes no sense", step.name, attribute.value()));
+    }
+    for (auto& attribute : node.attributes()) {
+        if (ObjectPlacing::Knows(attribute.name())) continue;
+        if (std::string_view(node.name()) == "use")
+            SetInside(node, object, attribute.name(), attribute.value());
+        else
+            Report(node, Format("an object has no \"{}\"", attribute.name()));
+    }
+}
+
+void TemplateReader::SetInside(const Node& node, Object& object, const char* name, const char* text)
+{
+    if (std::string_view(name) == "template") return;
+    for (Component* component : object.GetAllBelow<Component>(true)) {
+        const TypeInfo* type = TypeInfo::Find(typeid(*component));
+        const Field* field = type ? type->FindField(name) : nullptr;
+        if (!field) continue;
+        return SetText(node, *component, *field, field->address(type->fromComponent(*component)), text);
+    }
+    Report(node, Format("nothing in there has a field \"{}\"", name));
+}
+
+void TemplateReader::AddContent(const Node& node, Object& object, bool mayBeThere)
+{
+    for (Node child : node.children()) {
+        if (child.type() != pugi::node_element) continue;
+        if (!IsObject(child)) {
+            AddComponent(child, object, mayBeThere);
+            continue;
+        }
+        std::string name = NameOf(child);
+        Ref<Object> there = mayBeThere ? object.Find(name) : nullptr;
+        if (there && std::string_view(child.name()) == "object") {
+            Place(child, *there);
+            AddContent(child, *there, true);
+        } else {
+            Fill(child, object.AddChild(name));
+        }
+    }
+}
+
+void TemplateReader::AddComponent(const Node& node, Object& object, bool mayBeThere)
+{
+    const TypeInfo* type = TypeInfo::Find(node.name());
+    if (!type || !type->fromComponent) return Report(node, Format("no component class is called {}", node.name()));
+    Ref<Component> component = mayBeThere ? object.Get(node.name()) : nullptr;
+    if (!component) {
+        if (!type->addTo) return Report(node, Format("{} is only a base of others", node.name()));
+        component = type->addTo(object);
+        m_places.emplace_back(component.Get(), PlaceOf(node));
+    }
+    const TypeInfo& exact = *TypeInfo::Find(typeid(*component));
+    SetFields(node, *component, exact, exact.fromComponent(*component));
+}
+
+void TemplateReader::SetFields(const Node& node, Component& component, const TypeInfo& type, void* self)
+{
+    for (auto& attribute : node.attributes()) {
+        const Field* field = type.FindField(attribute.name());
+        if (field)
+            SetText(node, component, *field, field->address(self), attribute.value());
+        else if (std::string_view(attribute.name()) == "enabled" && self == type.fromComponent(component))
+            component.SetEnabled(attribute.as_bool());
+        else
+            Report(node, Format("{0} has no field \"{1}\"", type.shortName, attribute.name()));
+    }
+    std::string_view last;
+    for (Node child : node.children()) {
+        if (child.type() != pugi::node_element || child.name() == last) continue;
+        last = child.name();
+        const Field* field = type.FindField(last);
+        if (!field) {
+            Report(child, Format("{0} has no field \"{1}\"", type.shortName, last));
+            continue;
+        }
+        void* value = field->address(self);
+        if (field->type.kind != ValueType::Kind::List) {
+            SetElement(child, component, field->type, value);
+            continue;
+        }
+        // All items first: they must not move any more while references to them are waiting.
+        auto& list = static_cast<const ListType&>(field->type);
+        auto items = node.children(child.name());
+        size_t at = list.Size(value);
+        for (auto item = items.begin(); item != items.end(); ++item) list.Add(value);
+        for (Node item : items) SetElement(item, component, list.Inner(), list.At(value, at++));
+    }
+}
+
+void TemplateReader::SetElement(const Node& node, Component& component, const ValueType& type, void* value)
+{
+    if (type.kind == ValueType::Kind::Record)
+        SetFields(node, component, static_cast<const RecordType&>(type).Info(), value);
+    else
+        SetText(node, component, {node.name(), type, nullptr}, value, node.text().as_string());
+}
+
+void TemplateReader::SetText(const Node& node, Component& component, const Field& field, void* value, const char* text)
+{
+    const ValueType& type = field.type;
+    if (IsReference(type) || type.kind == ValueType::Kind::Event) {
+        std::erase_if(m_bindings, [value](auto& other) { return other.value == value; });
+        m_bindings.push_back({&component, &type, value, text, PlaceOf(node)});
+    } else if (type.kind == ValueType::Kind::List) {
+        auto& list = static_cast<const ListType&>(type);
+        list.Clear(value);
+        for (std::string_view part : Split(text, ',')) {
+            void* item = list.Add(value);
+            SetText(node, component, {field.name, list.Inner(), nullptr}, item, std::string(Trim(part)).c_str());
+        }
+    } else if (type.kind == ValueType::Kind::Asset) {
+        if (!static_cast<const AssetType&>(type).Load(value, text) && *text)
+            Report(node, Format("{0}: there is no {1} \"{2}\"", field.name, type.name, text));
+    } else if (!type.FromText(value, text)) {
+        Report(node, Format("{0}=\"{1}\" makes no sense", field.name, text));
+    }
+}
+
+void TemplateReader::BindAll(const std::vector<std::unique_ptr<Object>>& roots)
+{
+    for (auto& binding : m_bindings) {
+        if (IsReference(*binding.type)) {
+            if (!BindReference(binding))
+                m_problems.push_back(binding.place + "nothing fitting lies at " + binding.text);
+        } else if (!BindEvent(binding)) {
+            m_openEvents.push_back(binding.place + "nobody above can " + binding.text);
+        }
+    }
+    for (auto& root : roots) {
+        for (Component* component : root->GetAllBelow<Component>(true)) BindByName(*component);
+    }
+}
+
+// Paths begin at the object of the component, or else at the top; a mere name is looked for further down. Several are
+// separated by commas.
+bool TemplateReader::BindReference(const Binding& binding)
+{
+    Object& here = binding.component->Owner();
+    for (std::string_view path : Split(binding.text, ',')) {
+        path = Trim(path);
+        if (path.empty()) continue; // left empty on purpose
+        auto bind = [&](Object& target) { return BindTo(*binding.type, binding.value, target); };
+        Ref<Object> target = path == "." ? Ref<Object>(here) : here.Find(path);
+        if (!target) target = here.Root().Find(path);
+        if (target ? !bind(*target) : !FindBelow(here, path, bind)) return false;
+    }
+    return true;
+}
+
+// "Close" or "OpenPage(3, left)", on the nearest component above that has the operation.
+bool TemplateReader::BindEvent(const Binding& binding)
+{
+    std::string_view text = Trim(binding.text), name = Trim(text.substr(0, text.find('(')));
+    OperationCall call;
+    if (name.size() < text.size()) {
+        size_t begin = text.find('(') + 1, end = text.rfind(')');
+        if (end == text.npos || end < begin) return false;
+        std::string_view arguments = text.substr(begin, end - begin);
+        if (!Trim(arguments).empty()) {
+            for (std::string_view argument : Split(arguments, ',')) call.arguments.emplace_back(Trim(argument));
+        }
+    }
+    for (Component* component : binding.component->Owner().GetAllAbove<Component>()) {
+        call.type = TypeInfo::Find(typeid(*component));
+        call.operation = call.type ? call.type->FindOperation(name) : nullptr;
+        if (!call.operation) continue;
+        call.target = component;
+        static_cast<const EventType&>(*binding.type).Set(binding.value, call);
+        return true;
+    }
+    return text.empty();
+}
+
+// References that nobody mentioned belong to what bears their name, a list to the children of it.
+void TemplateReader::BindByName(Component& component)
+{
+    const TypeInfo* type = TypeInfo::Find(typeid(component));
+    if (!type) return;
+    for (auto& field : type->fields) {
+        void* value = field.address(type->fromComponent(component));
+        bool isGiven = std::ranges::any_of(m_bindings, [value](auto& binding) { return binding.value == value; });
+        if (!IsReference(field.type) || isGiven) continue;
+        bool isList = field.type.kind == ValueType::Kind::List;
+        bool isFound = FindBelow(component.Owner(), field.name, [&](Object& target) {
+            if (!isList) return BindTo(field.type, value, target);
+            for (Object* child : target.Children()) BindTo(field.type, value, *child);
+            return true;
+        });
+        // The engine's own components get along without.
+        if (isFound || type->name.starts_with("engine::")) continue;
+        auto place = std::ranges::find(m_places, &component, &std::pair<Component*, std::string>::first);
+        m_problems.push_back(Format("{0}{1} of {2} stays empty", place->second, field.name, type->shortName));
+    }
+}
+
+std::string TemplateReader::PlaceOf(const Node& node) const
+{
+    for (auto& source : m_sources) {
+        if (node.root() != source->xml) continue;
+        auto end = source->text.begin() + std::max<ptrdiff_t>(node.offset_debug(), 0);
+        return Format("{0}.xml:{1}: ", source->name, std::count(source->text.begin(), end, '\n') + 1);
+    }
+    return {};
+}
+
+void TemplateReader::Report(const Node& node, std::string_view what)
+{
+    m_problems.push_back(PlaceOf(node) + std::string(what));
+}
+
+} // namespace engine
