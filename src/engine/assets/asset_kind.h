@@ -39,6 +39,7 @@ public:
     virtual bool IsLoaded(const std::string& name) const = 0;
     virtual void Unload(const std::string& name) const = 0;
     virtual void ForgetMissing() const = 0;
+    virtual bool ReleaseOne() const { return false; } // frees what nobody needs just now; false: there is none
 
     // In three steps: the file is found, read anywhere, and becomes an asset on the main thread.
     virtual AssetFile FileFor(const std::string& name) const { return {.name = name, .path = FindFile(name)}; }
@@ -99,7 +100,7 @@ public:
         }
         MainThread::Post([kept = std::move(asset)] {}); // whoever is using it just now may finish
     }
-    void ForgetMissing() const override { Unload({}); }
+    void ForgetMissing() const override { Unload({}); } // all names of nothing
     bool Take(AssetFile& file) const override
     {
         auto& asset = (*m_known)[file.path];

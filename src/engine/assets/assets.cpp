@@ -27,6 +27,15 @@ std::shared_ptr<BytesAsset> MakeBytes(AssetFile& file)
 
 const AssetFiles<BytesAsset> byteFiles({"", ".json", ".txt", ".bytes", ".xml"}, &MakeBytes);
 
+PerRun<bool> isReleasing;
+
+// One a frame, until nothing is left.
+void ReleaseSome()
+{
+    *isReleasing = std::ranges::any_of(AssetKind::All(), [](auto* kind) { return kind->ReleaseOne(); });
+    if (*isReleasing) MainThread::Post([] { ReleaseSome(); });
+}
+
 // The first number in a file's name; 0 without one.
 int64_t NumberIn(std::string_view path)
 {
@@ -83,6 +92,18 @@ std::vector<std::string> Assets::List(std::string_view folder)
 void Assets::Unload(std::string_view path)
 {
     for (auto* kind : AssetKind::All()) kind->Unload(kind->NameOf(path));
+}
+
+void Assets::ReleaseUnused()
+{
+    if (*isReleasing) return;
+    *isReleasing = true;
+    MainThread::Post([] { ReleaseSome(); });
+}
+
+bool Assets::IsReleasing()
+{
+    return *isReleasing;
 }
 
 void Assets::AddFolder(std::string path)

@@ -50,7 +50,9 @@ public:
     static bool Exists(std::string_view path);
     static std::vector<std::string> List(std::string_view folder); // by the number in the name
     static void Unload(std::string_view path);
-    static void ReleaseUnused(); // a few a frame, until `IsReleasing` ends
+    // Frees the pictures that nobody draws just now, one a frame until `IsReleasing` ends. Whoever still has a sprite
+    // may go on using it: its picture comes back when it is drawn.
+    static void ReleaseUnused();
     static bool IsReleasing();
 
     // Where content lies. Folders given later win: downloaded bundles over what ships.

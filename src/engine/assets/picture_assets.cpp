@@ -73,7 +73,7 @@ public:
     bool IsLoaded(const std::string& name) const override
     {
         const Place* place = Find(name);
-        return place && m_state->atlases.Contains(place->file);
+        return place && (AtlasOf(*place)->IsReady() || !Graphics::IsReady()); // without a card nobody needs it
     }
     void Unload(const std::string& name) const override
     {
@@ -88,9 +88,18 @@ public:
     }
     bool Take(AssetFile& file) const override
     {
-        auto& atlas = m_state->atlases[file.path];
-        if (!atlas) atlas = MakeAtlas(file.path, std::move(*std::static_pointer_cast<Pixels>(file.decoded)));
+        const Place* place = Find(file.name);
+        if (!place) return false;
+        auto atlas = AtlasOf(*place);
+        if (!atlas->IsReady()) atlas->SetPixels(std::move(std::static_pointer_cast<Pixels>(file.decoded)->rgba));
         return true;
+    }
+    bool ReleaseOne() const override
+    {
+        for (auto& [file, atlas] : m_state->atlases) {
+            if (atlas && atlas->Release()) return true;
+        }
+        return false;
     }
 
 private:
@@ -130,23 +139,17 @@ private:
         }
     }
 
+    // Its pixels come when it is drawn or, in the background, when somebody asks for it ahead.
     std::shared_ptr<Texture> AtlasOf(const Place& place) const
     {
         auto& atlas = m_state->atlases[place.file];
         if (atlas) return atlas;
-        if (!Graphics::IsReady()) { // nobody will ever draw it
-            return atlas = std::make_shared<Texture>(place.texture.width, place.texture.height, fromAtlas);
-        }
-        AssetFile file{.name = place.sprite.name, .path = place.file};
-        if (!Read(file)) throw Error("The pictures of " + place.file + " can't be read.");
-        Take(file);
-        return atlas;
-    }
-
-    static std::shared_ptr<Texture> MakeAtlas(const std::string& file, Pixels pixels)
-    {
-        auto atlas = std::make_shared<Texture>(pixels.width, pixels.height, std::move(pixels.rgba), fromAtlas);
-        atlas->name = file.substr(file.rfind('/') + 1);
+        atlas = std::make_shared<Texture>(place.texture.width, place.texture.height, fromAtlas);
+        atlas->name = place.texture.file;
+        atlas->source = Bind(atlas.get(), [file = place.file] {
+            auto bytes = Files::Read(file);
+            return UnpackPixels(bytes.value_or("")).rgba;
+        });
         return atlas;
     }
 

@@ -7,6 +7,7 @@
 #include <GLES3/gl3.h>
 #include <glm/ext/matrix_transform.hpp>
 
+#include "engine/core/clock.h"
 #include "engine/core/error.h"
 #include "engine/core/format.h"
 #include "engine/render/screen.h"
@@ -180,6 +181,7 @@ void Card::Bind(int unit, const Texture* texture)
     glActiveTexture(GL_TEXTURE0 + unit);
     if (bound.m_onCard) glBindTexture(GL_TEXTURE_2D, bound.m_onCard->texture);
     if (!bound.m_onCard || bound.m_staleFrom < bound.m_staleTo) Upload(bound);
+    bound.m_drawnIn = Clock::Frame();
 }
 
 void Card::Upload(Texture& texture)
@@ -197,6 +199,7 @@ void Card::Upload(Texture& texture)
     const CardFormat& format = formats[static_cast<int>(options.format)];
 
     if (!texture.m_onCard) {
+        if (!texture.IsReady() && texture.source) texture.SetPixels(texture.source());
         texture.m_onCard = std::make_unique<Texture::OnCard>();
         glGenTextures(1, &texture.m_onCard->texture);
         glBindTexture(GL_TEXTURE_2D, texture.m_onCard->texture);

@@ -5,6 +5,7 @@
 
 #include <png.h>
 
+#include "engine/core/clock.h"
 #include "engine/core/error.h"
 #include "engine/core/log.h"
 #include "engine/render/card.h"
@@ -44,6 +45,23 @@ Texture::Texture(int width, int height, std::vector<uint8_t> pixels, const Optio
 }
 
 Texture::~Texture() = default;
+
+void Texture::SetPixels(std::vector<uint8_t> pixels)
+{
+    if (pixels.size() != PixelSize() * m_width * m_height)
+        throw Error("The pixels don't fill the texture " + name + ".");
+    m_pixels = std::move(pixels);
+    m_staleFrom = 0;
+    m_staleTo = m_height;
+}
+
+bool Texture::Release()
+{
+    if (!source || !IsReady() || m_drawnIn + 1 >= Clock::Frame()) return false;
+    m_onCard = nullptr;
+    m_pixels = {};
+    return true;
+}
 
 size_t Texture::PixelSize() const
 {

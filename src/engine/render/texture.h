@@ -46,6 +46,12 @@ public:
     void Apply();                                                           // uploads what changed, at the next drawing
     void ReadBack(); // what was drawn into it comes into its pixels, at once
 
+    // Gives the pixels of one that keeps none, whenever the card needs them.
+    Func<std::vector<uint8_t>> source;
+    bool IsReady() const { return m_onCard || !m_pixels.empty(); }
+    void SetPixels(std::vector<uint8_t> pixels); // all of them, ahead of the drawing
+    bool Release();                              // takes it off the card, unless it was drawn a moment ago
+
     static std::shared_ptr<Texture> FromPng(const std::vector<uint8_t>& bytes); // null when it is none
     std::vector<uint8_t> ToPng() const;
 
@@ -64,6 +70,7 @@ private:
     int m_changedFrom = 0, m_changedTo = 0; // rows written since the last `Apply`
     int m_staleFrom = 0, m_staleTo = 0;     // rows to upload
     std::unique_ptr<OnCard> m_onCard;
+    int64_t m_drawnIn = 0; // frame
 };
 
 // A part of a texture with what is needed to place it. Sizes are units of the interface.
