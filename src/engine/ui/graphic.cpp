@@ -127,7 +127,18 @@ void Graphic::Build()
         m_meshHasTint = true;
         modifier.ModifyMesh(m_mesh);
     });
+    if (const Mesh* backing = Backing(); backing && !backing->IsEmpty()) PutBehind(*backing);
     m_meshIsStale = false;
+}
+
+void Graphic::PutBehind(const Mesh& backing)
+{
+    Mesh whole = backing;
+    if (m_meshHasTint) TintVertices(whole.vertices, m_tint);
+    for (uint16_t index : m_mesh.indices)
+        whole.indices.push_back(static_cast<uint16_t>(backing.vertices.size() + index));
+    whole.vertices.insert(whole.vertices.end(), m_mesh.vertices.begin(), m_mesh.vertices.end());
+    m_mesh = std::move(whole);
 }
 
 void Graphic::Prepare(float alpha)

@@ -53,6 +53,7 @@ public:
 
     // In units of its rectangle, around the pivot. `tint` is not yet in the colours: the canvas multiplies it in.
     virtual void BuildMesh(Mesh& mesh) = 0;
+    virtual const Mesh* Backing() const { return nullptr; }        // drawn behind it, unseen by modifiers
     virtual const Texture* MainTexture() const { return nullptr; } // null = white
     virtual bool IsHit(Vec2 screen) const;                         // by default the rectangle, grown by `hitMargin`
     void MeshChanged();                                            // build it again before the next drawing
@@ -77,6 +78,7 @@ private:
 
     void Prepare(float alpha); // brings what is shown up to date
     void Build();
+    void PutBehind(const Mesh& backing);
 
     MaskMode m_maskMode = MaskMode::Inside;
     std::shared_ptr<Material> m_keptMaterial;

@@ -4,7 +4,7 @@
 
 #include "engine/core/fields.h"
 #include "engine/ui/layout.h"
-#include "engine/ui/text.h"
+#include "engine/ui/text_style.h"
 
 namespace engine {
 
