@@ -5,7 +5,7 @@
 namespace engine {
 
 // Something others can refer to without keeping it: `Ref`, `Lease` and `Action` all ask here whether it still lives.
-// Main thread only.
+// It may be made and destroyed on any thread; that it lives on is only certain on the main one.
 class Tracked
 {
 public:
