@@ -11,8 +11,7 @@ namespace engine {
 
 namespace {
 
-constexpr char indexMark[4] = {'N', 'A', 'I', '2'};
-constexpr char pixelsMark[4] = {'N', 'P', 'X', '1'};
+constexpr std::string_view pixelsFormat = "NPX1";
 
 // One description of the fields serves both ways: `File` is a Writer or a Reader.
 template<class File, class Texture> void PassTexture(File& file, Texture& t)
@@ -32,7 +31,7 @@ template<class File, class Sprite> void PassSprite(File& file, Sprite& s)
 class Writer
 {
 public:
-    explicit Writer(const char (&mark)[4]) : bytes(mark, sizeof mark) {}
+    explicit Writer(std::string_view format) : bytes(format) {}
 
     void Text(const std::string& text)
     {
@@ -51,9 +50,9 @@ public:
 class Reader
 {
 public:
-    Reader(std::string_view bytes, const char (&mark)[4]) : m_left(bytes)
+    Reader(std::string_view bytes, std::string_view format) : m_left(bytes)
     {
-        if (Take(sizeof mark) != std::string_view(mark, sizeof mark)) {
+        if (Take(format.size()) != format) {
             throw Error("This is no file of pictures, or one of another version.");
         }
     }
@@ -88,7 +87,7 @@ private:
 
 std::string AtlasIndex::Write() const
 {
-    Writer file(indexMark);
+    Writer file(atlasFormat);
     file.Numbers(static_cast<int>(textures.size()), static_cast<int>(sprites.size()));
     for (const AtlasTexture& texture : textures) PassTexture(file, texture);
     for (const AtlasSprite& sprite : sprites) PassSprite(file, sprite);
@@ -98,7 +97,7 @@ std::string AtlasIndex::Write() const
 AtlasIndex AtlasIndex::Read(std::string_view bytes)
 {
     AtlasIndex index;
-    Reader file(bytes, indexMark);
+    Reader file(bytes, atlasFormat);
     size_t textureCount = file.Count();
     size_t spriteCount = file.Count();
     for (size_t i = 0; i < textureCount; ++i) PassTexture(file, index.textures.emplace_back());
@@ -121,7 +120,7 @@ std::string PackPixels(const Pixels& pixels, int level)
     size_t stride = size_t(4) * pixels.width;
     for (size_t i = steps.size(); i-- > stride;) steps[i] = static_cast<uint8_t>(steps[i] - steps[i - stride]);
 
-    Writer file(pixelsMark);
+    Writer file(pixelsFormat);
     file.Numbers(pixels.width, pixels.height);
     size_t head = file.bytes.size();
     file.bytes.resize(head + ZSTD_compressBound(steps.size()));
@@ -134,7 +133,7 @@ std::string PackPixels(const Pixels& pixels, int level)
 Pixels UnpackPixels(std::string_view packed)
 {
     constexpr int largest = 16384;
-    Reader file(packed, pixelsMark);
+    Reader file(packed, pixelsFormat);
     int width = 0, height = 0;
     file.Numbers(width, height);
     if (width < 0 || height < 0 || width > largest || height > largest) {

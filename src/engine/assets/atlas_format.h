@@ -20,6 +20,9 @@ namespace engine {
 
 inline constexpr int atlasPadding = 4;
 
+// Raised with every change to what the files hold: older ones are made anew.
+inline constexpr std::string_view atlasFormat = "NAI2";
+
 // 8-bit RGBA, rows from top to bottom.
 struct Pixels
 {

@@ -7,6 +7,7 @@
 #include "../json_object.h"
 #include "../output.h"
 #include "../step.h"
+#include "engine/assets/atlas_format.h"
 
 namespace content {
 
@@ -194,7 +195,7 @@ std::string AtlasKey(const std::vector<Picture>& pictures)
 {
     std::string keys;
     for (const Picture& picture : pictures) keys += picture.Key();
-    return KeyOf({atlasVersion, keys});
+    return KeyOf({atlasVersion, engine::atlasFormat, keys});
 }
 
 std::string AtlasIndexFile(const std::string& atlas)

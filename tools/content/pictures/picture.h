@@ -15,11 +15,11 @@ struct Picture
     const Source* source = nullptr;
     std::string name; // "Icons/coin"
     std::string atlas;
-    std::string svg;         // the source's text in this picture's colours
-    float scale = 1;         // texels for one unit of the drawing
-    float pixelsPerUnit = 3; // texels for one unit of the screen
+    std::string svg;           // the source's text in this picture's colours
+    float scale = 1;           // texels for one unit of the drawing
+    float pixelsPerUnit = 3;   // texels for one unit of the screen
     float unitsPerWorld = 100; // units of the screen for 100 of the drawing
-    engine::Edges border;    // in units of the drawing
+    engine::Edges border;      // in units of the drawing
     engine::Vec2 pivot = {0.5f, 0.5f};
 
     std::string DrawingKey() const; // of the drawn pixels
