@@ -1,4 +1,122 @@
-int main()
+#include <cstdio>
+#include <exception>
+#include <optional>
+#include <string>
+
+#include "engine/core/clock.h"
+#include "engine/core/error.h"
+#include "engine/core/frame.h"
+#include "engine/core/main_thread.h"
+#include "engine/core/random.h"
+#include "engine/core/scene.h"
+#include "engine/core/text.h"
+#include "engine/io/files.h"
+#include "engine/render/graphics.h"
+#include "engine/render/texture.h"
+#include "engine/render/window.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr const char* usage = R"(usage: nerio [options]
+  --offscreen             draw without a display, as fast as it goes
+  --seconds N             end after N seconds of the game
+  --screenshot FILE.png   keep the last frame
+  --data DIR              where the player's data lies
+  --seed N                the same chances every time
+)";
+
+struct Options
 {
-    return 0;
+    bool help = false, offscreen = false;
+    double seconds = 0; // 0 = until it is closed
+    std::string screenshot, data;
+    std::optional<int64_t> seed;
+};
+
+template<class Number> Number NumberFrom(const std::string& option, const std::string& text)
+{
+    Number number{};
+    if (!ReadNumber(text, number) || number < 0) throw Error(option + " needs a number, not \"" + text + "\"");
+    return number;
+}
+
+Options ReadOptions(int count, char** arguments)
+{
+    Options options;
+    for (int i = 1; i < count; ++i) {
+        std::string option = arguments[i];
+        auto value = [&] {
+            if (i + 1 == count) throw Error(option + " needs a value");
+            return std::string(arguments[++i]);
+        };
+        if (option == "--offscreen")
+            options.offscreen = true;
+        else if (option == "--seconds")
+            options.seconds = NumberFrom<double>(option, value());
+        else if (option == "--screenshot")
+            options.screenshot = value();
+        else if (option == "--data")
+            options.data = value();
+        else if (option == "--seed")
+            options.seed = NumberFrom<int64_t>(option, value());
+        else if (option == "--help")
+            options.help = true;
+        else
+            throw Error("there is no option " + option);
+    }
+    return options;
+}
+
+void SavePicture(const std::string& file)
+{
+    auto png = Graphics::Screenshot()->ToPng();
+    if (!Files::Write(file, {reinterpret_cast<const char*>(png.data()), png.size()})) throw Error(Files::LastError());
+}
+
+void Play(const Options& options)
+{
+    if (!options.data.empty()) Files::SetDataFolder(options.data);
+    if (options.seed) Random::Seed(*options.seed);
+    Window window({.scale = options.offscreen ? 2.0f : 0, .offscreen = options.offscreen});
+    Scenes::Load("Scenes/Launch");
+
+    while (!Frame::IsQuitting()) {
+        double passed = window.WaitForNextFrame();
+        window.TakeEvents();
+        if (!window.IsSeen() || Frame::IsQuitting()) continue;
+        if (options.offscreen) Background::Finish(); // loading takes no time of the game
+        Frame::Step(passed);
+        window.Show();
+        if (options.seconds > 0 && Clock::Now() >= options.seconds) Frame::Quit();
+    }
+    if (!options.screenshot.empty()) {
+        Graphics::DrawFrame();
+        SavePicture(options.screenshot);
+    }
+    Background::Finish();
+}
+
+} // namespace
+
+int main(int count, char** arguments)
+{
+    try {
+        Options options;
+        try {
+            options = ReadOptions(count, arguments);
+        } catch (const Error& error) {
+            std::fprintf(stderr, "nerio: %s\n%s", error.what(), usage);
+            return 2;
+        }
+        if (options.help)
+            std::fputs(usage, stdout);
+        else
+            Play(options);
+        return 0;
+    } catch (const std::exception& error) {
+        std::fprintf(stderr, "nerio: %s\n", error.what());
+        return 1;
+    }
 }

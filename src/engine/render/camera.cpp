@@ -17,9 +17,8 @@ REGISTER_TYPE(Camera);
 
 std::vector<Camera*> Camera::All()
 {
-    auto cameras = Drawables::Get().cameras;
-    std::ranges::stable_sort(cameras, {}, &Camera::depth);
-    return cameras;
+    Drawables::Get().SortCameras();
+    return Drawables::Get().cameras;
 }
 
 Ref<Camera> Camera::Main()

@@ -60,6 +60,11 @@ void Drawables::Remove(Drawable& drawable)
     m_entries.pop_back();
 }
 
+void Drawables::SortCameras()
+{
+    if (!std::ranges::is_sorted(cameras, {}, &Camera::depth)) std::ranges::stable_sort(cameras, {}, &Camera::depth);
+}
+
 void Drawables::Sort()
 {
     for (Entry& entry : m_entries) {

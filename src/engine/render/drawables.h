@@ -31,6 +31,7 @@ public:
     const std::vector<Entry>& All() const { return m_entries; }
 
     std::vector<Camera*> cameras;
+    void SortCameras();
     std::vector<SpriteMask*> masks;
 
 private:

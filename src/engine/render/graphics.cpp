@@ -101,12 +101,14 @@ void Graphics::DrawFrame()
     card->drawCalls = card->triangles = 0;
 
     double began = Seconds();
+    Drawables::Get().SortCameras();
     Drawables::Get().Sort();
     state->figures.ownSeconds = Seconds() - began;
 
     card->SetTarget(nullptr);
     card->Clear(&Color::black);
-    for (Camera* camera : Camera::All()) Guarded("a camera", [&] { DrawCamera(*card, *camera); });
+    auto& cameras = Drawables::Get().cameras;
+    for (size_t i = 0; i < cameras.size(); ++i) Guarded("a camera", [&] { DrawCamera(*card, *cameras[i]); });
     state->figures.drawCalls = card->drawCalls;
     state->figures.triangles = card->triangles;
 }

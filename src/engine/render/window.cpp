@@ -1,0 +1,194 @@
+#include "engine/render/window.h"
+
+#include <algorithm>
+#include <chrono>
+#include <cmath>
+#include <thread>
+
+#include <SDL.h>
+
+#include "engine/core/clock.h"
+#include "engine/core/error.h"
+#include "engine/core/frame.h"
+#include "engine/render/card.h"
+#include "engine/render/screen.h"
+#include "engine/ui/input.h"
+
+namespace engine {
+
+namespace {
+
+using Time = std::chrono::steady_clock;
+
+struct KeyName
+{
+    SDL_Keycode code;
+    Key key;
+};
+constexpr KeyName keys[] = {{SDLK_ESCAPE, Key::Back},       {SDLK_AC_BACK, Key::Back},
+                            {SDLK_RETURN, Key::Enter},      {SDLK_KP_ENTER, Key::Enter},
+                            {SDLK_SPACE, Key::Space},       {SDLK_BACKSPACE, Key::Delete},
+                            {SDLK_DELETE, Key::DeleteNext}, {SDLK_LEFT, Key::Left},
+                            {SDLK_RIGHT, Key::Right},       {SDLK_UP, Key::Up},
+                            {SDLK_DOWN, Key::Down},         {SDLK_HOME, Key::Home},
+                            {SDLK_END, Key::End},           {SDLK_TAB, Key::Tab}};
+
+void TellKey(SDL_Keycode code, bool down)
+{
+    auto known = std::ranges::find(keys, code, &KeyName::code);
+    if (known != std::end(keys))
+        Input::KeyChanged(known->key, 0, down);
+    else if ((code >= 'a' && code <= 'z') || (code >= '0' && code <= '9'))
+        Input::KeyChanged(Key::Letter, static_cast<char>(code), down);
+}
+
+// The largest phone that fits the display beside the system's own bars.
+float ScaleForDisplay(int width, int height)
+{
+    SDL_Rect room;
+    if (SDL_GetDisplayUsableBounds(0, &room) != 0) return 1;
+    constexpr float frame = 0.94f; // the window's title takes some
+    return std::min(frame * static_cast<float>(room.h) / static_cast<float>(height),
+                    frame * static_cast<float>(room.w) / static_cast<float>(width));
+}
+
+int Scaled(int units, float scale)
+{
+    return static_cast<int>(std::lround(static_cast<float>(units) * scale));
+}
+
+} // namespace
+
+struct Window::State
+{
+    ~State()
+    {
+        card.reset();
+        if (context) SDL_GL_DeleteContext(context);
+        if (window) SDL_DestroyWindow(window);
+        SDL_Quit();
+    }
+
+    Vec2 ToPixels(int x, int y) const
+    {
+        int width = 1, height = 1;
+        SDL_GetWindowSize(window, &width, &height);
+        Vec2 size = Screen::Size();
+        return {static_cast<float>(x) * size.x / static_cast<float>(width),
+                size.y - static_cast<float>(y) * size.y / static_cast<float>(height)};
+    }
+    void ReadSize() const
+    {
+        int width = 0, height = 0;
+        SDL_GL_GetDrawableSize(window, &width, &height);
+        if (width > 0 && height > 0) Screen::SetSize(width, height);
+    }
+    void WindowChanged(const SDL_WindowEvent& event);
+
+    SDL_Window* window = nullptr;
+    SDL_GLContext context = nullptr;
+    std::unique_ptr<Card> card;
+    bool isOffscreen = false, isSeen = true;
+    Time::time_point frameBegan = Time::now(), lastFrame = frameBegan;
+};
+
+Window::Window(const Options& options) : m_state(std::make_unique<State>())
+{
+    m_state->isOffscreen = options.offscreen;
+    auto check = [](bool fine) {
+        if (!fine) throw Error(std::string("There is no way to draw here: ") + SDL_GetError());
+    };
+    if (options.offscreen) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+    check(SDL_Init(SDL_INIT_VIDEO) == 0);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
+    SDL_GL_SetAttribute(SDL_GL_STENCIL_SIZE, 8);
+
+    float scale = options.scale > 0   ? options.scale
+                  : options.offscreen ? 1
+                                      : ScaleForDisplay(options.width, options.height);
+    m_state->window = SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
+                                       Scaled(options.width, scale), Scaled(options.height, scale),
+                                       SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+    check(m_state->window);
+    m_state->context = SDL_GL_CreateContext(m_state->window);
+    check(m_state->context);
+    SDL_GL_SetSwapInterval(options.offscreen ? 0 : 1);
+    m_state->ReadSize();
+    m_state->card = std::make_unique<Card>();
+}
+
+Window::~Window() = default;
+
+void Window::TakeEvents()
+{
+    SDL_Event event;
+    while (SDL_PollEvent(&event)) {
+        switch (event.type) {
+        case SDL_QUIT: Frame::Quit(); break;
+        case SDL_WINDOWEVENT: m_state->WindowChanged(event.window); break;
+        case SDL_MOUSEMOTION: Input::PointerMoved(m_state->ToPixels(event.motion.x, event.motion.y)); break;
+        case SDL_MOUSEBUTTONDOWN:
+        case SDL_MOUSEBUTTONUP:
+            Input::PointerMoved(m_state->ToPixels(event.button.x, event.button.y));
+            Input::PointerChanged(event.button.button - SDL_BUTTON_LEFT, event.type == SDL_MOUSEBUTTONDOWN);
+            break;
+        case SDL_MOUSEWHEEL: Input::WheelTurned(event.wheel.preciseY); break;
+        case SDL_KEYDOWN:
+        case SDL_KEYUP: TellKey(event.key.keysym.sym, event.type == SDL_KEYDOWN); break;
+        case SDL_TEXTINPUT: Input::TextTyped(event.text.text); break;
+        default: break;
+        }
+    }
+}
+
+void Window::State::WindowChanged(const SDL_WindowEvent& event)
+{
+    switch (event.event) {
+    case SDL_WINDOWEVENT_SIZE_CHANGED: ReadSize(); break;
+    case SDL_WINDOWEVENT_FOCUS_GAINED: Frame::Focus(true); break;
+    case SDL_WINDOWEVENT_FOCUS_LOST: Frame::Focus(false); break;
+    case SDL_WINDOWEVENT_HIDDEN:
+    case SDL_WINDOWEVENT_MINIMIZED:
+        isSeen = false;
+        Frame::Pause(true);
+        break;
+    case SDL_WINDOWEVENT_SHOWN:
+    case SDL_WINDOWEVENT_RESTORED:
+        isSeen = true;
+        Frame::Pause(false);
+        break;
+    default: break;
+    }
+}
+
+bool Window::IsSeen() const
+{
+    return m_state->isSeen;
+}
+
+void Window::Show()
+{
+    SDL_GL_SwapWindow(m_state->window);
+}
+
+double Window::WaitForNextFrame()
+{
+    double length = 1.0 / Clock::FrameRate();
+    if (m_state->isOffscreen) return length;
+    if (m_state->isSeen) {
+        auto next =
+            m_state->frameBegan + std::chrono::duration_cast<Time::duration>(std::chrono::duration<double>(length));
+        std::this_thread::sleep_until(next);
+        // A moment too late is made up for, a long frame isn't.
+        m_state->frameBegan = Time::now() - next < next - m_state->frameBegan ? next : Time::now();
+    } else {
+        SDL_WaitEvent(nullptr);
+        m_state->frameBegan = Time::now();
+    }
+    return std::chrono::duration<double>(m_state->frameBegan - std::exchange(m_state->lastFrame, m_state->frameBegan))
+        .count();
+}
+
+} // namespace engine
