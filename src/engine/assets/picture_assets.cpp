@@ -167,6 +167,7 @@ private:
         sprite->drawn = {units(from.trimLeft), units(from.fullHeight - from.trimTop - from.height), units(from.width),
                          units(from.height)};
         sprite->pivot = from.pivot;
+        sprite->unitsPerWorld = from.unitsPerWorld;
         sprite->borders = {units(from.border.left), units(from.border.top), units(from.border.right),
                            units(from.border.bottom)};
         return sprite;

@@ -6,6 +6,8 @@
 
 namespace engine {
 
+REGISTER_TYPE(LineRenderer);
+
 void LineRenderer::SetCount(int count)
 {
     m_points.resize(std::max(count, 0), m_points.empty() ? Vec3(0) : m_points.back());

@@ -15,6 +15,8 @@
 
 namespace engine {
 
+REGISTER_TYPE(ParticleSystem);
+
 // All that run. None of them calls anybody while they move.
 class Particles
 {

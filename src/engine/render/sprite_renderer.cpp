@@ -5,6 +5,9 @@
 
 namespace engine {
 
+REGISTER_TYPE(SpriteRenderer);
+REGISTER_TYPE(SpriteMask);
+
 namespace {
 
 constexpr uint16_t quadIndices[] = {0, 1, 2, 2, 3, 0};

@@ -8,6 +8,7 @@
 
 namespace engine {
 
+REGISTER_TYPE(Image);
 REGISTER_TYPE(RawImage);
 
 void Image::SetSprite(Ptr<Sprite> sprite)

@@ -1,0 +1,117 @@
+#include <cstdio>
+#include <string>
+
+#include "engine/assets/assets.h"
+#include "engine/assets/template.h"
+#include "engine/core/clock.h"
+#include "engine/core/error.h"
+#include "engine/core/frame.h"
+#include "engine/core/main_thread.h"
+#include "engine/core/random.h"
+#include "engine/core/scene.h"
+#include "engine/core/text.h"
+#include "engine/io/files.h"
+#include "engine/io/preferences.h"
+#include "engine/render/graphics.h"
+#include "engine/render/texture.h"
+#include "engine/render/window.h"
+#include "engine/ui/canvas.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr const char* usage = R"(usage: shot NAME FILE.png [options]
+Draws a template, such as UI/Home, or a scene, such as Scenes/Launch, as it looks after some time.
+  --size 375x812    units
+  --scale 2         pixels a unit
+  --seconds 1       of the game
+)";
+
+struct Options
+{
+    std::string name, file;
+    int width = 375, height = 812;
+    float scale = 2;
+    double seconds = 1;
+};
+
+bool ReadSize(const std::string& text, Options& options)
+{
+    auto parts = Split(text, 'x');
+    return parts.size() == 2 && ReadNumber(parts[0], options.width) && ReadNumber(parts[1], options.height);
+}
+
+bool ReadOptions(int count, char** arguments, Options& options)
+{
+    if (count < 3 || count % 2 == 0) return false;
+    options.name = arguments[1];
+    options.file = arguments[2];
+    for (int i = 3; i < count; i += 2) {
+        std::string option = arguments[i], value = arguments[i + 1];
+        bool isRight = option == "--size"      ? ReadSize(value, options)
+                       : option == "--scale"   ? ReadNumber(value, options.scale)
+                       : option == "--seconds" ? ReadNumber(value, options.seconds)
+                                               : false;
+        if (!isRight) return false;
+    }
+    return true;
+}
+
+// Interface elements fill a canvas as they do in the game, all others stand in the world before the same camera.
+void ShowTemplate(const std::string& name)
+{
+    auto shown = Assets::Load<Template>(name);
+    if (!shown) throw Error("there is no template " + name);
+    auto camera = Object::Create("Camera").Add<Camera>();
+    camera->Owner().SetPosition({0, 0, -10});
+    camera->background = {1, 0.965f, 0.925f};
+    Object& root = Object::Create("Interface");
+    auto canvas = root.Add<Canvas>();
+    canvas->SetCamera(camera);
+    root.Add<CanvasScaler>();
+
+    Object& object = shown->Instantiate(root);
+    if (!object.Rect()) object.SetParent(nullptr, Object::Keep::Local);
+}
+
+void Show(const std::string& name)
+{
+    if (name.starts_with("Scenes/"))
+        Scenes::Load(name);
+    else
+        ShowTemplate(name);
+}
+
+void Draw(const Options& options)
+{
+    Preferences::OpenInMemory();
+    Random::Seed(1);
+    Window window({.width = options.width, .height = options.height, .scale = options.scale, .offscreen = true});
+    Show(options.name);
+    do {
+        Background::Finish();
+        Frame::Step(1.0 / Clock::FrameRate());
+    } while (Clock::Now() < options.seconds);
+    auto png = Graphics::Screenshot()->ToPng();
+    if (!Files::Write(options.file, {reinterpret_cast<const char*>(png.data()), png.size()}))
+        throw Error(Files::LastError());
+}
+
+} // namespace
+
+int main(int count, char** arguments)
+{
+    Options options;
+    if (!ReadOptions(count, arguments, options)) {
+        std::fputs(usage, stderr);
+        return 2;
+    }
+    try {
+        Draw(options);
+        return 0;
+    } catch (const std::exception& error) {
+        std::fprintf(stderr, "shot: %s\n", error.what());
+        return 1;
+    }
+}
