@@ -5,18 +5,18 @@ namespace engine {
 // The parts of a frame that other rooms fill in, in the order in which they come.
 enum class FrameStep
 {
-    Input,           // sample it, send interface events
-    QueuedEvents,    // of the application framework
-    Procedures,      // their update
-    Forms,           // their update
-    Tweens,          // with their callbacks
-    Figures,         // skeletons and animators
-    Particles,       //
-    FigureNotices,   // once everything has moved
-    ParticleNotices, //
-    Layout,          // of what changed; twice a frame
-    Sound,           // what is heard follows what moved
-    Draw,            //
+    Input,        // sample it, send interface events
+    QueuedEvents, // of the application framework
+    Procedures,
+    Forms,
+    Tweens,  // with their callbacks
+    Figures, // skeletons and animators
+    Particles,
+    FigureNotices, // once everything has moved
+    ParticleNotices,
+    Layout, // of what changed; twice a frame
+    Sound,  // what is heard follows what moved
+    Draw,
     SavePreferences, // if they changed: every few seconds, on a pause and at the end
 };
 

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <optional>
 
 #include "engine/core/clock.h"
 #include "engine/core/error.h"
@@ -204,9 +205,10 @@ template<class Visit> void Routines::GiveTurn(Visit visit)
 void Routines::RunWaiting()
 {
     GiveTurn([this](Running& running) {
-        bool isDue = false;
+        std::optional<bool> isDue;
         Guarded("the condition of a routine", [&] { isDue = IsDue(running); });
-        if (!isDue || !running.frame) return;
+        if (!isDue) Stop(running); // it would fail in every frame
+        if (!isDue.value_or(false) || !running.frame) return;
         int times = running.waitsFor == Wait::Kind::FixedStep ? Clock::FixedSteps() : 1;
         do Resume(running);
         while (--times > 0 && running.frame && running.waitsFor == Wait::Kind::FixedStep);

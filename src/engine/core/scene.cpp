@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/core/error.h"
+#include "engine/core/log.h"
 #include "engine/core/per_run.h"
 #include "engine/core/world.h"
 
@@ -71,13 +72,12 @@ void Scenes::RunRequests()
     for (size_t left = requests->size(); left > 0; --left) {
         Request request = requests->front();
         SceneNotice& notice = request.notice;
-        Guarded("scene " + notice.path, [&] {
-            try {
-                request.loads ? LoadNow(notice) : UnloadNow(notice);
-            } catch (const std::exception& exception) {
-                notice.error = exception.what();
-            }
-        });
+        try {
+            request.loads ? LoadNow(notice) : UnloadNow(notice);
+        } catch (const std::exception& exception) {
+            notice.error = exception.what();
+            Log::Error("scene {0}: {1}", notice.path, notice.error);
+        }
         requests->erase(requests->begin());
         if (!notice.error.empty())
             (request.loads ? notices->loadFailed : notices->unloadFailed).Tell(notice);

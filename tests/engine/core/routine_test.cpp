@@ -201,6 +201,15 @@ TEST_F(RoutineTest, AnExceptionEndsOnlyItsOwnRoutine)
     EXPECT_EQ(TakeNotes(), "after@1");
 }
 
+TEST_F(RoutineTest, AConditionThatRaisesEndsItsRoutine)
+{
+    ExpectError("no such board");
+    RoutineHandle waiting = worker.StartRoutine(worker.Times(Until([]() -> bool { throw Error("no such board"); })));
+    Step(2);
+    EXPECT_FALSE(waiting);
+    EXPECT_EQ(TakeNotes(), "");
+}
+
 TEST_F(RoutineTest, WaitsRefuseWhatIsNoTime)
 {
     EXPECT_THROW(Seconds(std::numeric_limits<double>::quiet_NaN()), Error);

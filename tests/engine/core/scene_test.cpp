@@ -61,6 +61,8 @@ TEST_F(SceneTest, UnloadingDestroysItsObjectsButNotTheKeptOnes)
 
 TEST_F(SceneTest, AFailedSceneLeavesNothingBehind)
 {
+    ExpectError("scene Scenes/broken: line 3");
+    ExpectError("scene a: the scene is loaded already");
     Scenes::Load("Scenes/broken");
     Scenes::Load("a");
     Scenes::Load("a");
