@@ -8,6 +8,7 @@ namespace engine {
 
 REGISTER_TYPE(Mask);
 REGISTER_TYPE(RectMask);
+REGISTER_TYPE(SoftRectMask);
 
 namespace {
 

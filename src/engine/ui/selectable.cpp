@@ -37,6 +37,11 @@ void Selectable::OnPointerUp(const PointerEvent& event)
     if (event.button == 0) Press(false);
 }
 
+void Selectable::Created()
+{
+    if (auto picture = Get<Graphic>()) picture->takesHits = true;
+}
+
 void Selectable::Activated()
 {
     if (!m_interactable) ShowGrey(true);

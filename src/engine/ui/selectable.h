@@ -8,7 +8,8 @@
 
 namespace engine {
 
-// What can be pressed: buttons, toggles, sliders, input fields. `enabled` takes it out, `interactable` greys it.
+// What can be pressed: buttons, toggles, sliders, input fields. The picture on its object takes hits for it. `enabled`
+// takes it out, `interactable` greys it.
 class Selectable : public Component, public PointerDownHandler, public PointerUpHandler, public SelectHandler
 {
     FIELDS(Selectable, Component, m_interactable, pressedScale, pressedShift, greys, target)
@@ -25,7 +26,8 @@ public:
     Ref<Object> target;      // what changes under the finger; itself by default
 
 protected:
-    void Activated() override; // a subclass that overrides them calls these
+    void Created() override; // a subclass that overrides these calls them
+    void Activated() override;
     void Deactivated() override;
 
 private:

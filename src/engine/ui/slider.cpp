@@ -17,6 +17,7 @@ REGISTER_TYPE(Scrollbar);
 
 void Sliding::Created()
 {
+    Selectable::Created();
     ShowValue();
 }
 

@@ -45,6 +45,7 @@ void Toggle::OnPointerClick(const PointerEvent& event)
 
 void Toggle::Created()
 {
+    Selectable::Created();
     ShowValue();
 }
 
