@@ -14,9 +14,9 @@ namespace engine {
 //   Sprites.index      an AtlasIndex: every sprite and every texture
 //   Textures/*.pixels  one texture each, packed by PackPixels
 //
-// Colours are premultiplied with their alpha: blend with (one, one minus source alpha). Each sprite in a texture is
-// surrounded by `atlasPadding` texels that repeat its edge, so neither linear filtering nor the first two smaller
-// mipmaps show a neighbour.
+// No texture is larger than 4096 on a side. Colours are premultiplied with their alpha: blend with (one, one minus
+// source alpha). Each sprite in a texture is surrounded by `atlasPadding` texels that repeat its edge, so neither
+// linear filtering nor the first two smaller mipmaps show a neighbour.
 
 inline constexpr int atlasPadding = 4;
 

@@ -17,7 +17,7 @@ constexpr int packingLevel = 12;
 
 bool NeedsOwnTexture(const Drawing& drawing)
 {
-    return std::max(drawing.pixels.width, drawing.pixels.height) + 2 * atlasPadding > largestPage;
+    return std::max(drawing.pixels.width, drawing.pixels.height) + 2 * atlasPadding > largestShared;
 }
 
 // The picture, with its outermost texels repeated all round, up to the next whole block of the smaller mipmaps.

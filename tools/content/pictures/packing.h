@@ -15,8 +15,12 @@ struct Page
     int width = 0, height = 0;
 };
 
-// The largest side of a texture that holds several pictures.
-inline constexpr int largestPage = 2048;
+// The largest side of a texture that holds several pictures. Few large ones serve better than many small ones: parts
+// of a figure lie over one another in turn, and each change of texture is a draw call.
+inline constexpr int largestPage = 4096;
+
+// A picture that is larger on one side is a background: it gets a texture of its own.
+inline constexpr int largestShared = 2048;
 
 // Places lie in blocks of 4 x 4: a texel of the second smaller mipmap never belongs to two of them.
 inline int WholeBlocks(int length)

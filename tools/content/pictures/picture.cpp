@@ -48,8 +48,9 @@ public:
     Look LookOf(const std::string& drawing) const
     {
         Look look = m_look;
-        if (auto found = m_pictures.find(drawing); found != m_pictures.end()) {
-            JsonObject own(m_source, *found);
+        for (const auto& [name, settings] : m_pictures.items()) {
+            if (!IsMeant(drawing, name)) continue;
+            JsonObject own(m_source, settings);
             ReadLook(own, look);
             own.End();
         }
@@ -59,16 +60,21 @@ public:
     // A setting for a drawing that is not there is a spelling mistake or a leftover.
     void CheckPictures(const SourceTree& sources) const
     {
-        for (const auto& [name, value] : m_pictures.items()) {
-            if (!sources.Find(m_source.Folder() + "/" + name + ".svg")) {
-                m_source.FailAt('"' + name + '"', "there is no drawing " + name + ".svg");
-            }
+        std::vector<const Source*> drawings = sources.In(m_source.Folder(), ".svg");
+        for (const auto& [name, settings] : m_pictures.items()) {
+            bool isThere = std::ranges::any_of(drawings, [&](const Source* s) { return IsMeant(s->Stem(), name); });
+            if (!isThere) m_source.FailAt('"' + name + '"', "there is no drawing " + name + ".svg");
         }
     }
 
     Colours colours;
 
 private:
+    static bool IsMeant(const std::string& drawing, const std::string& name)
+    {
+        return name.ends_with('*') ? drawing.starts_with(name.substr(0, name.size() - 1)) : drawing == name;
+    }
+
     static void ReadLook(JsonObject& json, Look& look)
     {
         json.Read("atlas", look.atlas);

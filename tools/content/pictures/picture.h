@@ -38,7 +38,8 @@ struct Picture
 //       "colours": {"of": ["hair", "brow"], "from": ["#A9633F"], "to": {"honey": ["#EFC27C"]}}
 //   }
 //
-// With "colours", each drawing whose name begins so also gives "NAME-honey", with the colours swapped one for one.
+// "eyes*" means all pictures whose names begin so; what comes later counts. With "colours", each drawing whose name
+// begins so also gives "NAME-honey", with the colours swapped one for one.
 std::vector<Picture> FindPictures(const SourceTree& sources);
 
 // The pictures that lie in textures together, by the name of their atlas.
