@@ -8,6 +8,7 @@
 #include <vector>
 
 #include "engine/core/frame.h"
+#include "engine/core/per_run.h"
 
 namespace engine {
 
@@ -15,10 +16,16 @@ namespace {
 
 using JobPtr = std::unique_ptr<detail::Job>;
 
+struct PostedJob
+{
+    JobPtr job;
+    uint32_t run;
+};
+
 struct Posted
 {
     std::mutex mutex;
-    std::vector<JobPtr> jobs;
+    std::vector<PostedJob> jobs;
 };
 
 Posted& ThePosted()
@@ -108,18 +115,20 @@ void MainThread::PostJob(JobPtr job)
 {
     Posted& posted = ThePosted();
     std::lock_guard lock(posted.mutex);
-    posted.jobs.push_back(std::move(job));
+    posted.jobs.push_back({std::move(job), Run::Number()});
 }
 
 void MainThread::RunPosted()
 {
     Posted& posted = ThePosted();
-    std::vector<JobPtr> jobs;
+    std::vector<PostedJob> jobs;
     {
         std::lock_guard lock(posted.mutex);
         jobs.swap(posted.jobs); // what these post waits for the next frame
     }
-    for (auto& job : jobs) Guarded("posted work", [&] { job->Run(); });
+    for (auto& [job, run] : jobs) {
+        if (run == Run::Number()) Guarded("posted work", [&job = job] { job->Run(); });
+    }
 }
 
 void Background::RunJob(JobPtr job, int priority)

@@ -23,7 +23,7 @@ template<class F> struct JobOf final : Job
 } // namespace detail
 
 // Work for the main thread. It runs at the start of the next frame, in the order in which it was posted, and never
-// inside the call; any thread may post.
+// inside the call; any thread may post. It is dropped when a new run begins before.
 class MainThread
 {
 public:

@@ -46,7 +46,7 @@ public:
         Local
     };
     void SetParent(Ref<Object> parent, Keep placement = Keep::World);
-    Object& AddChild(std::string name); // below an interface element: one more
+    Object& AddChild(std::string name);    // below an interface element: one more
     std::vector<Object*> Children() const; // a copy: the loop may destroy what it walks
     int ChildCount() const { return static_cast<int>(m_children.size()); }
     Ref<Object> Child(int index) const; // nothing when there are fewer
@@ -54,7 +54,7 @@ public:
     void SetSiblingIndex(int index); // clamped
     void SetAsFirstSibling() { SetSiblingIndex(0); }
     void SetAsLastSibling();
-    int TreeRank() const; // rises along the trees of all scenes, parents first
+    int TreeRank() const;                          // rises along the trees of all scenes, parents first
     Ref<Object> Find(std::string_view path) const; // "A/B C/D" below it, inactive ones too
 
     // Whether it takes part: its own flag, and the effective state with all parents

@@ -1,5 +1,6 @@
 #include "engine/core/per_run.h"
 
+#include <atomic>
 #include <utility>
 #include <vector>
 
@@ -7,7 +8,7 @@ namespace engine {
 
 namespace {
 
-uint32_t number = 1;
+std::atomic<uint32_t> number = 1; // also read by other threads
 
 std::vector<std::pair<void (*)(void*), void*>>& Values()
 {

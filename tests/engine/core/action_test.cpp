@@ -4,6 +4,7 @@
 
 #include "engine/core/any.h"
 #include "engine/core/error.h"
+#include "engine/core/main_thread.h"
 #include "engine/core/per_run.h"
 #include "tests/harness/engine_test.h"
 
@@ -120,10 +121,13 @@ PerRun<std::vector<int>> youngest;
 TEST_F(ActionTest, ANewRunBeginsWithFreshValues)
 {
     youngest->push_back(1);
+    MainThread::Post([] { Note("too late"); });
     uint32_t run = engine::Run::Number();
     engine::Run::BeginNew();
     EXPECT_TRUE(youngest->empty());
     EXPECT_EQ(engine::Run::Number(), run + 1);
+    Step();
+    EXPECT_EQ(TakeNotes(), "");
 }
 
 } // namespace
