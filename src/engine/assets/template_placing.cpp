@@ -43,7 +43,7 @@ const std::vector<ObjectPlacing::Step>& ObjectPlacing::Steps()
         {"size", [](P& p, Text text) { return With<Vec2>(text, [&](Vec2 size) { p.Rect().SetSizeDelta(size); }); }},
         {"margins", [](P& p, Text text) { return With<Edges>(text, [&](Edges m) { p.Rect().Stretch(m); }); }},
         {"pos", [](P& p, Text text) { return p.SetPosition(text); }},
-        {"scale", [](P& p, Text text) { return With<Vec3>(text, [&](Vec3 s) { p.m_object.SetLocalScale(s); }); }},
+        {"scale", [](P& p, Text text) { return p.SetScale(text); }},
         {"rotation", [](P& p, Text text) { return p.SetRotation(text); }},
     };
     return steps;
@@ -105,6 +105,18 @@ bool ObjectPlacing::SetPosition(std::string_view text)
     m_object.Rect()->SetPosition(Vec2(place));
     Vec3 local = m_object.LocalPosition();
     if (!isFlat) m_object.SetLocalPosition({local.x, local.y, place.z});
+    return true;
+}
+
+bool ObjectPlacing::SetScale(std::string_view text)
+{
+    float all;
+    Vec3 scale;
+    if (ReadNumber(text, all))
+        scale = Vec3(all);
+    else if (!ReadLiteral(text, scale))
+        return false;
+    m_object.SetLocalScale(scale);
     return true;
 }
 

@@ -35,6 +35,7 @@ private:
     Rectangle& Rect();
     bool SetAnchor(std::string_view text);
     bool SetPosition(std::string_view text);
+    bool SetScale(std::string_view text);
     bool SetRotation(std::string_view text);
 
     Object& m_object;

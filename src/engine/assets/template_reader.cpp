@@ -135,7 +135,6 @@ void TemplateReader::Fill(const Node& node, Object& object)
 void TemplateReader::Place(const Node& node, Object& object)
 {
     ObjectPlacing placing(object);
-    if (object.Parent() && object.Parent()->Rect()) object.GetOrAdd<Rectangle>();
     for (auto& step : ObjectPlacing::Steps()) {
         auto attribute = node.attribute(step.name);
         if (attribute && !step.apply(placing, attribute.value()))
@@ -150,16 +149,23 @@ void TemplateReader::Place(const Node& node, Object& object)
     }
 }
 
-void TemplateReader::SetInside(const Node& node, Object& object, const char* name, const char* text)
+// "text" is a field of the first component that has it, "icon.sprite" one of what bears that name.
+void TemplateReader::SetInside(const Node& node, Object& object, std::string_view name, const char* text)
 {
-    if (std::string_view(name) == "template") return;
-    for (Component* component : object.GetAllBelow<Component>(true)) {
-        const TypeInfo* type = TypeInfo::Find(typeid(*component));
-        const Field* field = type ? type->FindField(name) : nullptr;
-        if (!field) continue;
-        return SetText(node, *component, *field, field->address(type->fromComponent(*component)), text);
-    }
-    Report(node, Format("nothing in there has a field \"{}\"", name));
+    if (name == "template") return;
+    size_t dot = name.rfind('.');
+    auto set = [&](Object& inside) {
+        for (Component* component : inside.GetAllBelow<Component>(true)) {
+            const TypeInfo* type = TypeInfo::Find(typeid(*component));
+            const Field* field = type ? type->FindField(name.substr(dot + 1)) : nullptr;
+            if (!field) continue;
+            SetText(node, *component, *field, field->address(type->fromComponent(*component)), text);
+            return true;
+        }
+        return false;
+    };
+    if (dot == name.npos ? !set(object) : !FindBelow(object, name.substr(0, dot), set))
+        Report(node, Format("nothing in there has a field \"{}\"", name));
 }
 
 void TemplateReader::AddContent(const Node& node, Object& object, bool mayBeThere)
@@ -176,7 +182,9 @@ void TemplateReader::AddContent(const Node& node, Object& object, bool mayBeTher
             Place(child, *there);
             AddContent(child, *there, true);
         } else {
-            Fill(child, object.AddChild(name));
+            Object& added = object.AddChild(name);
+            if (added.Rect()) added.Rect()->SetPosition(Vec2(0)); // it hangs on its anchors
+            Fill(child, added);
         }
     }
 }
@@ -329,7 +337,7 @@ void TemplateReader::BindByName(Component& component)
             return true;
         });
         // The engine's own components get along without.
-        if (isFound || type->name.starts_with("engine::")) continue;
+        if (isFound || TypeName(*type->cppType).starts_with("engine::")) continue;
         auto place = std::ranges::find(m_places, &component, &std::pair<Component*, std::string>::first);
         m_problems.push_back(Format("{0}{1} of {2} stays empty", place->second, field.name, type->shortName));
     }

@@ -21,7 +21,8 @@ namespace engine {
 //     <object name="cell" anchor="top left" pos="8 -8" size="60 60">
 //       <Image sprite="UI/cell"/>
 //       <ShopCell price="price/label"/>              a reference by path; otherwise it is found by the field's name
-//       <use template="Parts/Price" text="30019">    a field of the first component in there that has it
+//       <use template="Parts/Price" text="30019"     a field of the first component in there that has it
+//            icon.sprite="Icons/coin">               the same within the object `icon`
 //         <Button click="Buy(3)"/>                   what is there already is changed, the rest is added
 //       </use>
 //     </object>
@@ -62,7 +63,7 @@ private:
 
     void Fill(const Node& node, Object& object);
     void Place(const Node& node, Object& object);
-    void SetInside(const Node& node, Object& object, const char* name, const char* text);
+    void SetInside(const Node& node, Object& object, std::string_view name, const char* text);
     void AddContent(const Node& node, Object& object, bool mayBeThere);
     void AddComponent(const Node& node, Object& object, bool mayBeThere);
     void SetFields(const Node& node, Component& component, const TypeInfo& type, void* self);

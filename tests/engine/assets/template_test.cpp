@@ -133,6 +133,7 @@ TEST_F(TemplateTest, AUsedTemplateIsChangedAndExtendedWhereItStands)
                                           </object>)xml");
     Object& copy = Make(R"xml(<object><Counter title="inner" tags=""/>
                              <use template="Parts/Label" text="new" pos="1 2"/>
+                             <use template="Parts/Label" name="third" inner.text="third"/>
                              <use template="Parts/Label" name="second">
                                <object name="inner"><Tag text="other" tapped="Buy(1, x)"/></object>
                                <object name="more"/>
@@ -142,6 +143,7 @@ TEST_F(TemplateTest, AUsedTemplateIsChangedAndExtendedWhereItStands)
     auto first = copy.Find("label/inner")->Get<Tag>(), second = copy.Find("second/inner")->Get<Tag>();
     EXPECT_EQ(first->text, "new");
     EXPECT_EQ(second->text, "other");
+    EXPECT_EQ(copy.Find("third/inner")->Get<Tag>()->text, "third");
     EXPECT_EQ(copy.Find("label")->Rect()->Position(), Vec2(1, 2));
     EXPECT_EQ(copy.Find("label")->Rect()->Size(), Vec2(10, 20));
     EXPECT_EQ(copy.Find("second")->ChildCount(), 2);
@@ -175,15 +177,16 @@ TEST_F(TemplateTest, InterfaceElementsHangWhereTheirAnchorsSay)
     struct Case
     {
         const char* attributes;
-        Box box; // in a parent of 100 x 200 around its own middle
+        Box box; // from the upper left of a parent of 100 x 200
     };
-    for (Case c : {Case{"anchor='top right' pos='-12 -12' size='20 10'", {18, 78, 20, 10}},
-                   Case{"anchor='stretch bottom' size='-20 30' pos='0 5'", {-40, -95, 80, 30}},
-                   Case{"rect='stretch' margins='1 2 3 4'", {-49, -96, 96, 194}},
-                   Case{"anchor='0.5 0.5 1 1' size='0'", {0, 0, 50, 100}},
-                   Case{"anchor='left' size='10' pivot='0.5'", {-55, -5, 10, 10}}}) {
+    for (Case c : {Case{"anchor='top right' pos='-12 -12' size='20 10'", {68, -22, 20, 10}},
+                   Case{"anchor='stretch bottom' size='-20 30' pos='0 5'", {10, -195, 80, 30}},
+                   Case{"rect='stretch' margins='1 2 3 4'", {1, -196, 96, 194}},
+                   Case{"anchor='0.5 0.5 1 1' size='0'", {50, -100, 50, 100}},
+                   Case{"anchor='left' size='10' pivot='0.5'", {-5, -105, 10, 10}},
+                   Case{"", {0, -150, 100, 100}}}) {
         TemplateReader reader;
-        auto trees = reader.Read("", Format("<object size='100 200'><object name='e' {}/></object>", c.attributes));
+        auto trees = reader.Read("", Format("<object size='100 200' pivot='0 1'><object name='e' {}/></object>", c.attributes));
         EXPECT_TRUE(reader.Problems().empty());
         Object& tree = Object::Wake(std::move(trees.front()));
         Box box = tree.Find("e")->Rect()->BoundsIn(*tree.Rect());
