@@ -168,7 +168,7 @@ void CanvasElements::Show(DrawList& list, const Element& element)
     Look look = LookOf(element);
     if (look.clip && !Touch(*look.clip, graphic.m_shownBounds)) return;
     if (m_openMasks.empty() || graphic.m_maskMode == MaskMode::Inside)
-        list.Add(look, graphic.m_shown, graphic.m_mesh.indices);
+        graphic.AddTo(list, look, graphic.m_shown, graphic.m_mesh.indices);
     else
         ShowOutside(list, element);
 }
@@ -191,13 +191,13 @@ void CanvasElements::ShowOutside(DrawList& list, const Element& element)
     size_t count = m_openMasks.size();
     for (size_t i = 0; i < count; ++i) list.EndMask();
     if (graphic.m_maskMode == MaskMode::None) {
-        list.Add(LookOf(element), graphic.m_shown, graphic.m_mesh.indices);
+        graphic.AddTo(list, LookOf(element), graphic.m_shown, graphic.m_mesh.indices);
         for (const Element* mask : m_openMasks) BeginMask(list, *mask);
         return;
     }
     for (const Element* mask : m_openMasks) {
         BeginMask(list, *mask, true);
-        list.Add(LookOf(element), graphic.m_shown, graphic.m_mesh.indices);
+        graphic.AddTo(list, LookOf(element), graphic.m_shown, graphic.m_mesh.indices);
         list.EndMask();
         BeginMask(list, *mask);
     }

@@ -69,6 +69,12 @@ protected:
     void Deactivated() override;
     void SizeChanged() override { MeshChanged(); }
     void ParentChanged() override;
+    // What has several textures adds a piece for each.
+    virtual void AddTo(DrawList& list, const Look& look, std::span<const Vertex> vertices,
+                       std::span<const uint16_t> indices) const
+    {
+        list.Add(look, vertices, indices);
+    }
 
     Color m_tint;
     Ptr<Material> m_material;
