@@ -27,7 +27,7 @@ template<> struct AssetLoader<AnimatorData>
 };
 
 // Missing parameters, states, objects and fields are no error. Each time it is activated it starts anew from the first
-// state; until then it takes nothing.
+// state; while it is inactive it takes nothing.
 class Animator : public Component, private Moving
 {
     FIELDS(Animator, Component, m_data, speed)
@@ -44,8 +44,6 @@ public:
     void SetBool(std::string_view name, bool value) { SetFloat(name, value); }
     void Play(std::string_view state, float fraction = 0);
     std::string State() const;
-    float Fraction() const; // of the state's length; beyond 1 when it loops
-    float Length(std::string_view state) const;
 
     float speed = 1;
 
@@ -59,7 +57,7 @@ private:
     void TellNotices() override;
 
     Ptr<AnimatorData> m_data;
-    std::unique_ptr<Playing> m_playing;
+    std::shared_ptr<Playing> m_playing;
 };
 
 } // namespace engine

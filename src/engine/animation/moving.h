@@ -3,7 +3,7 @@
 namespace engine {
 
 // What moves by itself in the figures' turn of a frame, in order of activation: first all move, then each tells what
-// happened on the way. Whoever was stopped in between keeps that to itself until it moves again.
+// happened on the way. Whoever was stopped in between tells it once it moves again.
 class Moving
 {
 protected:
@@ -15,7 +15,7 @@ protected:
 private:
     friend struct MovingList;
     virtual void Move() = 0;
-    virtual void TellNotices() = 0; // to be left as soon as it is stopped
+    virtual void TellNotices() = 0; // no further ones once a listener stops it
 
     bool m_isMoving = false;
 };

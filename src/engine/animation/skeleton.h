@@ -57,7 +57,7 @@ public:
 
 protected:
     SkeletonPlayer();
-    void Prepare(); // as its fields say
+    void SetUp(); // as its fields say
     void Begin();
     virtual void PoseChanged() = 0;
 
@@ -74,22 +74,21 @@ private:
     Listeners<const Notice&> m_onComplete, m_onEvent;
 };
 
-class SkeletonRenderer : public Drawable, public Tinted, public SkeletonPlayer
+class SkeletonRenderer : public Renderer, public SkeletonPlayer
 {
-    FIELDS(SkeletonRenderer, Drawable, m_data, m_startAnimation, m_startLoops, m_startSkin, m_tint)
+    FIELDS(SkeletonRenderer, Renderer, m_data, m_startAnimation, m_startLoops, m_startSkin)
 public:
-    Color Tint() const override { return m_tint; }
-    void SetTint(const Color& color) override { m_tint = color; }
+    static constexpr float unitsPerWorld = 100; // of the figure's
+
     void Draw(DrawList& list) override;
 
 protected:
-    void Created() override { Prepare(); }
+    void Created() override { SetUp(); }
     void Activated() override;
     void Deactivated() override;
     void PoseChanged() override {}
 
 private:
-    Color m_tint;
     std::vector<Vertex> m_vertices; // keeps its memory
 };
 
@@ -98,13 +97,14 @@ class SkeletonGraphic : public Graphic, public SkeletonPlayer
     FIELDS(SkeletonGraphic, Graphic, m_data, m_startAnimation, m_startLoops, m_startSkin)
 public:
     void BuildMesh(Mesh& mesh) override;
-    const Texture* MainTexture() const override;
 
 protected:
-    void Created() override { Prepare(); }
+    void Created() override;
     void Activated() override;
     void Deactivated() override;
     void PoseChanged() override { MeshChanged(); }
+    void AddTo(DrawList& list, const Look& look, std::span<const Vertex> vertices,
+               std::span<const uint16_t> indices) const override;
 };
 
 } // namespace engine

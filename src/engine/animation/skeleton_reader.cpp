@@ -1,0 +1,238 @@
+#include <algorithm>
+#include <cmath>
+
+#include "engine/animation/skeleton_content.h"
+#include "engine/core/error.h"
+#include "engine/core/format.h"
+#include "engine/core/text.h"
+#include "engine/io/json.h"
+
+// A .skeleton.json file. Places are those of the drawings: the upper left is 0 0 and y points down, so a part's place
+// is its drawing's place on the figure's canvas.
+//
+//   "scale": 0.5, "origin": "298 1240"      units for one of the drawings; the point that stands on the object's place
+//   "bones": {"head": {"parent": "neck", "pivot": "300 228"}}
+//   "slots": ["hair-back", "torso", "mouth"]                  from back to front
+//   "rest": {"mouth": "smile"}              what a slot shows at rest, where that isn't called as the slot itself
+//   "parts": {"mouth-open": {"slot": "mouth", "as": "open", "bone": "head", "at": "293 202"}}
+//
+// A part without a "skin" belongs to the default skin, which is worn under every other. "dyes" are colours in which
+// the "dyed" parts exist too: a skin "hair-bob" of such parts has a sister "hair-bob-honey", which brings the default
+// skin's dyed parts, the brows, in honey as well.
+//
+//   "animations": {"wink": {"length": 4.8, "with": ["hip", "breath"],
+//                           "bones": {"head": {"angle": "0 0, 2.4 2, 4.8 0"}}, "slots": {"eyes": {"shows": "0 open"}},
+//                           "marks": {"spray": [0.5, 1.5]}}}
+//
+// Animations named by "with" go on inside, repeated; what they do to a bone adds up. Several bones or slots may share
+// one line: "mouth lipstick".
+namespace engine {
+
+namespace {
+
+struct Softness
+{
+    FIELDS(Softness, void, bone, from, to)
+    std::string bone;
+    float from = 0, to = 0;
+};
+
+struct PartSource
+{
+    FIELDS(PartSource, void, skin, slot, as, bone, at, soft, dyed)
+    std::string skin = "default", slot, as, bone;
+    Vec2 at{0};
+    std::optional<Softness> soft;
+    bool dyed = false;
+};
+
+struct BoneSource
+{
+    FIELDS(BoneSource, void, parent, pivot)
+    std::string parent;
+    Vec2 pivot{0};
+};
+
+struct AnimationSource
+{
+    FIELDS(AnimationSource, void, length, with, bones, slots, marks)
+    float length = 0;
+    std::vector<std::string> with;
+    OrderedMap<std::string, BoneCurves> bones;
+    OrderedMap<std::string, SlotCurves> slots;
+    OrderedMap<std::string, std::vector<float>> marks;
+};
+
+struct SkeletonSource
+{
+    FIELDS(SkeletonSource, void, scale, origin, bones, slots, rest, parts, dyes, animations)
+    float scale = 1;
+    Vec2 origin{0};
+    OrderedMap<std::string, BoneSource> bones;
+    std::vector<std::string> slots;
+    OrderedMap<std::string, std::string> rest;
+    OrderedMap<std::string, PartSource> parts;
+    std::vector<std::string> dyes;
+    OrderedMap<std::string, AnimationSource> animations;
+};
+
+class SkeletonReader
+{
+public:
+    SkeletonReader(const SkeletonSource& source, const PictureFinder& picture)
+        : m_source(source), m_picture(picture), m_data(std::make_unique<SkeletonData>()), m_content(*m_data->content)
+    {
+    }
+
+    std::unique_ptr<SkeletonData> Read()
+    {
+        ReadBones();
+        ReadSlots();
+        m_content.defaultSkin = SkinOf("default");
+        ReadParts();
+        for (auto& [name, animation] : m_source.animations) ReadAnimation(name, animation);
+        return std::move(m_data);
+    }
+
+private:
+    static int Named(const NameIndex& names, std::string_view name, std::string_view where)
+    {
+        auto found = names.find(name);
+        if (found == names.end()) throw Error(Format("\"{0}\" names \"{1}\", which isn't there", where, name));
+        return found->second;
+    }
+    static void Add(NameIndex& names, const std::string& name) { names.emplace(name, static_cast<int>(names.size())); }
+
+    Vec2 Place(Vec2 drawn) const
+    {
+        return Vec2(drawn.x - m_source.origin.x, m_source.origin.y - drawn.y) * m_source.scale;
+    }
+    float Height(float drawn) const { return Place({0, drawn}).y; }
+
+    void ReadBones()
+    {
+        for (auto& [name, bone] : m_source.bones) {
+            int parent = bone.parent.empty() ? -1 : Named(m_content.boneNames, bone.parent, name);
+            m_content.bones.push_back({name, parent, Place(bone.pivot)});
+            Add(m_content.boneNames, name);
+        }
+    }
+
+    void ReadSlots()
+    {
+        for (const std::string& name : m_source.slots) {
+            m_content.slots.push_back({name, m_source.rest.Get(name, name)});
+            Add(m_content.slotNames, name);
+        }
+        for (auto& [slot, shows] : m_source.rest) Named(m_content.slotNames, slot, "rest");
+    }
+
+    std::shared_ptr<Skin> SkinOf(const std::string& name)
+    {
+        if (auto known = m_data->FindSkin(name)) return known;
+        m_content.skins.push_back(std::make_shared<Skin>(name));
+        Add(m_content.skinNames, name);
+        return m_content.skins.back();
+    }
+
+    void ReadParts()
+    {
+        for (auto& [name, part] : m_source.parts) Put(*SkinOf(part.skin), name, part, "");
+        for (auto& [name, part] : m_source.parts) {
+            if (!part.dyed || part.skin == "default") continue;
+            for (const std::string& dye : m_source.dyes) Dye(part.skin, "-" + dye);
+        }
+    }
+
+    void Dye(const std::string& skin, const std::string& dye)
+    {
+        if (m_data->FindSkin(skin + dye)) return;
+        auto dyed = SkinOf(skin + dye);
+        for (auto& [name, part] : m_source.parts) {
+            if (part.skin == skin || (part.dyed && part.skin == "default"))
+                Put(*dyed, name, part, part.dyed ? dye : "");
+        }
+    }
+
+    void Put(Skin& skin, const std::string& name, const PartSource& source, const std::string& dye)
+    {
+        auto part = std::make_shared<SkeletonPart>();
+        part->sprite = m_picture(name + dye);
+        part->bone = Named(m_content.boneNames, source.bone, name);
+        part->corner = Place(source.at);
+        if (source.soft) {
+            part->softBone = Named(m_content.boneNames, source.soft->bone, name);
+            part->softFrom = Height(source.soft->from);
+            part->softTo = Height(source.soft->to);
+        }
+        const std::string& slot = source.slot.empty() ? name : source.slot;
+        skin.Put(Named(m_content.slotNames, slot, name), source.as.empty() ? slot : source.as, std::move(part));
+    }
+
+    void ReadAnimation(const std::string& name, const AnimationSource& source)
+    {
+        SkeletonAnimation animation{.name = name, .length = source.length};
+        for (const std::string& part : source.with) {
+            const SkeletonAnimation& other = m_content.animations[Named(m_content.animationNames, part, name)];
+            if (source.length == 0) animation.length = std::max(animation.length, other.length);
+            Include(animation.bones, other.bones, other.length);
+            Include(animation.slots, other.slots, other.length);
+        }
+        for (auto& [bones, curves] : source.bones) {
+            for (std::string_view bone : Split(bones, ' ')) {
+                animation.bones.push_back({Named(m_content.boneNames, bone, name), InUnits(curves), 0});
+            }
+        }
+        for (auto& [slots, curves] : source.slots) {
+            for (std::string_view slot : Split(slots, ' ')) {
+                animation.slots.push_back({Named(m_content.slotNames, slot, name), curves, 0});
+            }
+        }
+        for (auto& [mark, times] : source.marks) {
+            for (float time : times) animation.marks.push_back({time, mark});
+        }
+        std::ranges::stable_sort(animation.marks, {}, &SkeletonAnimation::Mark::time);
+        if (!animation.marks.empty() && animation.marks.back().time > animation.length) {
+            throw Error("\"" + name + "\" has a mark after its end");
+        }
+        m_content.animations.push_back(std::move(animation));
+        Add(m_content.animationNames, name);
+    }
+
+    template<class Lines> static void Include(Lines& lines, const Lines& others, float period)
+    {
+        for (auto line : others) {
+            if (line.period == 0) line.period = period;
+            lines.push_back(std::move(line));
+        }
+    }
+
+    BoneCurves InUnits(BoneCurves curves) const
+    {
+        curves.x = Scaled(curves.x, m_source.scale);
+        curves.y = Scaled(curves.y, -m_source.scale);
+        return curves;
+    }
+    static KeyFrames Scaled(const KeyFrames& curve, float scale)
+    {
+        auto keys = curve.Keys();
+        for (KeyFrames::Key& key : keys) key.value *= scale;
+        return KeyFrames(std::move(keys));
+    }
+
+    const SkeletonSource& m_source;
+    const PictureFinder& m_picture;
+    std::unique_ptr<SkeletonData> m_data;
+    SkeletonData::Content& m_content;
+};
+
+} // namespace
+
+std::unique_ptr<SkeletonData> ReadSkeleton(std::string_view json, const PictureFinder& picture)
+{
+    SkeletonSource source;
+    ReadJsonStrictly(json, source);
+    return SkeletonReader(source, picture).Read();
+}
+
+} // namespace engine

@@ -1,0 +1,284 @@
+#include "engine/animation/skeleton.h"
+
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include "engine/animation/skeleton_content.h"
+#include "engine/core/frame.h"
+#include "engine/render/camera.h"
+#include "engine/ui/canvas.h"
+#include "tests/harness/engine_test.h"
+
+namespace engine {
+namespace {
+
+using ::testing::ElementsAre;
+using ::testing::IsEmpty;
+
+// Units of its drawings are its own; the body stands on 0 0, the arm turns about 0 10.
+constexpr std::string_view figure = R"({
+    "origin": "50 100",
+    "bones": {"body": {"pivot": "50 100"}, "arm": {"parent": "body", "pivot": "50 90"}},
+    "slots": ["body", "arm", "face"],
+    "rest": {"face": "smile"},
+    "parts": {
+        "body": {"bone": "body", "at": "45 80"},
+        "arm": {"bone": "arm", "at": "50 88"},
+        "face-smile": {"slot": "face", "as": "smile", "bone": "body", "at": "48 84"},
+        "face-open": {"slot": "face", "as": "open", "bone": "body", "at": "40 84"},
+        "glove": {"skin": "gloves", "slot": "arm", "bone": "arm", "at": "60 88"},
+        "lips-open": {"skin": "lipstick", "slot": "face", "as": "open", "bone": "body", "at": "30 84"}
+    },
+    "animations": {
+        "wave": {"length": 1, "bones": {"arm": {"angle": "0 0, 1 90 Linear"}}, "marks": {"up": [0.5], "done": [1]}},
+        "talk": {"length": 0.5, "slots": {"face": {"shows": "0 open, 0.25 smile"}}},
+        "lean": {"length": 2, "bones": {"body": {"angle": "90"}}},
+        "both": {"with": ["wave", "lean"]},
+        "pose": {"bones": {"body": {"x": "5", "y": "-3"}}}
+    }
+})";
+
+// A figure in the world, and what it told.
+class SkeletonTest : public EngineTest
+{
+protected:
+    SkeletonTest()
+    {
+        sprite->size = {4, 4};
+        sprite->drawn = {0, 0, 4, 4};
+        data = ReadSkeleton(figure, [this](const std::string&) { return sprite.get(); });
+        woman = Object::Create("woman").Add<SkeletonRenderer>();
+        woman->SetData(data.get());
+        woman->ListenComplete(Bind(this, [this](const SkeletonPlayer::Notice& notice) {
+            told.push_back(notice.animation);
+            if (onComplete) onComplete();
+        }));
+        woman->ListenEvent(Bind(this, [this](const SkeletonPlayer::Notice& notice) { told.push_back(notice.event); }));
+    }
+
+    std::vector<std::string> Told() { return std::exchange(told, {}); }
+    // Where the figure's parts begin, from the back: their lower left corners while nothing turns.
+    float LeftEdge() const { return woman->Bounds().Left(); }
+
+    std::shared_ptr<Sprite> sprite = std::make_shared<Sprite>();
+    std::unique_ptr<SkeletonData> data;
+    Ref<SkeletonRenderer> woman;
+    std::vector<std::string> told;
+    std::function<void()> onComplete;
+};
+
+TEST_F(SkeletonTest, TellsTheEndOfEveryLoopAndEachMarkOnceHoweverLongTheFrame)
+{
+    woman->Play("wave", true);
+    Frame::Step(0.3);
+    EXPECT_THAT(Told(), IsEmpty());
+    Frame::Step(0.3);
+    Frame::Step(0.3);
+    EXPECT_THAT(Told(), ElementsAre("up"));
+    Frame::Step(0.1);
+    EXPECT_THAT(Told(), ElementsAre("done", "wave"));
+
+    woman->SetSpeed(10); // the longest frame counts as a third of a second
+    Frame::Step(1);
+    EXPECT_THAT(Told(), ElementsAre("up", "done", "wave", "up", "done", "wave", "up", "done", "wave"));
+}
+
+TEST_F(SkeletonTest, TellsNothingOfWhatWasReplacedOrCleared)
+{
+    woman->Play("talk", false);
+    Frame::Step(0.3);
+    woman->Play("talk", false);
+    Frame::Step(0.3);
+    EXPECT_THAT(Told(), IsEmpty());
+    woman->ClearTracks();
+    Frame::Step(0.3);
+    EXPECT_THAT(Told(), IsEmpty());
+    EXPECT_EQ(woman->Playing(), "");
+
+    woman->Play("talk", false);
+    for (int i = 0; i < 9; ++i) Frame::Step(0.3);
+    EXPECT_THAT(Told(), ElementsAre("talk"));
+    EXPECT_EQ(woman->Playing(), "talk") << "it stays on its last picture";
+    woman->Play("nothing of that name", true);
+    EXPECT_EQ(woman->Playing(), "talk");
+    woman->Play("", true);
+    EXPECT_EQ(woman->Playing(), "");
+}
+
+TEST_F(SkeletonTest, AListenerMayDoAnythingToTheFigure)
+{
+    woman->SetSpeed(30); // a frame of 0.2 s passes three ends
+    struct Case
+    {
+        std::string_view what;
+        std::function<void()> act;
+    } cases[] = {
+        {"clear", [&] { woman->ClearTracks(); }},
+        {"start anew", [&] { woman->Play("wave", true); }},
+        {"replace the data", [&] { woman->SetData(data.get()); }},
+        {"pool it", [&] { woman->Owner().SetActive(false); }},
+        {"destroy it", [&] { woman->Owner().Destroy(); }},
+    };
+    for (auto& [what, act] : cases) {
+        woman->Owner().SetActive(true);
+        woman->Play("lean", true);
+        onComplete = act;
+        Frame::Step(0.2);
+        EXPECT_THAT(Told(), ElementsAre("lean")) << what;
+        onComplete = nullptr;
+    }
+    Frame::Step(0.1);
+    EXPECT_THAT(Told(), IsEmpty());
+}
+
+TEST_F(SkeletonTest, ListenersCountOnce)
+{
+    int count = 0;
+    struct Listener : Tracked
+    {
+        int& count;
+        explicit Listener(int& count) : count(count) {}
+        void Heard() { ++count; }
+    } listener(count);
+    Action<const SkeletonPlayer::Notice&> heard = Bind(&listener, &Listener::Heard);
+    woman->ListenComplete(heard);
+    woman->ListenComplete(Bind(&listener, &Listener::Heard));
+    woman->Play("pose", false);
+    Frame::Step(0.1);
+    EXPECT_EQ(count, 1);
+    woman->StopListeningComplete(heard);
+    woman->Play("pose", false);
+    Frame::Step(0.1);
+    EXPECT_EQ(count, 1);
+}
+
+TEST_F(SkeletonTest, BonesTurnClockwiseAndTakeTheirChildrenAlong)
+{
+    EXPECT_EQ(woman->BonePosition("arm"), Vec2(0, 10));
+    woman->Play("lean", true);
+    Frame::Step(0.1);
+    EXPECT_NEAR(woman->BonePosition("arm").x, 10, 1e-5);
+    EXPECT_NEAR(woman->BonePosition("arm").y, 0, 1e-5);
+    woman->Play("pose", false);
+    EXPECT_EQ(woman->BonePosition("arm"), Vec2(5, 13)) << "nothing of the former is left";
+    woman->ClearTracks();
+    Frame::Step(0.1);
+    EXPECT_EQ(woman->BonePosition("arm"), Vec2(5, 13)) << "it stays as it stands";
+    EXPECT_EQ(woman->BonePosition("tail"), Vec2(0));
+}
+
+TEST_F(SkeletonTest, AnimationsContainOthersAndHigherTracksWin)
+{
+    EXPECT_FLOAT_EQ(data->Duration("both"), 2);
+    woman->Play("both", true);
+    Frame::Step(0.1);
+    for (int i = 0; i < 5; ++i) Frame::Step(0.3); // "wave" is at 0.5 of its second round
+    woman->Play("pose", true, 1);
+    Frame::Step(0);
+    EXPECT_EQ(woman->BonePosition("arm"), Vec2(5, 13)) << "the second track's body, which doesn't lean";
+}
+
+TEST_F(SkeletonTest, ShowsTheSkinsAttachmentsByTheNamesOfSlotsAndAnimations)
+{
+    EXPECT_EQ(woman->Bounds(), (Box{-5, 8, 9, 12})) << "body from -5, arm to 4";
+    woman->SetSkin("gloves");
+    EXPECT_EQ(woman->Bounds(), (Box{-5, 8, 19, 12}));
+    woman->Play("talk", false);
+    Frame::Step(0);
+    EXPECT_EQ(LeftEdge(), -10) << "the mouth is open";
+    woman->SetSkin("lipstick");
+    EXPECT_EQ(LeftEdge(), -20);
+    Frame::Step(0.3);
+    EXPECT_EQ(LeftEdge(), -5);
+    woman->SetAttachment("face", "open");
+    woman->Play("pose", false);
+    EXPECT_EQ(LeftEdge(), -15);
+    woman->SetSlotsToSetup();
+    EXPECT_EQ(LeftEdge(), 0);
+    woman->SetSkin("no such skin");
+    EXPECT_EQ(woman->GetSkin(), nullptr);
+}
+
+TEST_F(SkeletonTest, SlotColoursBelongToOneFigure)
+{
+    Ref<SkeletonRenderer> other = Object::Create("twin").Add<SkeletonRenderer>();
+    other->SetData(data.get());
+    woman->SetSlotColor("body", Color::clear);
+    woman->SetSlotsToSetup();
+    EXPECT_EQ(LeftEdge(), -2) << "without the body, the face begins first";
+    EXPECT_EQ(other->Bounds().Left(), -5);
+    EXPECT_EQ(woman->SlotColor("body"), Color::clear);
+    EXPECT_EQ(woman->SlotColor("tail"), Color::white);
+}
+
+// What a figure gives to be drawn.
+class Drawn : public DrawList
+{
+public:
+    struct Piece
+    {
+        const Texture* texture;
+        std::vector<Vertex> vertices;
+        size_t indices;
+    };
+
+    const Camera& SeenBy() const override { return *camera; }
+    void Add(const Look& look, std::span<const Vertex> vertices, std::span<const uint16_t> indices) override
+    {
+        pieces.push_back({look.texture, {vertices.begin(), vertices.end()}, indices.size()});
+    }
+    void BeginMask(const Look&, std::span<const Vertex>, std::span<const uint16_t>, bool) override {}
+    void EndMask() override {}
+
+    Ref<Camera> camera = Object::Create("camera").Add<Camera>();
+    std::vector<Piece> pieces;
+};
+
+TEST_F(SkeletonTest, IsDrawnFromBackToFrontInOnePieceForEachTexture)
+{
+    auto hand = std::make_shared<Texture>(1, 1);
+    Sprite other = *sprite;
+    other.texture = hand;
+    auto gloves = std::make_shared<Skin>();
+    auto part = std::make_shared<SkeletonPart>(*data->FindSkin("gloves")->Find(1, "arm"));
+    part->sprite = &other;
+    gloves->Put(1, "arm", part);
+
+    woman->Owner().SetPosition({1, 2, 0});
+    woman->SetTint({1, 1, 1, 0.5f});
+    woman->SetSkin(gloves);
+    Drawn world;
+    woman->Draw(world);
+    ASSERT_EQ(world.pieces.size(), 3u) << "body, glove, face";
+    EXPECT_EQ(world.pieces[1].texture, hand.get());
+    EXPECT_EQ(world.pieces[1].indices, 6u);
+    EXPECT_EQ(world.pieces[1].vertices[0].position, Vec3(1.1f, 2.12f, 0)) << "100 units make one of the world";
+    EXPECT_EQ(world.pieces[1].vertices[0].color, (Color32{255, 255, 255, 128}));
+
+    Object& screen = Object::Create("screen");
+    auto canvas = screen.Add<Canvas>();
+    auto graphic = screen.AddChild("woman").Add<SkeletonGraphic>();
+    graphic->SetData(data.get());
+    graphic->SetSkin(gloves);
+    Drawn interface;
+    canvas->Draw(interface);
+    ASSERT_EQ(interface.pieces.size(), 3u);
+    EXPECT_EQ(interface.pieces[1].texture, hand.get());
+    EXPECT_EQ(interface.pieces[1].vertices[0].position, graphic->Owner().ToWorld({10, 12, 0}));
+}
+
+TEST_F(SkeletonTest, ContentThatNamesNothingIsRefused)
+{
+    for (std::string_view json : {
+             R"({"bones": {"a": {"parent": "b"}}})",
+             R"({"bones": {"a": {}}, "parts": {"p": {"bone": "a"}}})",
+             R"({"animations": {"a": {"with": ["b"]}}})",
+             R"({"animations": {"a": {"length": 1, "marks": {"late": [2]}}}})",
+             R"({"bones": {"a": {}}, "animations": {"a": {"length": 1, "bones": {"a": {"angle": "soon"}}}}})",
+         }) {
+        EXPECT_ANY_THROW(ReadSkeleton(json, [](const std::string&) { return nullptr; })) << json;
+    }
+}
+
+} // namespace
+} // namespace engine

@@ -1,0 +1,37 @@
+#include <filesystem>
+
+#include "engine/animation/animator.h"
+#include "engine/animation/skeleton_content.h"
+#include "engine/assets/assets.h"
+#include "engine/io/files.h"
+#include "tests/harness/engine_test.h"
+
+namespace engine {
+namespace {
+
+using FiguresTest = EngineTest;
+
+// All that ship: what a file gets wrong is an error in the log, which fails the test by itself.
+TEST_F(FiguresTest, EverySkeletonAndAnimatorIsWhole)
+{
+    std::filesystem::path folder = Files::AssetFolder();
+    for (auto& file : std::filesystem::recursive_directory_iterator(folder)) {
+        std::string path = file.path().lexically_relative(folder);
+        if (path.ends_with(".anim.json")) {
+            EXPECT_TRUE(Assets::Load<AnimatorData>(path));
+        }
+        if (!path.ends_with(".skeleton.json")) continue;
+        auto skeleton = Assets::Load<SkeletonData>(path);
+        ASSERT_TRUE(skeleton) << path;
+        for (auto& skin : skeleton->Skins()) {
+            for (auto& [slot, name] : skin->Keys()) {
+                EXPECT_TRUE(skin->Find(slot, name)->sprite)
+                    << path << " has no picture for " << skeleton->SlotName(slot) << " " << name << " of "
+                    << skin->Name();
+            }
+        }
+    }
+}
+
+} // namespace
+} // namespace engine
