@@ -24,7 +24,9 @@ struct SoundOptions
     Vec3 position{0};
 };
 
-// Plays clips. Without a device everything works but for the sound. Time is real time: it goes on while the game's
+class AudioOutput;
+
+// Plays clips. Without an output everything works but for the sound. Time is real time: it goes on while the game's
 // stands still.
 class Audio
 {
@@ -49,6 +51,8 @@ public:
     static bool IsGroupMuted(std::string_view group);
 
     static constexpr int mostEffects = 10; // at once, beside music and videos
+
+    static void SetOutput(std::unique_ptr<AudioOutput> output); // null = silence
 };
 
 } // namespace engine

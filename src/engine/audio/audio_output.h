@@ -1,0 +1,33 @@
+#pragma once
+
+#include <memory>
+
+#include "engine/audio/audio_clip.h"
+#include "engine/core/math.h"
+
+namespace engine {
+
+// What makes sounds heard. `Audio` decides what plays and how loud; this follows. A test puts its own in place.
+class AudioOutput
+{
+public:
+    virtual ~AudioOutput() = default;
+
+    struct Voice
+    {
+        float volume = 1, pitch = 1;
+        Vec3 position{0}, velocity{0};
+        float spatialBlend = 0, greatestDistance = 100, doppler = 1;
+        bool isPaused = false;
+    };
+    virtual void Start(int id, const AudioClip& clip, bool loops, double from, const Voice& voice) = 0;
+    virtual void Change(int id, const Voice& voice) = 0; // every frame
+    virtual void Stop(int id) = 0;
+    virtual void Finish(int id) = 0; // its time is over; what the device has left of it may still sound
+    virtual void MoveListener(Vec3 position, Vec3 velocity) = 0;
+    virtual void Pause(bool paused) = 0; // everything
+
+    static std::unique_ptr<AudioOutput> OpenDevice(); // null where there is none
+};
+
+} // namespace engine

@@ -1,0 +1,86 @@
+#include "engine/audio/ogg_reader.h"
+
+#include <algorithm>
+#include <bit>
+#include <cstdio>
+#include <cstring>
+
+#include <vorbis/vorbisfile.h>
+
+#include "engine/core/error.h"
+
+namespace engine {
+
+namespace {
+
+class OggFile
+{
+public:
+    explicit OggFile(std::string_view bytes) : m_bytes(bytes)
+    {
+        ov_callbacks callbacks{&Read, &Seek, nullptr, &Tell};
+        if (ov_open_callbacks(this, &m_file, nullptr, 0, callbacks) != 0) throw Error("this is no Ogg Vorbis sound");
+    }
+    ~OggFile() { ov_clear(&m_file); }
+    OggFile(const OggFile&) = delete;
+
+    OggFacts Facts()
+    {
+        const vorbis_info* info = ov_info(&m_file, -1);
+        return {info->channels, static_cast<int>(info->rate), ov_time_total(&m_file, -1)};
+    }
+
+    AudioClip::Samples Decode()
+    {
+        AudioClip::Samples samples(static_cast<size_t>(ov_pcm_total(&m_file, -1)) * Facts().channels);
+        auto* bytes = reinterpret_cast<char*>(samples.data());
+        size_t size = samples.size() * sizeof(int16_t), done = 0;
+        constexpr int isBig = std::endian::native == std::endian::big, sampleSize = 2, isSigned = 1;
+        while (done < size) {
+            int portion = static_cast<int>(std::min<size_t>(size - done, 1 << 16)), part = 0;
+            long read = ov_read(&m_file, bytes + done, portion, isBig, sampleSize, isSigned, &part);
+            if (read == OV_HOLE) continue; // some of it is damaged
+            if (read <= 0) break;
+            done += read;
+        }
+        return samples;
+    }
+
+private:
+    static size_t Read(void* to, size_t size, size_t count, void* self)
+    {
+        auto& file = *static_cast<OggFile*>(self);
+        size_t bytes = std::min(size * count, file.m_bytes.size() - file.m_place);
+        std::memcpy(to, file.m_bytes.data() + file.m_place, bytes);
+        file.m_place += bytes;
+        return bytes / size;
+    }
+    static int Seek(void* self, ogg_int64_t offset, int from)
+    {
+        auto& file = *static_cast<OggFile*>(self);
+        auto size = static_cast<ogg_int64_t>(file.m_bytes.size());
+        ogg_int64_t start = from == SEEK_SET ? 0 : from == SEEK_END ? size : static_cast<ogg_int64_t>(file.m_place);
+        if (start + offset < 0 || start + offset > size) return -1;
+        file.m_place = static_cast<size_t>(start + offset);
+        return 0;
+    }
+    static long Tell(void* self) { return static_cast<long>(static_cast<OggFile*>(self)->m_place); }
+
+    std::string_view m_bytes;
+    size_t m_place = 0;
+    OggVorbis_File m_file{};
+};
+
+} // namespace
+
+OggFacts ReadOggFacts(std::string_view bytes)
+{
+    return OggFile(bytes).Facts();
+}
+
+AudioClip::Samples DecodeOgg(std::string_view bytes)
+{
+    return OggFile(bytes).Decode();
+}
+
+} // namespace engine

@@ -1,0 +1,163 @@
+#include <map>
+
+#include <al.h>
+#include <alc.h>
+#include <alext.h>
+
+#include "engine/audio/audio_output.h"
+#include "engine/core/log.h"
+#include "engine/core/ref.h"
+
+namespace engine {
+
+namespace {
+
+class OpenAlOutput final : public AudioOutput
+{
+public:
+    OpenAlOutput(ALCdevice* device, ALCcontext* context) : m_device(device), m_context(context)
+    {
+        alDistanceModel(AL_LINEAR_DISTANCE_CLAMPED);
+        m_pause = reinterpret_cast<LPALCDEVICEPAUSESOFT>(alcGetProcAddress(device, "alcDevicePauseSOFT"));
+        m_resume = reinterpret_cast<LPALCDEVICERESUMESOFT>(alcGetProcAddress(device, "alcDeviceResumeSOFT"));
+    }
+    ~OpenAlOutput() override
+    {
+        for (auto& [id, playing] : m_playing) alDeleteSources(1, &playing.source);
+        for (auto& [samples, buffer] : m_buffers) alDeleteBuffers(1, &buffer);
+        alcMakeContextCurrent(nullptr);
+        alcDestroyContext(m_context);
+        alcCloseDevice(m_device);
+    }
+
+    void Start(int id, const AudioClip& clip, bool loops, double from, const Voice& voice) override
+    {
+        Playing playing{.clip = &clip, .from = from};
+        alGenSources(1, &playing.source);
+        if (alGetError() != AL_NO_ERROR) return;
+        alSourcei(playing.source, AL_LOOPING, loops);
+        m_playing.emplace(id, playing);
+        Change(id, voice);
+    }
+
+    void Change(int id, const Voice& voice) override
+    {
+        auto found = m_playing.find(id);
+        if (found == m_playing.end()) return;
+        Playing& playing = found->second;
+        ALuint source = playing.source;
+        bool isPlaced = voice.spatialBlend > 0;
+        alSourcef(source, AL_GAIN, voice.volume);
+        alSourcef(source, AL_PITCH, voice.pitch);
+        alSourcei(source, AL_SOURCE_RELATIVE, !isPlaced);
+        Set(source, AL_POSITION, isPlaced ? voice.position : Vec3(0));
+        Set(source, AL_VELOCITY, isPlaced ? voice.velocity : Vec3(0));
+        alSourcef(source, AL_ROLLOFF_FACTOR, voice.spatialBlend);
+        alSourcef(source, AL_REFERENCE_DISTANCE, 0);
+        alSourcef(source, AL_MAX_DISTANCE, voice.greatestDistance);
+        alSourcef(source, AL_DOPPLER_FACTOR, voice.doppler);
+        if (voice.isPaused) {
+            if (playing.isHeard) alSourcePause(source);
+            playing.isHeard = false;
+        } else if (!playing.isHeard) {
+            Begin(playing);
+        }
+    }
+
+    void Stop(int id) override
+    {
+        auto found = m_playing.find(id);
+        if (found == m_playing.end()) return;
+        alDeleteSources(1, &found->second.source);
+        m_playing.erase(found);
+    }
+
+    // The device runs a little behind the game's clock.
+    void Finish(int id) override
+    {
+        if (auto found = m_playing.find(id); found != m_playing.end()) found->second.isOver = true;
+    }
+
+    void MoveListener(Vec3 position, Vec3 velocity) override
+    {
+        std::erase_if(m_playing, [](auto& entry) {
+            const Playing& playing = entry.second;
+            ALint state = AL_STOPPED;
+            alGetSourcei(playing.source, AL_SOURCE_STATE, &state);
+            bool isDone = playing.isOver && state != AL_PLAYING;
+            if (isDone) alDeleteSources(1, &playing.source);
+            return isDone;
+        });
+        alListener3f(AL_POSITION, position.x, position.y, -position.z);
+        alListener3f(AL_VELOCITY, velocity.x, velocity.y, -velocity.z);
+    }
+
+    void Pause(bool paused) override
+    {
+        if (paused && m_pause) m_pause(m_device);
+        if (!paused && m_resume) m_resume(m_device);
+    }
+
+private:
+    struct Playing
+    {
+        ALuint source = 0;
+        Ref<const AudioClip> clip;
+        double from = 0;
+        bool hasBuffer = false, isHeard = false, isOver = false;
+    };
+
+    // z points away from the viewer in the game and towards him here.
+    static void Set(ALuint source, ALenum what, Vec3 value) { alSource3f(source, what, value.x, value.y, -value.z); }
+
+    void Begin(Playing& playing)
+    {
+        if (!playing.hasBuffer) {
+            if (!playing.clip || !playing.clip->IsDecoded()) return; // soon
+            alSourcei(playing.source, AL_BUFFER, static_cast<ALint>(BufferOf(*playing.clip)));
+            alSourcef(playing.source, AL_SEC_OFFSET, static_cast<float>(playing.from));
+            playing.hasBuffer = true;
+        }
+        alSourcePlay(playing.source);
+        playing.isHeard = true;
+    }
+
+    ALuint BufferOf(const AudioClip& clip)
+    {
+        auto known = m_buffers.find(clip.samples);
+        if (known != m_buffers.end()) return known->second;
+        // Those of clips that are gone; one that still sounds can't be deleted and stays for the next time.
+        std::erase_if(m_buffers, [](auto& entry) {
+            if (entry.first.use_count() > 1) return false;
+            alDeleteBuffers(1, &entry.second);
+            return alGetError() == AL_NO_ERROR;
+        });
+        ALuint buffer = 0;
+        alGenBuffers(1, &buffer);
+        alBufferData(buffer, clip.channels == 2 ? AL_FORMAT_STEREO16 : AL_FORMAT_MONO16, clip.samples->data(),
+                     static_cast<ALsizei>(clip.samples->size() * sizeof(int16_t)), clip.rate);
+        return m_buffers[clip.samples] = buffer;
+    }
+
+    ALCdevice* m_device;
+    ALCcontext* m_context;
+    LPALCDEVICEPAUSESOFT m_pause;
+    LPALCDEVICERESUMESOFT m_resume;
+    std::map<int, Playing> m_playing;
+    std::map<std::shared_ptr<const AudioClip::Samples>, ALuint> m_buffers;
+};
+
+} // namespace
+
+std::unique_ptr<AudioOutput> AudioOutput::OpenDevice()
+{
+    ALCdevice* device = alcOpenDevice(nullptr);
+    ALCcontext* context = device ? alcCreateContext(device, nullptr) : nullptr;
+    if (context && alcMakeContextCurrent(context)) return std::make_unique<OpenAlOutput>(device, context);
+    if (context) alcDestroyContext(context);
+    if (device) alcCloseDevice(device);
+    Log::Info("there is no sound device: the game plays silently");
+    return nullptr;
+}
+
+} // namespace engine

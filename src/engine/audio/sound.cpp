@@ -1,0 +1,341 @@
+#include "engine/audio/sound.h"
+
+#include <algorithm>
+#include <array>
+#include <cmath>
+
+#include "engine/audio/audio_output.h"
+#include "engine/core/clock.h"
+#include "engine/core/frame.h"
+#include "engine/core/frame_steps.h"
+#include "engine/core/per_run.h"
+#include "engine/core/random.h"
+#include "engine/render/camera.h"
+
+namespace engine {
+
+namespace {
+
+// Under what quietens it, the music steps back.
+constexpr float quietBy = 9;                                // dB
+constexpr float quietWithin = 0.1f, loudAgainWithin = 0.8f; // s
+constexpr float shortestFade = 0.02f;                       // s; a sound that is cut off clicks
+
+struct Group
+{
+    std::string_view name;
+    bool holdsEffects; // of which there is a greatest number
+    float volume = 1;
+    bool isMuted = false;
+};
+
+enum class AfterFade
+{
+    GoOn,
+    Stop,
+    Pause
+};
+
+struct Sound
+{
+    int id;
+    Ref<const AudioClip> clip;
+    Group* group;
+    int priority;
+    bool loops, quietensMusic;
+    double length, position, delay;
+    float volume, pitch, vary;
+    Ref<Object> follows;
+    AudioOutput::Voice voice;
+    float fade = 1, fadeTo = 1, fadeRate = 0; // a second
+    AfterFade afterFade = AfterFade::GoOn;
+    bool hasStarted = false;
+
+    bool IsLeaving() const { return afterFade == AfterFade::Stop; }
+    void Fade(float to, float seconds, AfterFade then)
+    {
+        fadeTo = to;
+        fadeRate = 1 / std::max(seconds, shortestFade);
+        afterFade = then;
+    }
+};
+
+float Approach(float value, float target, float step)
+{
+    return value < target ? std::min(value + step, target) : std::max(value - step, target);
+}
+
+// How fast something went from one frame to the next.
+Vec3 Velocity(Vec3 from, Vec3 to, double seconds)
+{
+    return seconds > 0 ? (to - from) / static_cast<float>(seconds) : Vec3(0);
+}
+
+class Mixer
+{
+public:
+    int Play(const AudioClip& clip, const SoundOptions& options)
+    {
+        Group* group = FindGroup(options.group);
+        if (!group || (group->holdsEffects && !MakeRoom(options.priority))) return 0;
+
+        // Not from the game's own source of chance: whether there is sound must not change a level.
+        m_chance = m_chance * 1664525 + 1013904223;
+        float vary = 1 + clip.vary * (static_cast<float>(m_chance >> 8) / (1 << 23) - 1);
+        Sound sound{.id = ++m_lastId,
+                    .clip = &clip,
+                    .group = group,
+                    .priority = options.priority,
+                    .loops = options.loops,
+                    .quietensMusic = clip.quietensMusic,
+                    .length = clip.length,
+                    .position = options.startAt,
+                    .delay = options.delay,
+                    .volume = options.volume,
+                    .pitch = options.pitch,
+                    .vary = vary,
+                    .follows = options.follows};
+        sound.voice.position = options.follows ? options.follows->Position() : options.position;
+        sound.voice.spatialBlend = options.spatialBlend;
+        sound.voice.greatestDistance = options.greatestDistance;
+        sound.voice.doppler = options.doppler;
+        if (options.fadeIn > 0) {
+            sound.fade = 0;
+            sound.Fade(1, options.fadeIn, AfterFade::GoOn);
+        }
+        m_sounds.push_back(sound);
+        return sound.id;
+    }
+
+    Sound* Find(int id)
+    {
+        auto found = std::ranges::find(m_sounds, id, &Sound::id);
+        return found == m_sounds.end() || found->IsLeaving() ? nullptr : &*found;
+    }
+
+    template<class Which> void Stop(float fadeOut, Which which)
+    {
+        for (Sound& sound : m_sounds) {
+            if (!sound.IsLeaving() && which(sound)) sound.Fade(0, fadeOut, AfterFade::Stop);
+        }
+    }
+
+    Group* FindGroup(std::string_view name)
+    {
+        auto found = std::ranges::find(m_groups, name, &Group::name);
+        return found == m_groups.end() ? nullptr : &*found;
+    }
+
+    void SetOutput(std::unique_ptr<AudioOutput> output)
+    {
+        m_output = std::move(output);
+        for (Sound& sound : m_sounds) sound.hasStarted = false;
+    }
+
+    void Update()
+    {
+        if (Frame::IsPaused() != m_isPaused) return Pause(!m_isPaused);
+        if (m_isPaused) return;
+        // The first frame after a pause has all of it in its time.
+        double seconds = std::exchange(m_wasPaused, false) ? 0 : Clock::RealDelta();
+
+        MoveListener(seconds);
+        QuietenMusic(static_cast<float>(seconds));
+        for (Sound& sound : m_sounds) Advance(sound, seconds);
+        std::erase_if(m_sounds, [this](const Sound& sound) { return IsOver(sound); });
+    }
+
+private:
+    void Pause(bool paused)
+    {
+        m_isPaused = paused;
+        m_wasPaused = true;
+        if (m_output) m_output->Pause(paused);
+    }
+
+    // False when all that plays matters more.
+    bool MakeRoom(int priority)
+    {
+        Sound* least = nullptr;
+        int count = 0;
+        for (Sound& sound : m_sounds) {
+            if (!sound.group->holdsEffects || sound.IsLeaving()) continue;
+            ++count;
+            if (!least || sound.priority < least->priority) least = &sound;
+        }
+        if (count < Audio::mostEffects) return true;
+        if (least->priority > priority) return false;
+        least->Fade(0, 0, AfterFade::Stop);
+        return true;
+    }
+
+    void MoveListener(double seconds)
+    {
+        auto camera = Camera::Main();
+        if (!m_output || !camera) return;
+        Vec3 place = camera->Owner().Position();
+        m_output->MoveListener(place, Velocity(std::exchange(m_listener, place), place, seconds));
+    }
+
+    void QuietenMusic(float seconds)
+    {
+        bool isQuiet = std::ranges::any_of(m_sounds, [](const Sound& sound) {
+            return sound.quietensMusic && sound.delay <= 0 && !sound.IsLeaving() && !sound.voice.isPaused &&
+                   !sound.group->isMuted && sound.group->volume * sound.volume > 0;
+        });
+        float rate = quietBy / (isQuiet ? quietWithin : loudAgainWithin);
+        m_quieter = Approach(m_quieter, isQuiet ? quietBy : 0, rate * seconds);
+    }
+
+    void Advance(Sound& sound, double seconds)
+    {
+        if (!sound.hasStarted && sound.IsLeaving()) return static_cast<void>(sound.fade = 0);
+        if (sound.delay > 0) {
+            sound.delay -= seconds;
+            if (sound.delay > dueEarly) return;
+            sound.delay = 0;
+        }
+        sound.fade = Approach(sound.fade, sound.fadeTo, sound.fadeRate * static_cast<float>(seconds));
+        sound.voice.isPaused = sound.afterFade == AfterFade::Pause && sound.fade == 0;
+        sound.voice.pitch = sound.pitch * sound.vary;
+        sound.voice.volume = Loudness(sound);
+        if (sound.follows) {
+            Vec3 place = sound.follows->Position();
+            sound.voice.velocity = Velocity(std::exchange(sound.voice.position, place), place, seconds);
+        }
+        if (!sound.hasStarted)
+            Start(sound);
+        else if (!sound.voice.isPaused)
+            Move(sound, seconds);
+        if (m_output) m_output->Change(sound.id, sound.voice);
+    }
+
+    float Loudness(const Sound& sound) const
+    {
+        const Group& group = *sound.group;
+        if (group.isMuted) return 0;
+        float quieter = group.name == "Music" ? std::pow(10.0f, -m_quieter / 20) : 1;
+        return sound.volume * sound.fade * group.volume * quieter;
+    }
+
+    void Start(Sound& sound)
+    {
+        sound.hasStarted = true;
+        if (m_output && sound.clip) m_output->Start(sound.id, *sound.clip, sound.loops, sound.position, sound.voice);
+    }
+
+    static void Move(Sound& sound, double seconds)
+    {
+        sound.position += seconds * sound.voice.pitch;
+        if (sound.loops && sound.length > 0) sound.position = std::fmod(sound.position, sound.length);
+    }
+
+    bool IsOver(const Sound& sound) const
+    {
+        bool isStopped = sound.IsLeaving() && sound.fade == 0;
+        bool hasEnded = sound.hasStarted && !sound.loops && sound.position + dueEarly >= sound.length;
+        if (!isStopped && !hasEnded) return false;
+        if (m_output) isStopped ? m_output->Stop(sound.id) : m_output->Finish(sound.id);
+        return true;
+    }
+
+    std::array<Group, 4> m_groups{{{"Music", false}, {"Sound", true}, {"UISound", true}, {"Video", false}}};
+    std::vector<Sound> m_sounds; // in order of start
+    std::unique_ptr<AudioOutput> m_output;
+    int m_lastId = 0;
+    uint32_t m_chance = 1;
+    float m_quieter = 0; // dB
+    Vec3 m_listener{0};
+    bool m_isPaused = false, m_wasPaused = false;
+};
+
+PerRun<Mixer> mixer;
+
+const FrameHook hear(FrameStep::Sound, [] { mixer->Update(); });
+
+} // namespace
+
+int Audio::Play(const AudioClip& clip, const SoundOptions& options)
+{
+    return mixer->Play(clip, options);
+}
+
+void Audio::Stop(int id, float fadeOut)
+{
+    mixer->Stop(fadeOut, [id](const Sound& sound) { return sound.id == id; });
+}
+
+void Audio::StopAll(float fadeOut)
+{
+    mixer->Stop(fadeOut, [](const Sound&) { return true; });
+}
+
+void Audio::StopGroup(std::string_view group, float fadeOut)
+{
+    mixer->Stop(fadeOut, [group](const Sound& sound) { return sound.group->name == group; });
+}
+
+void Audio::Pause(int id, float fadeOut)
+{
+    if (Sound* sound = mixer->Find(id)) sound->Fade(0, fadeOut, AfterFade::Pause);
+}
+
+void Audio::Resume(int id, float fadeIn)
+{
+    if (Sound* sound = mixer->Find(id)) sound->Fade(1, fadeIn, AfterFade::GoOn);
+}
+
+bool Audio::IsPlaying(int id)
+{
+    return mixer->Find(id);
+}
+
+float Audio::Position(int id)
+{
+    Sound* sound = mixer->Find(id);
+    return sound ? static_cast<float>(sound->position) : 0;
+}
+
+void Audio::SetVolume(int id, float volume)
+{
+    if (Sound* sound = mixer->Find(id)) sound->volume = volume;
+}
+
+void Audio::SetPitch(int id, float pitch)
+{
+    if (Sound* sound = mixer->Find(id)) sound->pitch = pitch;
+}
+
+bool Audio::HasGroup(std::string_view group)
+{
+    return mixer->FindGroup(group);
+}
+
+void Audio::SetGroupVolume(std::string_view group, float volume)
+{
+    if (Group* found = mixer->FindGroup(group)) found->volume = volume;
+}
+
+void Audio::SetGroupMuted(std::string_view group, bool muted)
+{
+    if (Group* found = mixer->FindGroup(group)) found->isMuted = muted;
+}
+
+float Audio::GroupVolume(std::string_view group)
+{
+    Group* found = mixer->FindGroup(group);
+    return found ? found->volume : 0;
+}
+
+bool Audio::IsGroupMuted(std::string_view group)
+{
+    Group* found = mixer->FindGroup(group);
+    return !found || found->isMuted;
+}
+
+void Audio::SetOutput(std::unique_ptr<AudioOutput> output)
+{
+    mixer->SetOutput(std::move(output));
+}
+
+} // namespace engine

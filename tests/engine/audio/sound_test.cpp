@@ -1,0 +1,195 @@
+#include "engine/audio/sound.h"
+
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include "engine/audio/audio_source.h"
+#include "engine/core/frame.h"
+#include "tests/engine/audio/recording_output.h"
+#include "tests/harness/engine_test.h"
+
+namespace engine {
+namespace {
+
+using ::testing::ElementsAre;
+
+class SoundTest : public EngineTest
+{
+protected:
+    SoundTest()
+    {
+        Audio::SetOutput(std::make_unique<RecordingOutput>(heard));
+        for (AudioClip* clip : {&coin, &song, &fanfare}) clip->length = 1;
+        coin.name = "coin";
+        song.name = "song";
+        song.length = 30;
+        fanfare.name = "fanfare";
+        fanfare.quietensMusic = true;
+    }
+
+    float VolumeOf(int id) const { return heard.sounds.at(id).voice.volume; }
+
+    Recording heard;
+    AudioClip coin, song, fanfare;
+};
+
+TEST_F(SoundTest, PlaysToTheEndOfTheClipOrForEver)
+{
+    int once = Audio::Play(coin, {.startAt = 0.5f}), always = Audio::Play(coin, {.loops = true});
+    EXPECT_EQ(once, 1);
+    Frame::Step(0.1);
+    EXPECT_EQ(heard.sounds.at(once).from, 0.5);
+    Frame::Step(0.4);
+    EXPECT_TRUE(Audio::IsPlaying(once));
+    EXPECT_FLOAT_EQ(Audio::Position(once), 0.9f);
+    Frame::Step(0.1);
+    EXPECT_FALSE(Audio::IsPlaying(once));
+    Frame::Step(7);
+    EXPECT_TRUE(Audio::IsPlaying(always));
+    EXPECT_EQ(heard.sounds.size(), 1u);
+
+    int fast = Audio::Play(coin, {.delay = 0.5f, .pitch = 2});
+    Frame::Step(0.4);
+    EXPECT_EQ(heard.sounds.size(), 1u);
+    Frame::Step(0.1);
+    EXPECT_EQ(heard.sounds.size(), 2u);
+    Frame::Step(0.5);
+    EXPECT_FALSE(Audio::IsPlaying(fast));
+}
+
+TEST_F(SoundTest, FadesInOutAndIntoPauses)
+{
+    int id = Audio::Play(song, {.volume = 0.5f, .fadeIn = 1});
+    Frame::Step(0);
+    EXPECT_EQ(VolumeOf(id), 0);
+    Frame::Step(0.5);
+    EXPECT_FLOAT_EQ(VolumeOf(id), 0.25f);
+    Frame::Step(0.5);
+    Audio::Pause(id, 1);
+    Frame::Step(0.5);
+    EXPECT_FALSE(heard.sounds.at(id).voice.isPaused);
+    Frame::Step(0.5);
+    EXPECT_TRUE(heard.sounds.at(id).voice.isPaused);
+    float position = Audio::Position(id);
+    Frame::Step(5);
+    EXPECT_EQ(Audio::Position(id), position);
+    Audio::Resume(id);
+    Frame::Step(0.1);
+    EXPECT_FLOAT_EQ(VolumeOf(id), 0.5f);
+
+    Audio::Stop(id, 1);
+    EXPECT_FALSE(Audio::IsPlaying(id));
+    Frame::Step(0.5);
+    EXPECT_FLOAT_EQ(VolumeOf(id), 0.25f);
+    Frame::Step(0.5);
+    EXPECT_TRUE(heard.sounds.empty());
+}
+
+TEST_F(SoundTest, GroupsHaveVolumeAndMute)
+{
+    int id = Audio::Play(song, {.group = "Music", .volume = 0.5f});
+    Audio::SetGroupVolume("Music", 0.5f);
+    Frame::Step(0);
+    EXPECT_FLOAT_EQ(VolumeOf(id), 0.25f);
+    Audio::SetGroupMuted("Music", true);
+    Frame::Step(1);
+    EXPECT_EQ(VolumeOf(id), 0);
+    EXPECT_FLOAT_EQ(Audio::Position(id), 1) << "it goes on unheard";
+
+    Audio::SetGroupVolume("Voices", 1);
+    EXPECT_EQ(Audio::Play(coin, {.group = "Voices"}), 0);
+    EXPECT_EQ(Audio::GroupVolume("Voices"), 0);
+    EXPECT_TRUE(Audio::IsGroupMuted("Voices"));
+}
+
+TEST_F(SoundTest, TenEffectsAtOnceAndTheLeastGoesFirst)
+{
+    std::vector<int> ids;
+    Audio::Play(song, {.group = "Music"});
+    for (int i = 0; i < Audio::mostEffects; ++i) ids.push_back(Audio::Play(coin, {.priority = i == 3 ? 1 : 2}));
+    EXPECT_EQ(Audio::Play(coin, {.priority = 0}), 0);
+    EXPECT_NE(Audio::Play(coin, {.priority = 1}), 0);
+    EXPECT_FALSE(Audio::IsPlaying(ids[3]));
+    EXPECT_NE(Audio::Play(coin, {.priority = 2}), 0);
+    EXPECT_NE(Audio::Play(coin, {.priority = 2}), 0);
+    EXPECT_FALSE(Audio::IsPlaying(ids[0])) << "of equals the oldest";
+    Frame::Step(0.1);
+    EXPECT_EQ(heard.sounds.size(), 11u);
+}
+
+TEST_F(SoundTest, TheMusicStepsBackByNineDecibels)
+{
+    int music = Audio::Play(song, {.group = "Music"});
+    Frame::Step(0);
+    Audio::Play(fanfare);
+    Frame::Step(0.05);
+    EXPECT_NEAR(VolumeOf(music), 0.5957f, 1e-4) << "half-way, 4.5 dB";
+    Frame::Step(0.05);
+    EXPECT_NEAR(VolumeOf(music), 0.3548f, 1e-4);
+    Frame::Step(0.95);
+    EXPECT_NEAR(VolumeOf(music), 0.3548f, 1e-4);
+    Frame::Step(0.4);
+    EXPECT_NEAR(VolumeOf(music), 0.5957f, 1e-4);
+    Frame::Step(0.4);
+    EXPECT_EQ(VolumeOf(music), 1);
+}
+
+TEST_F(SoundTest, FollowsAnObjectAndKnowsItsSpeed)
+{
+    Object& cart = Object::Create("cart");
+    int id = Audio::Play(song, {.spatialBlend = 1, .follows = cart});
+    Frame::Step(0.1);
+    cart.SetPosition({3, 0, 0});
+    Frame::Step(0.5);
+    EXPECT_EQ(heard.sounds.at(id).voice.position, Vec3(3, 0, 0));
+    EXPECT_EQ(heard.sounds.at(id).voice.velocity, Vec3(6, 0, 0));
+    cart.Destroy();
+    Frame::Step(0.1);
+    EXPECT_EQ(heard.sounds.at(id).voice.position, Vec3(3, 0, 0));
+}
+
+TEST_F(SoundTest, StandsStillWhileTheGameIsPaused)
+{
+    int id = Audio::Play(song);
+    Frame::Step(0.1);
+    Frame::Pause(true);
+    EXPECT_TRUE(heard.isPaused);
+    Frame::Pause(false);
+    EXPECT_FALSE(heard.isPaused);
+    Frame::Step(20);
+    EXPECT_EQ(Audio::Position(id), 0) << "the pause is in this frame's time";
+    Frame::Step(0.1);
+    EXPECT_FLOAT_EQ(Audio::Position(id), 0.1f);
+}
+
+TEST_F(SoundTest, ASourceKeepsItsClipAndFallsSilentWithItsObject)
+{
+    Ref<AudioSource> voice = Object::Create("voice").Add<AudioSource>();
+    voice->SetClip(&song);
+    voice->Play(0.2f);
+    Frame::Step(0.1);
+    EXPECT_TRUE(voice->IsPlaying());
+    Frame::Step(0.1);
+    voice->SetClip(&song);
+    Frame::Step(0.1);
+    EXPECT_THAT(heard.started, ElementsAre("song"));
+    voice->SetClip(&coin);
+    EXPECT_FALSE(voice->IsPlaying());
+    voice->Play();
+    voice->SetVolume(0.5f);
+    Frame::Step(0.1);
+    EXPECT_EQ(heard.sounds.rbegin()->second.voice.volume, 0.5f);
+    voice->Pause();
+    EXPECT_FALSE(voice->IsPlaying());
+    voice->Resume();
+    EXPECT_TRUE(voice->IsPlaying());
+    voice->Owner().SetActive(false);
+    EXPECT_FALSE(voice->IsPlaying());
+    Frame::Step(0.1);
+    EXPECT_TRUE(heard.sounds.empty());
+    voice->Play();
+    EXPECT_FALSE(voice->IsPlaying());
+}
+
+} // namespace
+} // namespace engine
