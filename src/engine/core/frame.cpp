@@ -125,6 +125,7 @@ void Frame::Pause(bool paused)
     if (state->isPaused == paused) return;
     state->isPaused = paused;
     World::Get().TellPaused(paused);
+    RunRoom(FrameStep::Sound); // no frame may come for a while
     if (paused) SavePreferences();
 }
 

@@ -2,6 +2,7 @@
 
 #include <memory>
 #include <string>
+#include <vector>
 
 #include "engine/core/component.h"
 #include "engine/core/fields.h"
@@ -21,27 +22,31 @@ public:
     void Play();                 // at once or, while the file is being opened, as soon as it can
     void Pause();
     void Stop(); // closes the file; the picture stays as it is
-    bool IsPlaying() const;
+    bool IsPlaying() const { return m_isPlaying; }
     double Time() const;   // s
     double Length() const; // s; 0 until it is ready
     void SetVolume(int track, float volume);
-    const std::shared_ptr<Texture>& Picture() const { return m_picture; } // 1125 x 2436 unless set
-    void SetPicture(std::shared_ptr<Texture> picture);
+    const std::shared_ptr<Texture>& Picture() const { return m_picture; }
+    void SetPicture(std::shared_ptr<Texture> picture); // for the next file; without one, each gets 1125 x 2436
 
     bool loops = false;
     Action<> onReady, onEnded;
     Action<const std::string&> onFailed;
 
 protected:
-    void Deactivated() override;
-    void Destroyed() override;
+    void Deactivated() override; // falls silent and stands still
 
 private:
-    class Stream;
-    void Update() override;
+    struct File;
 
-    std::shared_ptr<Texture> m_picture;
-    std::shared_ptr<Stream> m_stream;
+    void Update() override;
+    bool TakeFacts(File& file);
+    bool Move(File& file);
+
+    std::shared_ptr<Texture> m_picture, m_givenPicture;
+    std::shared_ptr<File> m_file;
+    std::vector<float> m_volumes; // by track
+    bool m_isPlaying = false;
 };
 
 } // namespace engine

@@ -1,0 +1,53 @@
+#pragma once
+
+#include <cstdint>
+#include <deque>
+#include <memory>
+#include <mutex>
+#include <string>
+#include <vector>
+
+namespace engine {
+
+// Reads a video ahead beside the main thread. The main thread takes what is ready and never waits.
+class VideoDecoder : public std::enable_shared_from_this<VideoDecoder>
+{
+public:
+    VideoDecoder(std::string path, int width, int height) : m_path(std::move(path)), m_width(width), m_height(height) {}
+
+    struct Facts
+    {
+        double length = 0; // s
+        std::vector<std::vector<int16_t>> sounds;
+        std::string error;
+    };
+    struct Picture
+    {
+        int round = 0; // how often the video began anew before it
+        double time = 0;
+        std::vector<uint8_t> rgba;
+    };
+
+    void Open();
+    bool TakeFacts(Facts& facts); // once, when they are there
+    void ReadAhead(bool loops);
+    // The last picture that is due; those before it are passed over. False when there is no new one.
+    bool TakePicture(int round, double time, Picture& picture); // `picture` gives its memory back
+
+private:
+    struct Reading;
+
+    void Read(bool loops);
+
+    const std::string m_path;
+    const int m_width, m_height;
+
+    std::shared_ptr<Reading> m_reading; // of the job that runs; there is one at a time
+    std::mutex m_mutex;                 // for all below
+    bool m_isBusy = false, m_hasEnded = false;
+    std::unique_ptr<Facts> m_facts;
+    std::deque<Picture> m_ready;
+    std::vector<std::vector<uint8_t>> m_spare;
+};
+
+} // namespace engine
