@@ -86,32 +86,27 @@ void from_json(const Json& json, Filter& filter)
     json.at(2).get_to(filter.q);
 }
 
-double Curve::At(double time) const
+Curve::Span Curve::SpanAt(double time) const
 {
     auto [t0, v0] = points.front();
     for (auto [t1, v1] : points) {
-        if (t1 > time) {
-            double part = t1 > t0 ? std::max(0.0, (time - t0) / (t1 - t0)) : 0;
-            return v0 + (v1 - v0) * part;
-        }
+        if (t1 > time) return {v0, v1, t1 > t0 ? std::max(0.0, (time - t0) / (t1 - t0)) : 0};
         t0 = t1;
         v0 = v1;
     }
-    return v0;
+    return {v0, v0, 0};
+}
+
+double Curve::At(double time) const
+{
+    Span span = SpanAt(time);
+    return span.from + (span.to - span.from) * span.part;
 }
 
 double Curve::InOctavesAt(double time) const
 {
-    auto [t0, v0] = points.front();
-    for (auto [t1, v1] : points) {
-        if (t1 > time) {
-            double part = t1 > t0 ? std::max(0.0, (time - t0) / (t1 - t0)) : 0;
-            return v0 * std::pow(v1 / v0, part);
-        }
-        t0 = t1;
-        v0 = v1;
-    }
-    return v0;
+    Span span = SpanAt(time);
+    return span.from * std::pow(span.to / span.from, span.part);
 }
 
 double Note::Hertz(int steps, int octavesUp) const
@@ -295,6 +290,7 @@ Pattern ReadPattern(const Source& source, const Json& json)
             word = token;
             if (token != "|") pattern.strokes.push_back(ReadStroke(token));
         }
+        if (pattern.stepsPerBeat < 1 || pattern.strokes.empty()) throw std::invalid_argument("it has no steps");
         return pattern;
     } catch (const std::exception& error) {
         source.FailAt(word, "a pattern is [player, steps a beat, \"steps\"]: " + std::string(error.what()));
@@ -378,6 +374,7 @@ Song ReadSong(const Source& source, const Voices& voices)
     json.Need("tempo", song.tempo);
     json.Read("swing", song.swing);
     json.Read("beats", song.beats);
+    if (!(song.tempo > 0) || song.beats < 1) json.FailAt("tempo", "\"tempo\" and \"beats\" must be above 0");
 
     std::string form;
     Json players, chords, sections, patterns;

@@ -22,6 +22,13 @@ struct Curve
     bool Moves() const { return points.size() > 1; }
 
     std::vector<std::array<double, 2>> points;
+
+private:
+    struct Span
+    {
+        double from, to, part;
+    };
+    Span SpanAt(double time) const;
 };
 
 struct Filter

@@ -9,6 +9,8 @@ namespace content {
 namespace {
 
 constexpr std::string_view version = "sound 1";
+using Sources = std::vector<const Source*>;
+
 constexpr std::string_view voicesFile = "Sound/voices.json";
 
 // "Sound/coin", or "Sound/coin-1" and so on for one that climbs the scale.
@@ -20,55 +22,56 @@ std::vector<std::pair<std::string, int>> NamesOf(const std::string& name, const 
     return names;
 }
 
-std::string OggFile(const std::string& name)
+void Write(Output& output, const std::string& name, const Sound& sound)
 {
-    return std::string(gameFolder) + name + ".ogg";
+    output.Write(std::string(gameFolder) + name + ".ogg", EncodeOgg(sound));
+}
+
+void MakeSong(Output& output, const Source& song, const Source& voices)
+{
+    Write(output, song.Name(), Render(ReadSong(song, ReadVoices(voices))));
+}
+
+void MakeEffect(Output& output, const Source& source, const Source& voices)
+{
+    Effect effect = ReadEffect(source, ReadVoices(voices));
+    for (const auto& [name, steps] : NamesOf(source.Name(), effect)) Write(output, name, Render(effect, steps));
+}
+
+// How each sound wants to be played.
+void MakeIndex(Output& output, const Sources& songs, const Sources& effects, const Source& voices)
+{
+    Json index;
+    for (const Source* song : songs) index[song->Name()] = {{"class", "music"}, {"loops", true}, {"vary", 0}};
+    for (const Source* source : effects) {
+        Effect effect = ReadEffect(*source, ReadVoices(voices));
+        Json entry = {{"class", effect.ending.loudness}, {"loops", effect.loop > 0}, {"vary", effect.vary}};
+        for (const auto& [name, steps] : NamesOf(source->Name(), effect)) index[name] = entry;
+    }
+    output.Write(std::string(gameFolder) + "Sounds.json", index.dump(1));
 }
 
 } // namespace
 
 std::vector<Job> SoundStep::Plan(const SourceTree& sources)
 {
-    std::vector<const Source*> effects = sources.In("Sound", ".json"), songs = sources.In("Music", ".json");
-    const Source* shared = sources.Find(voicesFile);
-    std::erase(effects, shared);
-    if (effects.empty() && songs.empty()) return {};
-    if (!shared) throw ContentError("error: assets has sounds, but no " + std::string(voicesFile));
+    Sources songs = sources.In("Music", ".json"), effects = sources.In("Sound", ".json");
+    const Source* voices = sources.Find(voicesFile);
+    std::erase(effects, voices);
+    if (songs.empty() && effects.empty()) return {};
+    if (!voices) throw ContentError("error: assets has sounds, but no " + std::string(voicesFile));
 
     std::vector<Job> jobs;
-    std::string all;
-    for (const Source* source : songs) { // the longest first
-        all += source->path + source->text;
-        jobs.push_back({"music " + source->Name(), KeyOf({version, shared->text, source->text}), [=](Output& output) {
-                            output.Write(OggFile(source->Name()),
-                                         EncodeOgg(Render(ReadSong(*source, ReadVoices(*shared)))));
-                        }});
-    }
-    for (const Source* source : effects) {
-        all += source->path + source->text;
-        jobs.push_back({"sound " + source->Name(), KeyOf({version, shared->text, source->text}), [=](Output& output) {
-                            Effect effect = ReadEffect(*source, ReadVoices(*shared));
-                            for (const auto& [name, steps] : NamesOf(source->Name(), effect)) {
-                                output.Write(OggFile(name), EncodeOgg(Render(effect, steps)));
-                            }
-                        }});
-    }
-    jobs.push_back({"index of sounds", KeyOf({version, shared->text, all}), [=](Output& output) {
-                        Voices voices = ReadVoices(*shared);
-                        Json index;
-                        for (const Source* source : songs) {
-                            index[source->Name()] = {{"class", "music"}, {"loops", true}, {"vary", 0}};
-                        }
-                        for (const Source* source : effects) {
-                            Effect effect = ReadEffect(*source, voices);
-                            for (const auto& [name, steps] : NamesOf(source->Name(), effect)) {
-                                index[name] = {{"class", effect.ending.loudness},
-                                               {"loops", effect.loop > 0},
-                                               {"vary", effect.vary}};
-                            }
-                        }
-                        output.Write(std::string(gameFolder) + "Sounds.json", index.dump(1));
-                    }});
+    std::string allKeys;
+    auto add = [&](const Source* source, auto make) {
+        std::string key = KeyOf({version, voices->text, source->text});
+        allKeys += source->Name() + key;
+        jobs.push_back({"sound " + source->Name(), key, [=](Output& output) { make(output, *source, *voices); }});
+    };
+    for (const Source* song : songs) add(song, MakeSong); // they take longest, so they come first
+    for (const Source* effect : effects) add(effect, MakeEffect);
+    jobs.push_back(
+        {"index of sounds", KeyOf({allKeys}), [=](Output& output) { MakeIndex(output, songs, effects, *voices); }});
     return jobs;
 }
 
