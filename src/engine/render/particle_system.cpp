@@ -39,11 +39,11 @@ public:
     static PerRun<std::vector<ParticleSystem*>> running;
     static PerRun<std::vector<Ref<ParticleSystem>>> done;
     // Not the game's own source of chance: what a board brings must not depend on how many sparks flew before.
-    static PerRun<std::minstd_rand> chance;
+    static PerRun<std::mt19937> chance;
 };
 PerRun<std::vector<ParticleSystem*>> Particles::running;
 PerRun<std::vector<Ref<ParticleSystem>>> Particles::done;
-PerRun<std::minstd_rand> Particles::chance;
+PerRun<std::mt19937> Particles::chance;
 
 namespace {
 
@@ -53,6 +53,11 @@ const FrameHook telling(FrameStep::ParticleNotices, &Particles::Tell);
 float Chance()
 {
     return std::generate_canonical<float, 24>(*Particles::chance);
+}
+
+template<class T> size_t PickOf(const std::vector<T>& items)
+{
+    return std::min(static_cast<size_t>(Chance() * static_cast<float>(items.size())), items.size() - 1);
 }
 
 float Among(Vec2 range)
@@ -192,8 +197,8 @@ void ParticleSystem::Spawn(float age, float wayBack)
     particle.angle = Among(angle);
     particle.spin = Among(spin);
     particle.phase = Chance() * 2 * pi;
-    particle.color = ToBytes(Lerp(colorA, colorB, Chance()));
-    particle.sprite = frameRate > 0 || sprites.empty() ? 0 : static_cast<int>(Chance() * float(sprites.size()));
+    particle.color = colors.empty() ? Color32() : ToBytes(colors[PickOf(colors)]);
+    particle.sprite = frameRate > 0 || sprites.empty() ? 0 : static_cast<int>(PickOf(sprites));
 
     if (inWorld) {
         const Mat4& toWorld = Owner().ToWorld();

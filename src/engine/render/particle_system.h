@@ -33,8 +33,8 @@ class ParticleSystem : public Renderer
 {
     FIELDS(ParticleSystem, Renderer, sprites, duration, loops, delay, playsAtStart, speedFactor, limit, inWorld,
            whenDone, rate, ratePerUnit, bursts, shape, radius, boxSize, arc, fromEdge, direction, life, speed, size,
-           angle, spin, colorA, colorB, gravity, drag, sway, tumble, sizeOverLife, colorOverLife, alphaOverLife,
-           stretch, frameRate)
+           angle, spin, colors, gravity, drag, sway, tumble, sizeOverLife, colorOverLife, alphaOverLife, stretch,
+           frameRate)
 public:
     enum class Shape
     {
@@ -85,16 +85,16 @@ public:
     bool fromEdge = false;
     float direction = 90; // degrees, 0 = right, 90 = up
 
-    Vec2 life{1};         // seconds
-    Vec2 speed{1};        // units a second
-    Vec2 size{0.2f};      // the longer side
-    Vec2 angle{0};        // degrees
-    Vec2 spin{0};         // degrees a second
-    Color colorA, colorB; // any mixture of the two
-    float gravity = 0;    // units a second, each second, downwards
-    float drag = 0;       // share of the speed lost in a second
-    float sway = 0;       // units a second to the sides, to and fro
-    float tumble = 0;     // turns a second about their own width, like falling paper
+    Vec2 life{1};              // seconds
+    Vec2 speed{1};             // units a second
+    Vec2 size{0.2f};           // the longer side
+    Vec2 angle{0};             // degrees
+    Vec2 spin{0};              // degrees a second
+    std::vector<Color> colors; // one by chance; none = white
+    float gravity = 0;         // units a second, each second, downwards
+    float drag = 0;            // share of the speed lost in a second
+    float sway = 0;            // units a second to the sides, to and fro
+    float tumble = 0;          // turns a second about their own width, like falling paper
     Curve sizeOverLife{1};
     ColorCurve colorOverLife;
     Curve alphaOverLife{1};
