@@ -1,6 +1,9 @@
 #include "engine/render/line_renderer.h"
 #include "engine/render/mesh_renderer.h"
+#include "engine/ui/canvas.h"
+#include "engine/ui/image.h"
 #include "tests/engine/render/picture_test.h"
+#include "tests/harness/allocations.h"
 
 namespace engine {
 
@@ -231,6 +234,20 @@ TEST_F(PictureTest, PiecesOfOneLookAreDrawnTogetherWhereNothingLiesBetween)
     MakeBox({0, 0, 3, 9}, red); // above the blue one, so it can't go with the other red ones
     EXPECT_EQ(Draw()[5], "rrrbbbbbbbbbbbbbbbbb");
     EXPECT_EQ(Graphics::LastFrame().drawCalls, 4);
+}
+
+TEST_F(PictureTest, FrameInWhichNothingChangedAllocatesNothing)
+{
+    Camera& camera = MakeCamera();
+    for (int i = 0; i < 20; ++i)
+        MakeBox({0, 0, 1, 1}, red, i % 3).SetMaskMode(i % 2 ? MaskMode::Inside : MaskMode::None);
+    Object& root = Object::Create("Interface");
+    root.Add<Canvas>()->SetCamera(camera);
+    root.AddChild("picture").Add<Image>();
+    Step(3);
+    int64_t before = Allocations();
+    Step(3);
+    EXPECT_EQ(Allocations(), before);
 }
 
 TEST_F(PictureTest, TexturesShowWhatWasWrittenAfterApply)
