@@ -80,6 +80,13 @@ void Batches::Begin(const Camera& camera)
     m_camera = &camera;
     Quat rotation = camera.Owner().Rotation();
     m_isFlat = !camera.isPerspective && std::abs(rotation.x) + std::abs(rotation.y) < 1e-5f;
+    Vec2 size = camera.TargetSize();
+    std::array<Vertex, 4> corners;
+    corners[0].position = camera.ToWorld({0, 0, 0});
+    corners[1].position = camera.ToWorld({0, size.y, 0});
+    corners[2].position = camera.ToWorld({size.x, size.y, 0});
+    corners[3].position = camera.ToWorld({size.x, 0, 0});
+    m_seen = BoundsOf(corners);
     m_count = 0;
     m_vertices.clear();
     m_masks.clear();
@@ -127,6 +134,8 @@ void Batches::Add(const Look& look, std::span<const Vertex> vertices, std::span<
     if (indices.empty() || vertices.empty()) return;
     float fade = look.material && look.material->IsPlain() ? look.material->Fade() : 1;
     Box bounds = BoundsOf(vertices);
+    if (m_isFlat && !Overlap(bounds, m_seen)) return;
+    if (look.clip && !Overlap(bounds, *look.clip)) return;
 
     Batch& fresh = NewBatch(look);
     --m_count; // it is given up again when an earlier one takes the piece

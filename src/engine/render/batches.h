@@ -40,6 +40,7 @@ public:
     void BeginMask(bool showsOutside); // its shapes follow
     void AddToMask(const Look& look, std::span<const Vertex> vertices, std::span<const uint16_t> indices);
     void EndMask() override;
+    size_t OpenMasks() const { return m_masks.size(); }
 
 private:
     struct Mask
@@ -56,6 +57,7 @@ private:
 
     const Camera* m_camera = nullptr;
     bool m_isFlat = false; // what lies beside each other in the world does so on the screen
+    Box m_seen;            // if so
     std::vector<Batch> m_batches;
     size_t m_count = 0;
     std::vector<Vertex> m_vertices;

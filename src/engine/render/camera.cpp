@@ -23,7 +23,8 @@ std::vector<Camera*> Camera::All()
 
 Ref<Camera> Camera::Main()
 {
-    for (Camera* camera : All()) {
+    Drawables::Get().SortCameras();
+    for (Camera* camera : Drawables::Get().cameras) {
         if (camera->Owner().Tag() == "MainCamera") return camera;
     }
     return nullptr;

@@ -56,7 +56,9 @@ void Collect(const Camera& camera, Batches& batches)
             ChangeMask(batches, masked, wanted);
             masked = wanted;
         }
+        size_t masks = batches.OpenMasks();
         Guarded("drawing", [&] { drawable.Draw(batches); });
+        while (batches.OpenMasks() > masks) batches.EndMask(); // an exception left them open
     }
     ChangeMask(batches, masked, MaskMode::None);
 }

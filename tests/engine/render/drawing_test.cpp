@@ -230,6 +230,7 @@ TEST_F(PictureTest, PiecesOfOneLookAreDrawnTogetherWhereNothingLiesBetween)
     }
     Step();
     EXPECT_EQ(Graphics::LastFrame().drawCalls, 2);
+    MakeBox({30, 0, 5, 5}, blue).SetSprite(Sprite::FromTexture(std::make_shared<Texture>(1, 1))); // out of sight
     MakeBox({0, 0, 20, 10}, blue).SetSprite(Sprite::FromTexture(std::make_shared<Texture>(1, 1)));
     MakeBox({0, 0, 3, 9}, red); // above the blue one, so it can't go with the other red ones
     EXPECT_EQ(Draw()[5], "rrrbbbbbbbbbbbbbbbbb");
