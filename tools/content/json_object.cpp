@@ -14,11 +14,18 @@ const Json* JsonObject::Find(const std::string& key)
     return found == m_object.end() ? nullptr : &*found;
 }
 
+std::vector<std::string> JsonObject::OtherKeys() const
+{
+    std::vector<std::string> keys;
+    for (const auto& [key, value] : m_object.items()) {
+        if (!m_known.contains(key)) keys.push_back(key);
+    }
+    return keys;
+}
+
 void JsonObject::End() const
 {
-    for (const auto& [key, value] : m_object.items()) {
-        if (!m_known.contains(key)) FailAt(key, "there is no setting \"" + key + "\" here");
-    }
+    for (const std::string& key : OtherKeys()) FailAt(key, "there is no setting \"" + key + "\" here");
 }
 
 void JsonObject::Fail(const std::string& reason) const

@@ -2,6 +2,7 @@
 
 #include <set>
 #include <string>
+#include <vector>
 
 #include "source.h"
 
@@ -30,6 +31,7 @@ public:
         Read(key, field);
     }
     const Json* Find(const std::string& key);
+    std::vector<std::string> OtherKeys() const; // those that nobody asked for yet
     void End() const;
 
     [[noreturn]] void Fail(const std::string& reason) const;

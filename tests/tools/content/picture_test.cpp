@@ -33,7 +33,7 @@ TEST(Packing, PutsNothingOverAnother)
 TEST_F(ContentTest, SpritesKnowTheirPlaceAndScale)
 {
     Write("Board/pictures.json", R"({"drawn": 32, "shown": 16, "density": 2,
-                                     "pictures": {"piece": {"border": [4, 8, 4, 8], "pivot": [0.5, 0]}}})");
+                                     "pictures": {"pi*": {"border": [4, 8, 4, 8], "pivot": [1, 1]}, "piece": {"pivot": [0.5, 0]}}})");
     // 3 texels a unit: the drawing is 96 x 48, the red box 24 x 12 at 12, 24.
     Write("Board/piece.svg", R"(<svg xmlns="http://www.w3.org/2000/svg" viewBox="-4 0 32 16">
                                 <rect x="0" y="8" width="8" height="4" fill="red" opacity=".5"/></svg>)");
@@ -81,6 +81,33 @@ TEST_F(ContentTest, OneDrawingGivesAllColours)
     Pixels pixels = UnpackPixels(Read(Index().textures[0].file));
     const uint8_t* colour = pixels.Row(sprite.y) + 4 * sprite.x;
     EXPECT_THAT(std::vector(colour, colour + 4), testing::ElementsAre(0, 255, 0, 255)); // not swapped on to blue
+}
+
+TEST_F(ContentTest, PartsOfOneCanvasAreJoined)
+{
+    // Both use the same id.
+    std::string back = R"svg(<svg xmlns="http://www.w3.org/2000/svg" viewBox="10 10 8 8">
+        <defs><linearGradient id="a"><stop stop-color="#f00"/></linearGradient></defs>
+        <path d="M10 10H18V18H10Z" fill="url(#a)"/></svg>)svg";
+    std::string front = R"svg(<svg xmlns="http://www.w3.org/2000/svg" viewBox="14 14 8 8">
+        <defs><linearGradient id="a"><stop stop-color="#00f"/></linearGradient></defs>
+        <path d="M14 14H22V22H14Z" fill="url(#a)"/></svg>)svg";
+    Write("Parts/pictures.json", "{}");
+    Write("Parts/back.svg", back);
+    Write("Parts/front.svg", front);
+    Write("Whole/pictures.json", R"({"joined": {"in": "Parts", "both": ["back", "front"]}})");
+    Compile();
+
+    AtlasSprite both = Sprite("Whole/both");
+    EXPECT_EQ(std::tuple(both.fullWidth, both.fullHeight), std::tuple(36, 36)); // 10 to 22, 3 texels each
+    Pixels pixels = UnpackPixels(Read(Index().textures[both.texture].file));
+    auto colourAt = [&](int x, int y) {
+        const uint8_t* colour = pixels.Row(both.y + y) + 4 * (both.x + x);
+        return std::tuple(colour[0], colour[2], colour[3]);
+    };
+    EXPECT_EQ(colourAt(6, 6), std::tuple(255, 0, 255));
+    EXPECT_EQ(colourAt(18, 18), std::tuple(0, 255, 255)); // where both lie
+    EXPECT_EQ(colourAt(33, 3), std::tuple(0, 0, 0));
 }
 
 TEST(AtlasFormat, RefusesDamagedFiles)

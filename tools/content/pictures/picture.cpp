@@ -1,13 +1,12 @@
 #include "picture.h"
 
 #include <algorithm>
-#include <array>
-#include <memory>
 
-#include "../json_object.h"
 #include "../output.h"
 #include "../step.h"
 #include "engine/assets/atlas_format.h"
+#include "joined_drawing.h"
+#include "picture_settings.h"
 
 namespace content {
 
@@ -16,106 +15,6 @@ namespace {
 constexpr std::string_view drawVersion = "draw 1";
 constexpr std::string_view atlasVersion = "atlas 2";
 constexpr float density = 3; // texels for one unit of the screen
-
-struct Colours
-{
-    std::vector<std::string> of, from;
-    std::map<std::string, std::vector<std::string>> to;
-};
-
-// What a pictures.json says, for a whole folder or for one drawing.
-struct Look
-{
-    std::string atlas;
-    float drawn = 1, shown = 1, density = 1;
-    std::array<float, 4> border = {};
-    std::array<float, 2> pivot = {0.5f, 0.5f};
-};
-
-class Settings
-{
-public:
-    explicit Settings(const Source& source) : m_source(source), m_json(ReadJson(source))
-    {
-        JsonObject settings(source, m_json);
-        m_look.atlas = source.Folder();
-        ReadLook(settings, m_look);
-        settings.Read("pictures", m_pictures);
-        if (const Json* colours = settings.Find("colours")) ReadColours(JsonObject(source, *colours));
-        settings.End();
-    }
-
-    Look LookOf(const std::string& drawing) const
-    {
-        Look look = m_look;
-        for (const auto& [name, settings] : m_pictures.items()) {
-            if (!IsMeant(drawing, name)) continue;
-            JsonObject own(m_source, settings);
-            ReadLook(own, look);
-            own.End();
-        }
-        return look;
-    }
-
-    // A setting for a drawing that is not there is a spelling mistake or a leftover.
-    void CheckPictures(const SourceTree& sources) const
-    {
-        std::vector<const Source*> drawings = sources.In(m_source.Folder(), ".svg");
-        for (const auto& [name, settings] : m_pictures.items()) {
-            bool isThere = std::ranges::any_of(drawings, [&](const Source* s) { return IsMeant(s->Stem(), name); });
-            if (!isThere) m_source.FailAt('"' + name + '"', "there is no drawing " + name + ".svg");
-        }
-    }
-
-    Colours colours;
-
-private:
-    static bool IsMeant(const std::string& drawing, const std::string& name)
-    {
-        return name.ends_with('*') ? drawing.starts_with(name.substr(0, name.size() - 1)) : drawing == name;
-    }
-
-    static void ReadLook(JsonObject& json, Look& look)
-    {
-        json.Read("atlas", look.atlas);
-        json.Read("border", look.border);
-        json.Read("pivot", look.pivot);
-        for (auto [key, value] :
-             {std::pair("drawn", &look.drawn), {"shown", &look.shown}, {"density", &look.density}}) {
-            json.Read(key, *value);
-            if (!(*value > 0)) json.FailAt(key, std::string("\"") + key + "\" must be above 0");
-        }
-    }
-
-    void ReadColours(JsonObject json)
-    {
-        json.Need("of", colours.of);
-        json.Need("from", colours.from);
-        json.Need("to", colours.to);
-        json.End();
-        for (const auto& [name, set] : colours.to) {
-            bool same = std::ranges::equal(set, colours.from, {}, &std::string::size, &std::string::size);
-            if (!same) json.FailAt(name, "\"" + name + "\" needs as many colours as \"from\"");
-        }
-    }
-
-    const Source& m_source;
-    Json m_json;
-    Json m_pictures = Json::object();
-    Look m_look;
-};
-
-using SettingsByFolder = std::map<std::string, std::unique_ptr<Settings>>;
-
-const Settings* SettingsFor(const SettingsByFolder& all, std::string folder)
-{
-    while (true) {
-        if (auto found = all.find(folder); found != all.end()) return found->second.get();
-        if (folder.empty()) return nullptr;
-        size_t slash = folder.rfind('/');
-        folder = slash == std::string::npos ? "" : folder.substr(0, slash);
-    }
-}
 
 // All at once, so that a colour which is both an old and a new one isn't swapped twice.
 std::string Recoloured(const std::string& svg, const Colours& colours, const std::vector<std::string>& set)
@@ -127,6 +26,48 @@ std::string Recoloured(const std::string& svg, const Colours& colours, const std
         }
     }
     return result;
+}
+
+Picture NewPicture(const Source& source, std::string name, std::string svg, const Look& look)
+{
+    Picture picture;
+    picture.source = &source;
+    picture.name = std::move(name);
+    picture.atlas = look.atlas;
+    picture.svg = std::move(svg);
+    picture.pixelsPerUnit = density * look.density;
+    picture.scale = picture.pixelsPerUnit * look.shown / look.drawn;
+    picture.unitsPerWorld = 100 * look.shown / look.drawn;
+    picture.border = {look.border[0], look.border[1], look.border[2], look.border[3]};
+    picture.pivot = {look.pivot[0], look.pivot[1]};
+    return picture;
+}
+
+void AddDrawing(std::vector<Picture>& pictures, const Source& source, const PictureSettings& settings)
+{
+    Look look = settings.LookOf(source.Stem());
+    pictures.push_back(NewPicture(source, source.Name(), source.text, look));
+    for (const std::string& start : settings.colours.of) {
+        if (!source.Stem().starts_with(start)) continue;
+        for (const auto& [colour, set] : settings.colours.to) {
+            std::string svg = Recoloured(source.text, settings.colours, set);
+            pictures.push_back(NewPicture(source, source.Name() + "-" + colour, svg, look));
+        }
+    }
+}
+
+void AddJoined(std::vector<Picture>& pictures, const PictureSettings& settings)
+{
+    for (const auto& [name, partNames] : settings.joined) {
+        std::vector<std::string> parts;
+        for (const std::string& partName : partNames) {
+            auto part = std::ranges::find(pictures, partName, &Picture::name);
+            if (part == pictures.end()) settings.source.FailAt('"' + name + '"', "there is no picture " + partName);
+            parts.push_back(part->svg);
+        }
+        std::string fullName = settings.source.Folder() + "/" + name;
+        pictures.push_back(NewPicture(settings.source, fullName, JoinDrawings(parts), settings.LookOf(name)));
+    }
 }
 
 std::string Text(float value)
@@ -154,39 +95,10 @@ std::string Picture::DrawingFile() const
 
 std::vector<Picture> FindPictures(const SourceTree& sources)
 {
-    SettingsByFolder settings;
-    for (const Source* source : sources.In("", "pictures.json")) {
-        auto& read = settings[source->Folder()] = std::make_unique<Settings>(*source);
-        read->CheckPictures(sources);
-    }
-
+    AllPictureSettings settings(sources);
     std::vector<Picture> pictures;
-    for (const Source* source : sources.In("", ".svg")) {
-        const Settings* folder = SettingsFor(settings, source->Folder());
-        if (!folder) source->Fail(0, "no pictures.json states the scale of this folder");
-        Look look = folder->LookOf(source->Stem());
-
-        Picture picture;
-        picture.source = source;
-        picture.name = source->Name();
-        picture.atlas = look.atlas;
-        picture.svg = source->text;
-        picture.pixelsPerUnit = density * look.density;
-        picture.scale = picture.pixelsPerUnit * look.shown / look.drawn;
-        picture.unitsPerWorld = 100 * look.shown / look.drawn;
-        picture.border = {look.border[0], look.border[1], look.border[2], look.border[3]};
-        picture.pivot = {look.pivot[0], look.pivot[1]};
-        pictures.push_back(picture);
-
-        for (const std::string& start : folder->colours.of) {
-            if (!source->Stem().starts_with(start)) continue;
-            for (const auto& [colour, set] : folder->colours.to) {
-                picture.name = source->Name() + "-" + colour;
-                picture.svg = Recoloured(source->text, folder->colours, set);
-                pictures.push_back(picture);
-            }
-        }
-    }
+    for (const Source* source : sources.In("", ".svg")) AddDrawing(pictures, *source, settings.For(*source));
+    for (const auto& [folder, own] : settings.ByFolder()) AddJoined(pictures, *own);
     return pictures;
 }
 

@@ -27,19 +27,7 @@ struct Picture
     std::string DrawingFile() const;
 };
 
-// Every drawing of the tree, in order of their names. A pictures.json holds for its folder and for those below that
-// have none:
-//
-//   {
-//       "drawn": 128, "shown": 48,      how many units of the drawing are how many on the screen (1, 1)
-//       "density": 2,                   more texels for what a camera comes close to (1)
-//       "atlas": "Board",               pictures of one atlas are drawn together (the folder's path)
-//       "pictures": {"panel": {"border": [50, 50, 50, 52], "pivot": [0.5, 0], "density": 1, ...}},
-//       "colours": {"of": ["hair", "brow"], "from": ["#A9633F"], "to": {"honey": ["#EFC27C"]}}
-//   }
-//
-// "eyes*" means all pictures whose names begin so; what comes later counts. With "colours", each drawing whose name
-// begins so also gives "NAME-honey", with the colours swapped one for one.
+// Every picture that the tree's drawings and settings make; see PictureSettings.
 std::vector<Picture> FindPictures(const SourceTree& sources);
 
 // The pictures that lie in textures together, by the name of their atlas.
