@@ -3,6 +3,8 @@
 #include <optional>
 #include <string>
 
+#include "engine/audio/audio_output.h"
+#include "engine/audio/sound.h"
 #include "engine/core/clock.h"
 #include "engine/core/error.h"
 #include "engine/core/frame.h"
@@ -80,6 +82,7 @@ void Play(const Options& options)
     if (!options.data.empty()) Files::SetDataFolder(options.data);
     if (options.seed) Random::Seed(*options.seed);
     Window window({.scale = options.offscreen ? 2.0f : 0, .offscreen = options.offscreen});
+    if (!options.offscreen) Audio::SetOutput(AudioOutput::OpenDevice());
     Scenes::Load("Scenes/Launch");
 
     while (!Frame::IsQuitting()) {

@@ -2,6 +2,7 @@
 
 #include "engine/animation/skeleton_pose.h"
 #include "engine/core/clock.h"
+#include "engine/core/text.h"
 
 namespace engine {
 
@@ -15,7 +16,12 @@ SkeletonPlayer::~SkeletonPlayer() = default;
 void SkeletonPlayer::SetUp()
 {
     SetData(m_data);
-    if (!m_startSkin.empty()) SetSkin(m_startSkin);
+    if (m_startSkins.empty()) return;
+    auto mixed = std::make_shared<Skin>();
+    for (std::string_view name : Split(m_startSkins, ' ')) {
+        if (auto skin = m_data ? m_data->FindSkin(name) : nullptr) mixed->Merge(*skin);
+    }
+    SetSkin(std::move(mixed));
 }
 
 void SkeletonPlayer::Begin()

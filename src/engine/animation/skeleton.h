@@ -63,7 +63,8 @@ protected:
 
     std::unique_ptr<SkeletonPose> m_pose;
     Ptr<SkeletonData> m_data;
-    std::string m_startAnimation, m_startSkin;
+    std::string m_startAnimation;
+    std::string m_startSkins; // a mixture, with blanks between their names
     bool m_startLoops = true;
 
 private:
@@ -76,7 +77,7 @@ private:
 
 class SkeletonRenderer : public Renderer, public SkeletonPlayer
 {
-    FIELDS(SkeletonRenderer, Renderer, m_data, m_startAnimation, m_startLoops, m_startSkin)
+    FIELDS(SkeletonRenderer, Renderer, m_data, m_startAnimation, m_startLoops, m_startSkins)
 public:
     static constexpr float unitsPerWorld = 100; // of the figure's
 
@@ -94,7 +95,7 @@ private:
 
 class SkeletonGraphic : public Graphic, public SkeletonPlayer
 {
-    FIELDS(SkeletonGraphic, Graphic, m_data, m_startAnimation, m_startLoops, m_startSkin)
+    FIELDS(SkeletonGraphic, Graphic, m_data, m_startAnimation, m_startLoops, m_startSkins)
 public:
     void BuildMesh(Mesh& mesh) override;
 

@@ -1,0 +1,50 @@
+#include <cstdlib>
+
+#include <al.h>
+#include <gtest/gtest.h>
+
+#include "engine/audio/audio_output.h"
+
+namespace engine {
+namespace {
+
+// On the library's own silent device: everything that `Audio` asks for must be something it knows.
+TEST(OpenAlOutput, TakesWhatAudioAsksFor)
+{
+    setenv("ALSOFT_DRIVERS", "null", 1);
+    auto output = AudioOutput::OpenDevice();
+    ASSERT_TRUE(output);
+
+    AudioClip clip, late;
+    clip.channels = 2;
+    clip.samples = std::make_shared<const AudioClip::Samples>(44100 * 2);
+    output->Start(1, clip, true, 0.5, {.volume = 0.5f, .pitch = 1.1f});
+    output->Start(2, late, false, 0, {.position = {1, 2, 3}, .spatialBlend = 0.5f});
+    ALint state = 0, offset = 0;
+    ALuint first = 1; // the first source of a device
+    alGetSourcei(first, AL_SOURCE_STATE, &state);
+    alGetSourcei(first, AL_SAMPLE_OFFSET, &offset);
+    EXPECT_EQ(state, AL_PLAYING);
+    EXPECT_GE(offset, 22050);
+
+    output->Change(1, {.isPaused = true});
+    alGetSourcei(first, AL_SOURCE_STATE, &state);
+    EXPECT_EQ(state, AL_PAUSED);
+    late.samples = clip.samples; // decoded meanwhile
+    output->Change(2, {});
+    ALuint second = 2;
+    alGetSourcei(second, AL_SOURCE_STATE, &state);
+    EXPECT_EQ(state, AL_PLAYING);
+
+    output->MoveListener({0, 0, -10}, {0, 1, 0});
+    output->Pause(true);
+    output->Pause(false);
+    output->Finish(2);
+    output->Stop(1);
+    output->Stop(7);
+    EXPECT_FALSE(alIsSource(first));
+    EXPECT_EQ(alGetError(), AL_NO_ERROR);
+}
+
+} // namespace
+} // namespace engine
