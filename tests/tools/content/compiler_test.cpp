@@ -8,6 +8,14 @@ std::string Square(const std::string& colour)
            "\"/></svg>";
 }
 
+TEST(Source, HasANameAndAnId)
+{
+    content::Source form = {"Forms/SettingUI#10001.xml", "", ""};
+    EXPECT_EQ(form.Name(), "Forms/SettingUI#10001");
+    EXPECT_EQ(form.Id(), 10001);
+    EXPECT_EQ((content::Source{"UI/coin.svg", "", ""}.Id()), 0);
+}
+
 TEST_F(ContentTest, MakesOnlyWhatChanged)
 {
     Write("UI/pictures.json", "{}");
