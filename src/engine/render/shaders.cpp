@@ -51,7 +51,8 @@ const std::string_view lettersSource = R"(
 vec4 PictureAt(vec2 at)
 {
     vec2 texels = at * vec2(textureSize(picture, 0));
-    float texelsPerPixel = max(length(vec2(dFdx(texels.x), dFdy(texels.y))) * 0.7071, 0.001);
+    vec2 right = dFdx(texels), up = dFdy(texels);
+    float texelsPerPixel = max(sqrt(abs(right.x * up.y - right.y * up.x)), 0.001); // also when they are turned
     float inside = (texture(picture, at).r - 0.5) * 8.0;
     return vec4(clamp(inside / texelsPerPixel + 0.5, 0.0, 1.0));
 }
