@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <limits>
+#include <span>
 
 #include "engine/core/fields.h"
 #include "engine/ui/canvas.h"
@@ -21,7 +22,7 @@ Color32 Multiply(Color32 a, Color32 b)
     return {channel(a.r, b.r), channel(a.g, b.g), channel(a.b, b.b), channel(a.a, b.a)};
 }
 
-void TintVertices(std::vector<Vertex>& vertices, const Color& tint)
+void TintVertices(std::span<Vertex> vertices, const Color& tint)
 {
     if (tint == Color::white) return;
     Color32 bytes = ToBytes(tint);
@@ -127,18 +128,18 @@ void Graphic::Build()
         m_meshHasTint = true;
         modifier.ModifyMesh(m_mesh);
     });
-    if (const Mesh* backing = Backing(); backing && !backing->IsEmpty()) PutBehind(*backing);
+    if (const Mesh* backing = Backing()) PutBehind(*backing);
     m_meshIsStale = false;
 }
 
 void Graphic::PutBehind(const Mesh& backing)
 {
-    Mesh whole = backing;
-    if (m_meshHasTint) TintVertices(whole.vertices, m_tint);
-    for (uint16_t index : m_mesh.indices)
-        whole.indices.push_back(static_cast<uint16_t>(backing.vertices.size() + index));
-    whole.vertices.insert(whole.vertices.end(), m_mesh.vertices.begin(), m_mesh.vertices.end());
-    m_mesh = std::move(whole);
+    size_t first = m_mesh.vertices.size();
+    if (first + backing.vertices.size() > 65536) return; // as far as indices reach
+    m_mesh.vertices.insert(m_mesh.vertices.end(), backing.vertices.begin(), backing.vertices.end());
+    m_mesh.indices.insert(m_mesh.indices.begin(), backing.indices.begin(), backing.indices.end());
+    for (size_t i = 0; i < backing.indices.size(); ++i) m_mesh.indices[i] += static_cast<uint16_t>(first);
+    if (m_meshHasTint) TintVertices(std::span(m_mesh.vertices).subspan(first), m_tint);
 }
 
 void Graphic::Prepare(float alpha)
