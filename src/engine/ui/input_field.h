@@ -40,11 +40,15 @@ public:
 
 protected:
     void Created() override;
+    void Activated() override;
+    void Deactivated() override;
     void Update() override;
 
 private:
+    int Length() const { return static_cast<int>(m_units.size()); }
+    void FollowKeys();
     void Type(std::u16string_view typed);
-    void Erase(int from, int end);
+    void Replace(int from, int end, std::u16string_view with);
     void MoveCursor(int unit);
     void Show();     // the text
     void ShowMark(); // the cursor, or the selection over the text
@@ -52,7 +56,7 @@ private:
     std::string m_text;
     std::u16string m_units;
     int m_cursor = 0;
-    bool m_isFocused = false, m_allSelected = false;
+    bool m_isFocused = false, m_isNewlySelected = false, m_allSelected = false;
     double m_cursorMoved = 0; // when: it blinks from then on
     Ref<Image> m_mark;
 };

@@ -16,7 +16,8 @@ namespace engine {
 // the letters.
 class Text : public Graphic, public LayoutSource, private GlyphUser
 {
-    FIELDS(Text, Graphic, m_text, m_style, m_font, m_size, m_color, m_align, m_lineSpacing, m_wraps, m_bestFit)
+    FIELDS(Text, Graphic, m_text, m_style, m_font, m_size, m_color, m_align, m_lineSpacing, m_wraps, m_bestFit,
+           m_markup)
 public:
     virtual const std::string& GetText() const { return m_text; }
     void SetText(std::string_view text);
@@ -29,6 +30,7 @@ public:
     void SetLineSpacing(float lineSpacing);
     void SetWraps(bool wraps);
     void SetBestFit(bool bestFit);
+    void SetMarkup(bool markup);
     Color Tint() const override;
     void SetTint(const Color& color) override;
 
@@ -41,8 +43,9 @@ public:
     void SetShownUnits(int units); // the rest keeps its room; -1 = all
 
     // Four vertices for each unit laid out, tags included, in the order of the text: upper left, upper right, lower
-    // right, lower left. Outline and shadow follow them, and are drawn first.
+    // right, lower left.
     void BuildMesh(Mesh& mesh) override;
+    const Mesh* Backing() const override { return &m_backing; } // outline and shadow
     const Texture* MainTexture() const override;
     float PreferredSize(int axis) const override;
 
@@ -52,7 +55,7 @@ public:
         Box uv; // from its upper left
         float advance = 0;
     };
-    Sign Find(char16_t sign) const; // in its font and size
+    Sign SignOf(char16_t unit) const; // in its font and size
 
     Action<> onChanged; // its text, style or box
 
@@ -73,7 +76,6 @@ private:
     };
     template<class T> void Override(std::optional<T>& value, const T& with);
     void StyleChanged();
-    void AddLetters(Mesh& mesh) const;
     void AddLayer(Mesh& mesh, const Layer& layer) const;
     void GlyphsMoved() override { MeshChanged(); }
 
@@ -83,8 +85,9 @@ private:
     std::optional<float> m_size, m_lineSpacing;
     std::optional<Color> m_color;
     std::optional<TextAlign> m_align;
-    std::optional<bool> m_wraps, m_bestFit;
+    std::optional<bool> m_wraps, m_bestFit, m_markup;
     int m_shownUnits = -1;
+    Mesh m_backing;
 
     mutable TextStyle m_look;
     mutable TextLayout m_layout;

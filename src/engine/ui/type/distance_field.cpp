@@ -8,54 +8,58 @@ namespace engine {
 
 namespace {
 
-constexpr float far = 1e10f;
-
-// Squared distances along one row or column: the lower envelope of a parabola over each texel.
-class Envelope
+// The letter's edge within one texel: a short line.
+struct EdgePiece
 {
-public:
-    void Apply(float* line, int step, int count)
-    {
-        m_heights.resize(count);
-        m_bottoms.resize(count);
-        m_borders.resize(count + 1);
-        int last = 0;
-        m_heights[0] = line[0];
-        m_bottoms[0] = 0;
-        m_borders[0] = -far;
-        m_borders[1] = far;
-        for (int at = 1; at < count; ++at) {
-            m_heights[at] = line[at * step];
-            float border = Crossing(m_bottoms[last], at);
-            while (last > 0 && border <= m_borders[last]) border = Crossing(m_bottoms[--last], at);
-            m_bottoms[++last] = at;
-            m_borders[last] = border;
-            m_borders[last + 1] = far;
-        }
-        for (int at = 0, piece = 0; at < count; ++at) {
-            while (m_borders[piece + 1] < static_cast<float>(at)) ++piece;
-            auto way = static_cast<float>(at - m_bottoms[piece]);
-            line[at * step] = m_heights[m_bottoms[piece]] + way * way;
-        }
-    }
+    Vec2 middle, along;
+    float halfLength;
 
-private:
-    float Crossing(int a, int b) const
+    float SquaredDistance(int x, int y) const
     {
-        auto x = static_cast<float>(a), y = static_cast<float>(b);
-        return (m_heights[b] - m_heights[a] + y * y - x * x) / (2 * (y - x));
+        float wayX = static_cast<float>(x) - middle.x, wayY = static_cast<float>(y) - middle.y;
+        float projected = wayX * along.x + wayY * along.y;
+        float nearest = std::min(std::max(projected, -halfLength), halfLength);
+        return wayX * wayX + wayY * wayY - nearest * (2 * projected - nearest);
     }
-
-    std::vector<float> m_heights, m_borders;
-    std::vector<int> m_bottoms;
 };
 
-void SpreadDistances(std::vector<float>& grid, int width, int height)
+// How far from the centre of a texel a line with that normal runs, when it leaves so much of the texel covered.
+float WayToEdge(Vec2 normal, float covered)
 {
-    static Envelope envelope;
-    for (int x = 0; x < width; ++x) envelope.Apply(&grid[x], width, height);
-    for (int y = 0; y < height; ++y) envelope.Apply(&grid[static_cast<size_t>(y) * width], 1, width);
+    float wide = std::max(std::abs(normal.x), std::abs(normal.y));
+    float narrow = std::min(std::abs(normal.x), std::abs(normal.y));
+    float corner = narrow / wide / 2; // the line cuts off less than that: a triangle
+    if (covered < corner) return (wide + narrow) / 2 - std::sqrt(2 * wide * narrow * covered);
+    if (covered > 1 - corner) return std::sqrt(2 * wide * narrow * (1 - covered)) - (wide + narrow) / 2;
+    return (0.5f - covered) * wide;
 }
+
+// A picture of how much of each texel is covered, with an empty border.
+struct Grid
+{
+    int width, height;
+    std::vector<uint8_t> covered;
+
+    int At(int x, int y) const { return covered[static_cast<size_t>(y) * width + x]; }
+
+    bool IsEdge(int x, int y) const
+    {
+        if (At(x, y) == 0) return false;
+        return At(x, y) < 255 || !At(x - 1, y) || !At(x + 1, y) || !At(x, y - 1) || !At(x, y + 1);
+    }
+
+    EdgePiece Edge(int x, int y) const
+    {
+        constexpr float straight = 1.4142f;
+        auto across = [&](int dx, int dy) { return static_cast<float>(At(x + dx, y + dy) - At(x - dx, y - dy)); };
+        float diagonal = across(1, 1), other = across(1, -1);
+        Vec2 normal(diagonal + other + straight * across(1, 0), diagonal - other + straight * across(0, 1));
+        float length = std::hypot(normal.x, normal.y);
+        normal = length > 0 ? normal / length : Vec2(1, 0);
+        Vec2 middle = Vec2(x, y) + normal * WayToEdge(normal, static_cast<float>(At(x, y)) / 255);
+        return {middle, {-normal.y, normal.x}, 0.5f / std::max(std::abs(normal.x), std::abs(normal.y))};
+    }
+};
 
 } // namespace
 
@@ -76,29 +80,35 @@ DistanceField::DistanceField(const std::vector<Coverage>& parts, float stroke)
     width = right - left;
     height = top - bottom;
 
-    texels.resize(static_cast<size_t>(width) * height);
+    Grid grid{width, height, std::vector<uint8_t>(static_cast<size_t>(width) * height)};
     for (const Coverage& part : parts) {
         for (int y = 0; y < part.height; ++y) {
-            uint8_t* row = &texels[static_cast<size_t>(y + top - part.top) * width + part.left - left];
+            uint8_t* row = &grid.covered[static_cast<size_t>(y + top - part.top) * width + part.left - left];
             const uint8_t* from = &part.pixels[static_cast<size_t>(y) * part.width];
             for (int x = 0; x < part.width; ++x) row[x] = std::max(row[x], from[x]);
         }
     }
 
-    // A texel that is partly covered lies within half a texel of the edge.
-    static std::vector<float> outside, inside;
-    outside.resize(texels.size());
-    inside.resize(texels.size());
-    for (size_t i = 0; i < texels.size(); ++i) {
-        float way = 0.5f - static_cast<float>(texels[i]) / 255;
-        outside[i] = texels[i] == 0 ? far : way > 0 ? way * way : 0;
-        inside[i] = texels[i] == 255 ? far : way < 0 ? way * way : 0;
+    std::vector<float> squares(grid.covered.size(), static_cast<float>(margin * margin));
+    for (int y = margin; y < height - margin; ++y) {
+        for (int x = margin; x < width - margin; ++x) {
+            if (!grid.IsEdge(x, y)) continue;
+            EdgePiece edge = grid.Edge(x, y);
+            for (int j = y - margin; j <= y + margin; ++j) {
+                float* row = &squares[static_cast<size_t>(j) * width];
+                for (int i = x - margin; i <= x + margin; ++i) {
+                    row[i] = std::min(row[i], edge.SquaredDistance(i, j));
+                }
+            }
+        }
     }
-    SpreadDistances(outside, width, height);
-    SpreadDistances(inside, width, height);
+
+    texels.resize(squares.size());
     for (size_t i = 0; i < texels.size(); ++i) {
-        float way = std::sqrt(inside[i]) - std::sqrt(outside[i]) + radius;
-        texels[i] = static_cast<uint8_t>(std::lround(std::clamp(0.5f + way / (2 * reach), 0.0f, 1.0f) * 255));
+        float way = std::sqrt(std::max(squares[i], 0.0f));
+        float inwards = grid.covered[i] > 127 ? way : -way;
+        float value = 0.5f + (inwards + radius) / (2 * reach);
+        texels[i] = static_cast<uint8_t>(std::lround(std::clamp(value, 0.0f, 1.0f) * 255));
     }
 }
 

@@ -27,7 +27,7 @@ FT_Library Library()
 
 std::vector<FontFile*>& Files()
 {
-    static std::vector<FontFile*> files{nullptr}; // number 0 stands for "nothing to draw"
+    static auto& files = *new std::vector<FontFile*>{nullptr}; // 0 is "nothing to draw"; fonts may outlive statics
     return files;
 }
 

@@ -1,0 +1,149 @@
+#include "engine/ui/text.h"
+
+#include <gmock/gmock.h>
+
+#include "engine/assets/assets.h"
+#include "engine/core/text.h"
+#include "tests/engine/ui/ui_test.h"
+
+namespace engine {
+namespace {
+
+class TextTest : public UiTest
+{
+protected:
+    Text& NewText(std::string_view words)
+    {
+        Text& text = *Element(*root, "text", {0, 0, 200, 50}).Add<Text>();
+        text.SetText(words);
+        return text;
+    }
+};
+
+TEST_F(TextTest, HasFourVerticesForEveryUnitInTheOrderOfTheString)
+{
+    Text& text = NewText("a <b>b</b>😀c");
+    Mesh mesh;
+    text.BuildMesh(mesh);
+    ASSERT_EQ(mesh.vertices.size(), 4 * ToUnits(text.GetText()).size());
+    auto width = [&](size_t unit) {
+        return mesh.vertices[4 * unit + 1].position.x - mesh.vertices[4 * unit].position.x;
+    };
+    EXPECT_GT(width(0), 0);
+    EXPECT_EQ(width(1), 0); // a blank
+    EXPECT_EQ(width(2), 0); // "<"
+    EXPECT_GT(width(5), 0);
+    EXPECT_EQ(width(11), 0); // the second half of a pair
+    EXPECT_GT(width(12), 0);
+
+    const Vertex* corners = &mesh.vertices[0];
+    EXPECT_LT(corners[0].position.x, corners[2].position.x); // upper left, lower right
+    EXPECT_GT(corners[0].position.y, corners[2].position.y);
+    EXPECT_EQ(corners[1].position, Vec3(corners[2].position.x, corners[0].position.y, 0));
+    EXPECT_EQ(corners[3].position, Vec3(corners[0].position.x, corners[2].position.y, 0));
+}
+
+TEST_F(TextTest, LettersBeyondTheShownOnesKeepTheirRoom)
+{
+    Text& text = NewText("abc");
+    Vec2 last = text.LaidOut().Units()[2].cursor;
+    text.SetShownUnits(1);
+    Mesh mesh;
+    text.BuildMesh(mesh);
+    EXPECT_EQ(mesh.vertices.size(), 12u);
+    EXPECT_NE(mesh.vertices[0].position, mesh.vertices[2].position);
+    EXPECT_EQ(mesh.vertices[4].position, mesh.vertices[6].position);
+    EXPECT_EQ(text.LaidOut().Units()[2].cursor, last);
+}
+
+TEST_F(TextTest, MeasuresOtherTextsWithoutChangingItsOwn)
+{
+    Text& text = NewText("short");
+    Vec2 own = text.SizeOf("short");
+    Vec2 wrapped = text.SizeOf("a much longer text that has to wrap", 100);
+    EXPECT_LE(wrapped.x, 100);
+    EXPECT_FLOAT_EQ(wrapped.y, 3 * own.y);
+    EXPECT_EQ(text.GetText(), "short");
+    EXPECT_FLOAT_EQ(text.PreferredSize(0), own.x);
+    EXPECT_FLOAT_EQ(text.LaidOut().Lines()[0].width, own.x);
+}
+
+TEST_F(TextTest, TintColoursThePlainLettersAndFadesAll)
+{
+    Text& text = NewText("a<color=#FF0000>b</color>");
+    text.SetTint({0, 1, 0, 0.5f});
+    EXPECT_EQ(text.Tint(), (Color{0, 1, 0, 0.5f}));
+    Mesh mesh;
+    text.BuildMesh(mesh);
+    EXPECT_EQ(mesh.vertices[0].color, (Color32{0, 255, 0, 255})); // the canvas adds the alpha
+    EXPECT_EQ(mesh.vertices[4 * 16].color, (Color32{255, 0, 0, 255}));
+}
+
+TEST_F(TextTest, OutlinesLieBehindAndFollowTheAlphaOfTheirLetters)
+{
+    Text& text = NewText("a<color=#00000000>b</color>");
+    text.SetStyle("on-orange");
+    Mesh mesh;
+    text.BuildMesh(mesh);
+    EXPECT_EQ(mesh.vertices.size(), 4 * ToUnits(text.GetText()).size());
+    ASSERT_EQ(text.Backing()->vertices.size(), 8u);
+    EXPECT_EQ(text.Backing()->vertices[0].color, (Color32{0xB8, 0x43, 0x0F, 255}));
+    EXPECT_EQ(text.Backing()->vertices[4].color.a, 0);
+    EXPECT_LT(text.Backing()->vertices[0].position.x, mesh.vertices[0].position.x);
+}
+
+TEST_F(TextTest, LettersKeepTheirPicturesWhenTheAtlasGrows)
+{
+    Text& text = NewText("a");
+    Mesh mesh;
+    text.BuildMesh(mesh);
+    auto middle = [&] {
+        Vec2 at = (mesh.vertices[0].uv + mesh.vertices[2].uv) / 2.0f * text.MainTexture()->Size();
+        return text.MainTexture()->Pixel(static_cast<int>(at.x), static_cast<int>(at.y));
+    };
+    Color32 before = middle();
+    uint32_t version = GlyphAtlas::Version();
+
+    std::u16string many;
+    for (char16_t sign = 0x4E00; sign < 0x4E00 + 500; ++sign) many += sign;
+    Text& other = NewText(ToUtf8(many));
+    Mesh filler;
+    other.BuildMesh(filler);
+    ASSERT_GT(GlyphAtlas::Version(), version);
+    text.BuildMesh(mesh);
+    EXPECT_EQ(middle(), before);
+}
+
+// One unit, one picture, also where the font draws a vowel in two parts around a tone mark.
+TEST_F(TextTest, ThaiVowelsStayWithTheirUnits)
+{
+    std::vector<ShapedUnit> units;
+    Assets::Load<Font>("text")->Shape(u"น้ำ", units);
+    ASSERT_EQ(units.size(), 3u);
+    EXPECT_GT(units[0].advance, 0);
+    EXPECT_EQ(units[1].advance, 0);
+    EXPECT_GT(units[2].advance, 0);
+    EXPECT_NE(units[2].glyph.second, 0);
+    EXPECT_EQ(units[0].lineHeight, 1.6f);
+}
+
+TEST_F(TextTest, HasTheSignsOfAllLanguages)
+{
+    std::vector<ShapedUnit> units;
+    for (const char* name : {"text", "title", "bold"}) {
+        auto font = Assets::Load<Font>(name);
+        std::u16string signs = u"AßçğİıŞőñĐẤệЖщกฟ你沒あ한✖★♥₩₺₽₫฿€…";
+        std::vector<ShapedUnit> missing;
+        font->Shape(u"\uE123", missing);
+        font->Shape(signs, units);
+        for (size_t i = 0; i < signs.size(); ++i) {
+            EXPECT_NE(units[i].glyph.glyph, missing[0].glyph.glyph) << name << " " << i;
+        }
+        font->Shape(u"\u2001\xD83D", units);
+        EXPECT_EQ(units[0].advance, 1); // an em quad
+        EXPECT_EQ(units[1].glyph.file, 0);
+    }
+}
+
+} // namespace
+} // namespace engine
