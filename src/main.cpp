@@ -99,6 +99,7 @@ void Play(const Options& options)
         SavePicture(options.screenshot);
     }
     Background::Finish();
+    Audio::SetOutput(nullptr);
 }
 
 } // namespace

@@ -39,6 +39,7 @@ public:
     {
         m_values.Clear();
         m_triggers.clear();
+        m_held.assign(m_data.enter.Size(), false);
         if (!m_data.states.IsEmpty()) Enter(m_data.states.At(0).first);
     }
 
@@ -129,20 +130,27 @@ private:
         }
     }
 
+    // Ways from anywhere open only as their condition comes to hold: a value that stays doesn't lead there again.
     const std::string* TakeWay()
     {
-        for (auto* ways : {&m_state->leave, &m_data.enter}) {
-            for (auto& [to, condition] : *ways) {
-                bool usesTrigger = false;
-                if (!Holds(condition, usesTrigger) || (to == m_stateName && !usesTrigger)) continue;
-                for (auto& test : condition.tests) ResetTrigger(test.parameter);
-                return &to;
-            }
+        const std::string* next = nullptr;
+        for (auto& [to, condition] : m_state->leave) {
+            if (!next && Holds(condition)) next = Take(to, condition);
         }
-        return nullptr;
+        for (size_t i = 0; i < m_data.enter.Size(); ++i) {
+            auto& [to, condition] = m_data.enter.At(i);
+            if (!next && !m_held[i] && Holds(condition)) next = Take(to, condition);
+            m_held[i] = Holds(condition);
+        }
+        return next;
+    }
+    const std::string* Take(const std::string& to, const AnimatorCondition& condition)
+    {
+        for (auto& test : condition.tests) ResetTrigger(test.parameter);
+        return &to;
     }
 
-    bool Holds(const AnimatorCondition& condition, bool& usesTrigger) const
+    bool Holds(const AnimatorCondition& condition) const
     {
         return std::ranges::all_of(condition.tests, [&](const AnimatorCondition::Test& test) {
             float value = m_values.Get(test.parameter);
@@ -153,7 +161,6 @@ private:
             case '>': return value > test.value;
             default: break;
             }
-            usesTrigger |= IsTriggered(test.parameter);
             return value != 0 || IsTriggered(test.parameter);
         });
     }
@@ -164,6 +171,7 @@ private:
     std::vector<Line> m_lines;
     OrderedMap<std::string, float> m_values;
     std::vector<std::string> m_triggers;
+    std::vector<bool> m_held; // conditions of the ways from anywhere
     const AnimatorState* m_state = nullptr;
     std::string m_stateName;
     PlayHead m_head;

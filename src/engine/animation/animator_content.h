@@ -40,8 +40,8 @@ struct AnimatorState
 //
 // "moves" go by the path of an object below the animator's, "" for itself; `AnimatedProperty` lists what can move. What
 // a state doesn't move stands as it did at first.
-// "calls" are operations of components on the animator's own object. "enter" leads to a state from anywhere, "leave"
-// of a state from there alone; "then" follows at its end.
+// "calls" are operations of components on the animator's own object. "enter" leads to a state from anywhere
+// as soon as its condition comes to hold, "leave" of a state from there alone while it does; "then" follows at its end.
 struct AnimatorData::Content
 {
     FIELDS(Content, void, states, enter)

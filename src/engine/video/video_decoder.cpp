@@ -65,10 +65,6 @@ void VideoDecoder::Read(bool loops)
     std::unique_lock lock(m_mutex);
     while (m_ready.size() < readAhead && (!m_hasEnded || loops)) {
         Picture picture;
-        if (!m_spare.empty()) {
-            picture.rgba = std::move(m_spare.back());
-            m_spare.pop_back();
-        }
         bool again = std::exchange(m_hasEnded, false);
         lock.unlock();
         if (again) {
@@ -87,19 +83,17 @@ void VideoDecoder::Read(bool loops)
     m_isBusy = false;
 }
 
-bool VideoDecoder::TakePicture(int round, double time, Picture& picture)
+std::vector<uint8_t> VideoDecoder::TakePicture(int round, double time)
 {
     std::lock_guard lock(m_mutex);
-    bool isNew = false;
+    std::vector<uint8_t> due;
     while (!m_ready.empty()) {
         Picture& next = m_ready.front();
         if (next.round > round || (next.round == round && next.time > time + dueEarly)) break;
-        std::swap(picture, next);
-        if (!next.rgba.empty()) m_spare.push_back(std::move(next.rgba));
+        due = std::move(next.rgba);
         m_ready.pop_front();
-        isNew = true;
     }
-    return isNew;
+    return due;
 }
 
 } // namespace engine

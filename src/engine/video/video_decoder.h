@@ -21,21 +21,20 @@ public:
         std::vector<std::vector<int16_t>> sounds;
         std::string error;
     };
+    void Open();
+    bool TakeFacts(Facts& facts); // once, when they are there
+    void ReadAhead(bool loops);
+    // The pixels of the last picture that is due; those before it are passed over. Empty when there is no new one.
+    std::vector<uint8_t> TakePicture(int round, double time);
+
+private:
+    struct Reading;
     struct Picture
     {
         int round = 0; // how often the video began anew before it
         double time = 0;
         std::vector<uint8_t> rgba;
     };
-
-    void Open();
-    bool TakeFacts(Facts& facts); // once, when they are there
-    void ReadAhead(bool loops);
-    // The last picture that is due; those before it are passed over. False when there is no new one.
-    bool TakePicture(int round, double time, Picture& picture); // `picture` gives its memory back
-
-private:
-    struct Reading;
 
     void Read(bool loops);
 
@@ -47,7 +46,6 @@ private:
     bool m_isBusy = false, m_hasEnded = false;
     std::unique_ptr<Facts> m_facts;
     std::deque<Picture> m_ready;
-    std::vector<std::vector<uint8_t>> m_spare;
 };
 
 } // namespace engine

@@ -51,7 +51,7 @@ struct VideoPlayer::File
     }
 
     std::shared_ptr<VideoDecoder> decoder;
-    VideoDecoder::Picture shown;
+    std::shared_ptr<Texture> picture;
     std::vector<Track> tracks;
     bool isReady = false, hasBegun = false;
     double length = 0, time = 0;
@@ -70,8 +70,12 @@ void VideoPlayer::SetPicture(std::shared_ptr<Texture> picture)
 void VideoPlayer::Open(std::string file)
 {
     Stop();
-    m_picture = m_givenPicture ? m_givenPicture : std::make_shared<Texture>(pictureWidth, pictureHeight);
+    m_picture = m_givenPicture;
+    if (!m_picture) {
+        m_picture = std::make_shared<Texture>(pictureWidth, pictureHeight, Texture::Options{.premultiplied = true});
+    }
     m_file = std::make_shared<File>();
+    m_file->picture = m_picture;
     m_file->decoder = std::make_shared<VideoDecoder>(std::move(file), m_picture->Width(), m_picture->Height());
     m_file->decoder->Open();
 }
@@ -121,10 +125,8 @@ void VideoPlayer::Update()
     if (!file) return;
     if (!file->isReady && !TakeFacts(*file)) return;
     bool ends = m_isPlaying && m_file == file && !Move(*file);
-    if (file->decoder->TakePicture(file->round, file->time, file->shown)) {
-        m_picture->Write(0, 0, m_picture->Width(), m_picture->Height(), file->shown.rgba.data());
-        m_picture->Apply();
-    }
+    auto pixels = file->decoder->TakePicture(file->round, file->time);
+    if (!pixels.empty()) file->picture->SetPixels(std::move(pixels));
     file->decoder->ReadAhead(loops);
     if (!ends) return;
     Pause();

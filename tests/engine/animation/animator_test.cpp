@@ -5,6 +5,8 @@
 
 #include "engine/animation/animator_content.h"
 #include "engine/core/frame.h"
+#include "engine/ui/canvas.h"
+#include "engine/ui/image.h"
 #include "tests/harness/engine_test.h"
 
 namespace engine {
@@ -113,8 +115,7 @@ TEST_F(AnimatorTest, ParametersLeadFromStateToState)
     EXPECT_EQ(animator->State(), "Open");
     Frame::Step(0.3);
     EXPECT_FLOAT_EQ(door->LocalAngles().z, 27) << "a value that still holds doesn't start it anew";
-    animator->SetInteger("state", 0);
-    for (int i = 0; i < 3; ++i) Frame::Step(0.3);
+    for (int i = 0; i < 4; ++i) Frame::Step(0.3);
     EXPECT_EQ(animator->State(), "Stands open");
 
     animator->SetTrigger("shut");
@@ -129,6 +130,27 @@ TEST_F(AnimatorTest, ParametersLeadFromStateToState)
     animator->SetTrigger("nobody asks for this");
     animator->Play("no such state");
     EXPECT_EQ(animator->State(), "Stands open");
+}
+
+TEST_F(AnimatorTest, MovesInterfaceElements)
+{
+    auto badge = ReadAnimator(R"({"states": {"Show": {"length": 1, "moves": {"": {
+        "x": "0 0, 1 10 Linear", "width": "0 50, 1 100 Linear", "alpha": "0 0, 1 1 Linear", "scale": "2"},
+        "bar": {"color": "0 #FF0000, 1 #0000FF Linear", "Image.fillAmount": "0 0, 1 1 Linear"}}}}})");
+    Object& object = Object::Create("badge");
+    Ref<Rectangle> rect = object.Add<Rectangle>();
+    rect->SetPosition({3, 4});
+    auto group = object.Add<CanvasGroup>();
+    auto bar = object.AddChild("bar").Add<Image>();
+    object.Add<Animator>()->SetData(badge.get());
+    Frame::Step(0.25);
+    Frame::Step(0.25);
+    EXPECT_EQ(rect->Position(), Vec2(5, 4));
+    EXPECT_EQ(rect->Width(), 75);
+    EXPECT_EQ(group->Alpha(), 0.5f);
+    EXPECT_EQ(object.LocalScale(), Vec3(2, 2, 1));
+    EXPECT_EQ(bar->Tint(), (Color{0.5f, 0, 0.5f, 1}));
+    EXPECT_EQ(bar->FillAmount(), 0.5f);
 }
 
 TEST_F(AnimatorTest, ACalledOperationMaySwitchItOff)
