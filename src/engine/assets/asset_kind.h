@@ -39,6 +39,8 @@ public:
     virtual bool IsLoaded(const std::string& name) const = 0;
     virtual void Unload(const std::string& name) const = 0;
     virtual void ForgetMissing() const = 0;
+    // What was referred to since the last call and isn't in memory yet.
+    virtual std::vector<AssetFile> TakeWanted() const { return {}; }
     virtual bool ReleaseOne() const { return false; } // frees what nobody needs just now; false: there is none
 
     // In three steps: the file is found, read anywhere, and becomes an asset on the main thread.

@@ -46,18 +46,51 @@ int64_t NumberIn(std::string_view path)
     return number;
 }
 
+// One file after the other is read beside the main thread: first the asset's own, then those of the pictures that it
+// refers to. Then comes the answer.
 struct BackgroundLoad
 {
-    const AssetKind* kind;
-    AssetFile file;
+    struct Step
+    {
+        const AssetKind* kind;
+        AssetFile file;
+    };
+
+    std::vector<Step> steps; // the last one is next
+    int priority = 0;
     AssetAnswer answer;
     Action<const AssetAnswer&> done;
     double began = Clock::RealNow();
 
-    void Answer()
+    static void Continue(std::unique_ptr<BackgroundLoad> load)
     {
-        answer.seconds = static_cast<float>(Clock::RealNow() - began);
-        done(answer);
+        if (load->steps.empty()) {
+            load->answer.seconds = static_cast<float>(Clock::RealNow() - load->began);
+            load->done(load->answer);
+            return;
+        }
+        int priority = load->priority;
+        Background::Run(
+            [load = std::move(load)]() mutable {
+                Step& step = load->steps.back();
+                bool isRead = step.kind->Read(step.file);
+                MainThread::Post([load = std::move(load), isRead]() mutable {
+                    load->Take(isRead);
+                    Continue(std::move(load));
+                });
+            },
+            priority);
+    }
+
+    void Take(bool isRead)
+    {
+        Step step = std::move(steps.back());
+        steps.pop_back();
+        for (auto* kind : AssetKind::All()) kind->TakeWanted(); // by others
+        if (!isRead || !step.kind->Take(step.file)) answer.error = "The file can't be read.";
+        for (auto* kind : AssetKind::All()) {
+            for (AssetFile& file : kind->TakeWanted()) steps.push_back({kind, std::move(file)});
+        }
     }
 };
 
@@ -124,25 +157,17 @@ void Assets::Prepare(const std::type_info& type, std::string path, int priority,
     const AssetKind* kind = AssetKind::Of(type);
     if (!kind) throw Error("nobody loads assets of the type " + TypeName(type));
     auto load = std::make_unique<BackgroundLoad>();
-    load->kind = kind;
+    load->priority = priority;
     load->done = std::move(done);
-    load->file = kind->FileFor(kind->NameOf(path));
+    AssetFile file = kind->FileFor(kind->NameOf(path));
+    if (file.path.empty())
+        load->answer.error = "There is no such asset.";
+    else if (!kind->IsLoaded(file.name))
+        load->steps.push_back({kind, std::move(file)});
     load->answer.path = std::move(path);
-
-    if (load->file.path.empty() || kind->IsLoaded(load->file.name)) {
-        if (load->file.path.empty()) load->answer.error = "There is no such asset.";
-        MainThread::Post([load = std::move(load)] { load->Answer(); });
-        return;
-    }
-    Background::Run(
-        [load = std::move(load)]() mutable {
-            bool isRead = load->kind->Read(load->file);
-            MainThread::Post([load = std::move(load), isRead] {
-                if (!isRead || !load->kind->Take(load->file)) load->answer.error = "The file can't be read.";
-                load->Answer();
-            });
-        },
-        priority);
+    if (!load->steps.empty()) return BackgroundLoad::Continue(std::move(load));
+    MainThread::Post(
+        [load = std::move(load)]() mutable { BackgroundLoad::Continue(std::move(load)); }); // never at once
 }
 
 Wait Loaded(std::string_view path)

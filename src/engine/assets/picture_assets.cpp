@@ -1,5 +1,6 @@
 #include <cstring>
 #include <set>
+#include <utility>
 
 #include "engine/assets/asset_kind.h"
 #include "engine/assets/assets.h"
@@ -40,14 +41,10 @@ public:
     Sprite* Load(std::string_view path) const
     {
         std::string name = NameOf(path);
+        if (name.empty()) return nullptr;
         auto& sprite = m_state->sprites[name];
-        if (sprite || name.empty()) return sprite.get();
-        if (const Place* place = Find(name))
-            sprite = MakeSprite(*place, AtlasOf(*place));
-        else if (plainTextures.Exists(name))
-            sprite = Sprite::FromTexture(plainTextures.Share(name));
-        else if (m_state->missing.emplace(name).second)
-            Log::Warning("There is no picture \"{}\".", path);
+        if (!sprite) sprite = Make(name);
+        if (sprite && !sprite->texture->IsReady()) m_state->wanted[sprite->texture.get()] = name;
         return sprite.get();
     }
 
@@ -75,10 +72,10 @@ public:
         const Place* place = Find(name);
         return place && (AtlasOf(*place)->IsReady() || !Graphics::IsReady()); // without a card nobody needs it
     }
+    // The sprite itself stays, somebody may be showing it.
     void Unload(const std::string& name) const override
     {
-        if (auto* sprite = m_state->sprites.Find(name)) MainThread::Post([kept = std::move(*sprite)] {});
-        m_state->sprites.Remove(name);
+        if (auto sprite = m_state->sprites.Get(name)) sprite->texture->Release();
     }
     void ForgetMissing() const override { m_state->isIndexed = false; }
     AssetFile FileFor(const std::string& name) const override
@@ -93,6 +90,14 @@ public:
         auto atlas = AtlasOf(*place);
         if (!atlas->IsReady()) atlas->SetPixels(std::move(std::static_pointer_cast<Pixels>(file.decoded)->rgba));
         return true;
+    }
+    std::vector<AssetFile> TakeWanted() const override
+    {
+        std::vector<AssetFile> files;
+        for (auto& [atlas, name] : std::exchange(m_state->wanted, {})) {
+            if (!IsLoaded(name)) files.push_back(FileFor(name));
+        }
+        return files;
     }
     bool ReleaseOne() const override
     {
@@ -113,7 +118,8 @@ private:
     {
         OrderedMap<std::string, std::shared_ptr<Sprite>> sprites;
         OrderedMap<std::string, std::shared_ptr<Texture>> atlases; // by file
-        std::set<std::string> missing;
+        OrderedMap<const Texture*, std::string> wanted; // atlases that aren't in memory, by one of their sprites
+        std::set<std::string> missing;                  // the log names each once
         OrderedMap<std::string, Place> index;
         bool isIndexed = false;
     };
@@ -127,7 +133,6 @@ private:
     void ReadIndexes() const
     {
         m_state->isIndexed = true;
-        m_state->missing.clear();
         for (auto& folder : Assets::Folders()) {
             auto bytes = Files::Read(folder + "/Sprites.index");
             if (!bytes) continue;
@@ -151,6 +156,14 @@ private:
             return UnpackPixels(bytes.value_or("")).rgba;
         });
         return atlas;
+    }
+
+    std::shared_ptr<Sprite> Make(const std::string& name) const
+    {
+        if (const Place* place = Find(name)) return MakeSprite(*place, AtlasOf(*place));
+        if (plainTextures.Exists(name)) return Sprite::FromTexture(plainTextures.Share(name));
+        if (m_state->missing.emplace(name).second) Log::Warning("There is no picture \"{}\".", name);
+        return nullptr;
     }
 
     static std::shared_ptr<Sprite> MakeSprite(const Place& place, std::shared_ptr<Texture> atlas)

@@ -1,6 +1,7 @@
 #include "engine/tween/tweens.h"
 
 #include "engine/core/frame.h"
+#include "tests/harness/allocations.h"
 #include "tests/harness/engine_test.h"
 
 namespace engine {
@@ -210,6 +211,16 @@ TEST_F(TweenTest, PausedOnesWaitAndRealTimeOnesIgnoreTheTimeScale)
     Clock::SetScale(2);
     Frame(0.05);
     EXPECT_FLOAT_EQ(X(card), 5);
+}
+
+TEST_F(TweenTest, AFrameInWhichNoneBeginsOrEndsAllocatesNothing)
+{
+    MoveRight(10);
+    Sequence(&other).Append(LocalMoveXTo(other, 5, 10)).Join(ScaleTo(other, 2, 10)).Ease(Ease::InSine);
+    Frame(0.1);
+    int64_t before = Allocations();
+    for (int i = 0; i < 10; ++i) Frame(0.1);
+    EXPECT_EQ(Allocations(), before);
 }
 
 TEST_F(TweenTest, TurnsTakeTheWayTheyAreTold)
