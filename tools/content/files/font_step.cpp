@@ -1,7 +1,6 @@
 #include "font_step.h"
 
 #include <filesystem>
-#include <map>
 
 #include "../json_object.h"
 #include "../output.h"
@@ -10,46 +9,25 @@ namespace fs = std::filesystem;
 
 namespace content {
 
-namespace {
-
-constexpr std::string_view list = "Fonts/fonts.json";
-
-// Each name stands for one font and those that fill its gaps, in order.
-using Fonts = std::map<std::string, std::vector<std::string>>;
-
-} // namespace
-
 std::vector<Job> FontStep::Plan(const SourceTree& sources)
 {
-    const Source* source = sources.Find(list);
+    const Source* source = sources.Find("Fonts/fonts.json");
     if (!source) return {};
     const Json file = ReadJson(*source);
     JsonObject json(*source, file);
-    std::string from;
-    Fonts fonts;
-    json.Need("from", from);
-    json.Need("fonts", fonts);
+    std::vector<std::string> paths;
+    json.Need("files", paths);
     json.End();
 
-    std::map<std::string, Job> jobs;
-    Json names;
-    for (const auto& [name, files] : fonts) {
-        for (const std::string& path : files) {
-            fs::path font = fs::path(from) / path;
-            if (!fs::exists(font)) source->FailAt(path, font.string() + " is not installed");
-            std::string target = "Fonts/" + font.filename().string();
-            std::string age = std::to_string(fs::last_write_time(font).time_since_epoch().count());
-            jobs[path] = {"font " + path, KeyOf({font.string(), age}),
-                          [=](Output& output) { output.Write(std::string(gameFolder) + target, ReadAll(font)); }};
-            names[name].push_back(target);
-        }
+    std::vector<Job> jobs;
+    for (const std::string& path : paths) {
+        if (!fs::exists(path)) source->FailAt(path, path + " is not installed");
+        std::string age = std::to_string(fs::last_write_time(path).time_since_epoch().count());
+        std::string target = std::string(gameFolder) + "Fonts/" + fs::path(path).filename().string();
+        jobs.push_back(
+            {"font " + path, KeyOf({path, age}), [=](Output& output) { output.Write(target, ReadAll(path)); }});
     }
-    jobs[""] = {"index of fonts", KeyOf({names.dump()}),
-                [=](Output& output) { output.Write(std::string(gameFolder) + "Fonts.json", names.dump(1)); }};
-
-    std::vector<Job> all;
-    for (auto& [path, job] : jobs) all.push_back(std::move(job));
-    return all;
+    return jobs;
 }
 
 } // namespace content

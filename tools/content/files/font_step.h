@@ -4,7 +4,7 @@
 
 namespace content {
 
-// Fetches the fonts that assets/Fonts/fonts.json names from where the system keeps them.
+// Fetches the fonts, and the dictionary for Thai line breaks, that assets/Fonts/fonts.json names.
 class FontStep : public Step
 {
 public:

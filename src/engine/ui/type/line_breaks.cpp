@@ -1,9 +1,12 @@
 #include "engine/ui/type/line_breaks.h"
 
 #include <memory>
+#include <string>
 
 #include <thai/thbrk.h>
 #include <thai/thwchar.h>
+
+#include "engine/io/files.h"
 
 namespace engine {
 
@@ -39,7 +42,8 @@ bool IsIdeographic(char16_t unit)
 
 void BreakThaiWords(std::u16string_view text, size_t first, size_t end, std::vector<BreakRule>& rules)
 {
-    static const std::unique_ptr<ThBrk, void (*)(ThBrk*)> dictionary(th_brk_new(nullptr), th_brk_delete);
+    static const std::string path = Files::AssetFolder() + "/Fonts/thbrk.tri";
+    static const std::unique_ptr<ThBrk, void (*)(ThBrk*)> dictionary(th_brk_new(path.c_str()), th_brk_delete);
     if (!dictionary) return;
     std::vector<thchar_t> letters;
     for (size_t i = first; i < end; ++i) letters.push_back(th_uni2tis(text[i]));
