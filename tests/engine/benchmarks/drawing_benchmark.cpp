@@ -1,21 +1,25 @@
 #include <GLES3/gl3.h>
 #include <benchmark/benchmark.h>
 
+#include "engine/core/format.h"
 #include "engine/core/frame.h"
 #include "engine/core/per_run.h"
 #include "engine/core/random.h"
+#include "engine/core/rectangle.h"
 #include "engine/render/batches.h"
 #include "engine/render/camera.h"
 #include "engine/render/drawables.h"
 #include "engine/render/graphics.h"
 #include "engine/render/sprite_renderer.h"
 #include "engine/render/window.h"
+#include "engine/ui/canvas.h"
+#include "engine/ui/text.h"
 
 namespace engine {
 
 namespace {
 
-constexpr int spriteCount = 2000;
+constexpr int spriteCount = 2000, textCount = 100;
 
 struct Drift : Component
 {
@@ -38,7 +42,7 @@ std::shared_ptr<Texture> MakeAtlas()
     return atlas;
 }
 
-// A board's worth of sprites, many times over, on a phone's screen.
+// A board's worth of sprites, many times over, under a page of texts on a phone's screen.
 struct Scenery
 {
     Scenery() : window({.width = 375, .height = 812, .scale = 2, .offscreen = true})
@@ -57,6 +61,15 @@ struct Scenery
             object.SetPosition({Random::Between(-2.0f, 2.0f), Random::Between(-4.5f, 4.5f), 0});
             object.Add<SpriteRenderer>()->SetSprite(sprite);
             object.Add<Drift>()->way = {Random::Between(-1e-4f, 1e-4f), Random::Between(-1e-4f, 1e-4f), 0};
+        }
+        Object& page = Object::Create("Page");
+        page.Add<Canvas>()->SetCamera(camera);
+        page.Get<Canvas>()->SetOrder(1);
+        page.Add<CanvasScaler>();
+        for (int i = 0; i < textCount; ++i) {
+            Object& object = page.AddChild("text");
+            object.Add<Text>()->SetText(Format("Level {0}", 1000 + i));
+            object.Rect()->SetPosition({float(i % 5) * 70 - 140, float(i) / 5 * 36 - 360});
         }
     }
     ~Scenery() { Run::BeginNew(); }
@@ -118,7 +131,8 @@ void BareLoopDraws(benchmark::State& state)
     batches.Begin(*scenery.camera);
     for (auto& entry : Drawables::Get().All()) entry.drawable->Draw(batches);
     auto& vertices = batches.Vertices();
-    auto& indices = batches.All()[0].indices;
+    std::vector<uint32_t> indices;
+    for (auto& batch : batches.All()) indices.insert(indices.end(), batch.indices.begin(), batch.indices.end());
 
     uint32_t array, buffers[2];
     glGenVertexArrays(1, &array);
