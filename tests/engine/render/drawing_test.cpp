@@ -194,29 +194,30 @@ TEST_F(PictureTest, CameraDrawsIntoATextureThatIsReadBack)
     EXPECT_EQ(Draw()[9], "rrrrr...............");
 }
 
-TEST_F(PictureTest, EffectGetsWhatItsCameraDrew)
+TEST_F(PictureTest, CameraIsBlurredInTwoPasses)
 {
-    struct Mirror : Component, CameraEffect
+    struct Blur : Component, CameraEffect
     {
         void Process(const Texture& seen, Texture* target) override
         {
-            auto half = std::make_shared<Texture>(seen.Width(), seen.Height(), Texture::Options{.keepsPixels = false});
-            Material grey("grey");
-            Graphics::Copy(&seen, half.get(), &grey);
-            Graphics::Copy(half.get(), target);
+            material.SetFloat("_Radius", 2);
+            Graphics::Copy(&seen, &half, &material, 0);
+            Graphics::Copy(&half, target, &material, 1);
         }
+        Material material{"blur"};
+        Texture half{20, 10, {.keepsPixels = false}};
     };
-    MakeCamera().background = {0, 0, 1};
+    MakeCamera().background = blue;
     Camera& second = MakeCamera(1);
     second.clears = false; // it sees what the first has drawn
-    auto effect = second.Owner().Add<Mirror>();
-    MakeBox({0, 0, 20, 5}, Color::white);
-    Step();
-    auto screen = Graphics::Screenshot();
-    EXPECT_EQ(screen->Pixel(0, 0), (Color32{29, 29, 29, 255}));
-    EXPECT_EQ(screen->Pixel(0, 9), (Color32{255, 255, 255, 255}));
+    auto effect = second.Owner().Add<Blur>();
+    MakeBox({0, 0, 10, 5}, white);
+    auto rows = Draw();
+    EXPECT_EQ(rows[0], "bbbbbbbbbbbbbbbbbbbb");
+    EXPECT_EQ(rows[4].substr(0, 8), "????????"); // down
+    EXPECT_EQ(rows[9], "wwwwwwww????bbbbbbbb");  // across
     effect->SetEnabled(false);
-    EXPECT_EQ(Draw()[0], "bbbbbbbbbbbbbbbbbbbb");
+    EXPECT_EQ(Draw()[9], "wwwwwwwwwwbbbbbbbbbb");
 }
 
 TEST_F(PictureTest, PiecesOfOneLookAreDrawnTogetherWhereNothingLiesBetween)
