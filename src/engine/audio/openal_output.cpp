@@ -32,6 +32,7 @@ public:
 
     void Start(int id, const AudioClip& clip, bool loops, double from, const Voice& voice) override
     {
+        FreeFinished();
         Playing playing{.clip = &clip, .from = from};
         alGenSources(1, &playing.source);
         if (alGetError() != AL_NO_ERROR) return;
@@ -80,14 +81,6 @@ public:
 
     void MoveListener(Vec3 position, Vec3 velocity) override
     {
-        std::erase_if(m_playing, [](auto& entry) {
-            const Playing& playing = entry.second;
-            ALint state = AL_STOPPED;
-            alGetSourcei(playing.source, AL_SOURCE_STATE, &state);
-            bool isDone = playing.isOver && state != AL_PLAYING;
-            if (isDone) alDeleteSources(1, &playing.source);
-            return isDone;
-        });
         alListener3f(AL_POSITION, position.x, position.y, -position.z);
         alListener3f(AL_VELOCITY, velocity.x, velocity.y, -velocity.z);
     }
@@ -109,6 +102,18 @@ private:
 
     // z points away from the viewer in the game and towards him here.
     static void Set(ALuint source, ALenum what, Vec3 value) { alSource3f(source, what, value.x, value.y, -value.z); }
+
+    void FreeFinished()
+    {
+        std::erase_if(m_playing, [](auto& entry) {
+            const Playing& playing = entry.second;
+            ALint state = AL_STOPPED;
+            alGetSourcei(playing.source, AL_SOURCE_STATE, &state);
+            bool isDone = playing.isOver && state != AL_PLAYING;
+            if (isDone) alDeleteSources(1, &playing.source);
+            return isDone;
+        });
+    }
 
     void Begin(Playing& playing)
     {
