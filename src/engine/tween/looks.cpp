@@ -1,0 +1,79 @@
+#include "engine/render/camera.h"
+#include "engine/tween/tween_player.h"
+#include "engine/tween/tweens.h"
+#include "engine/ui/canvas.h"
+#include "engine/ui/image.h"
+#include "engine/ui/scroll_view.h"
+#include "engine/ui/slider.h"
+#include "engine/ui/text.h"
+
+namespace engine {
+
+Tween ColorTo(Tinted& drawn, Color color, float seconds)
+{
+    return StartTween(
+        dynamic_cast<Tracked*>(&drawn), color, seconds, [&drawn] { return drawn.Tint(); },
+        [&drawn](const Color& value) { drawn.SetTint(value); });
+}
+
+Tween FadeTo(Tinted& drawn, float alpha, float seconds)
+{
+    return StartTween(
+        dynamic_cast<Tracked*>(&drawn), alpha, seconds, [&drawn] { return drawn.Tint().a; },
+        [&drawn](float value) { drawn.SetAlpha(value); });
+}
+
+Tween FadeTo(CanvasGroup& group, float alpha, float seconds)
+{
+    return StartTween(
+        &group, alpha, seconds, [&group] { return group.Alpha(); }, [&group](float value) { group.SetAlpha(value); });
+}
+
+Tween FillTo(Image& image, float amount, float seconds)
+{
+    return StartTween(
+        &image, amount, seconds, [&image] { return image.FillAmount(); },
+        [&image](float value) { image.SetFillAmount(value); });
+}
+
+Tween ValueTo(Slider& slider, float value, float seconds)
+{
+    return StartTween(
+        &slider, value, seconds, [&slider] { return slider.Value(); },
+        [&slider](float present) { slider.SetValue(present); });
+}
+
+Tween ScrollTo(ScrollView& view, Vec2 position, float seconds)
+{
+    return StartTween(
+        &view, position, seconds, [&view] { return view.Position(); },
+        [&view](Vec2 present) { view.SetPosition(present); });
+}
+
+// The whole text is laid out from the start, so no line moves while it appears.
+Tween RevealText(Text& text, std::string full, float seconds)
+{
+    text.SetText(full);
+    text.SetShownUnits(0);
+    auto units = static_cast<int>(text.LaidOut().Units().size());
+    return StartTween(
+               &text, units, seconds, [] { return 0; },
+               [&text, units](int shown) { text.SetShownUnits(shown < units ? shown : -1); })
+        .Ease(Ease::Linear);
+}
+
+Tween FloatTo(Material& material, std::string_view name, float value, float seconds)
+{
+    return StartTween(
+        &material, value, seconds, [&material, name = std::string(name)] { return material.GetFloat(name); },
+        [&material, name = std::string(name)](float present) { material.SetFloat(name, present); });
+}
+
+Tween ViewSizeTo(Camera& camera, float size, float seconds)
+{
+    return StartTween(
+        &camera, size, seconds, [&camera] { return camera.viewSize; },
+        [&camera](float present) { camera.viewSize = present; });
+}
+
+} // namespace engine
