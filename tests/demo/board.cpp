@@ -43,6 +43,7 @@ Object& Board::Place(const std::string& sprite, Vec3 at, int order, float angle)
     auto renderer = object.Add<SpriteRenderer>();
     renderer->SetSprite(Assets::Load<Sprite>("Board/" + sprite));
     renderer->SetOrder(order);
+    if (order == Pieces) renderer->SetMaskMode(MaskMode::Inside);
     return object;
 }
 
@@ -60,17 +61,21 @@ void Board::Created()
         }
     }
     BuildFrame();
+    BuildOpening();
     m_pieces.resize(static_cast<size_t>(rows) * columns);
-    if (plays)
-        Fill();
-    else
-        for (int i = 0; i < static_cast<int>(m_pieces.size()); ++i) {
-            int row = i / columns, column = i % columns;
+    plays ? Fill() : StandAsWritten();
+}
+
+void Board::StandAsWritten()
+{
+    for (int row = 0; row < rows; ++row) {
+        for (int column = 0; column < columns; ++column) {
             Vec3 at = PlaceOf(column, static_cast<float>(row));
             Place(sprites.at(pieces.at(row).at(column)), at, Pieces);
             char cover = covers.at(row).at(column);
             if (cover != '.') Place(sprites.at(cover), at, Covers);
         }
+    }
 }
 
 void Board::BuildFrame()
@@ -89,6 +94,16 @@ void Board::BuildFrame()
     Place("frame-corner", PlaceOf(columns - 1, 0) + Vec3(away, away, 0), Frame, -90);
     Place("frame-corner", PlaceOf(columns - 1, last) + Vec3(away, -away, 0), Frame, 180);
     Place("frame-corner", PlaceOf(0, last) + Vec3(-away, -away, 0), Frame, 90);
+}
+
+// New pieces come into sight below the frame's upper edge.
+void Board::BuildOpening()
+{
+    m_opening = Sprite::FromTexture(std::make_shared<Texture>(1, 1));
+    m_opening->unitsPerWorld = 1;
+    Object& opening = Owner().AddChild("opening");
+    opening.SetLocalScale(Vec3(static_cast<float>(columns) * cell, static_cast<float>(rows) * cell, 1));
+    opening.Add<SpriteMask>()->SetSprite(m_opening.get());
 }
 
 void Board::Fill()

@@ -32,6 +32,8 @@ private:
     engine::Object& Place(const std::string& sprite, engine::Vec3 at, int order, float angle = 0);
     engine::Vec3 PlaceOf(int column, float row) const; // row 0 is the top one
     void BuildFrame();
+    void BuildOpening();
+    void StandAsWritten();
     void Fill();
     void Drop(int column, int row, float fromRow, char kind);
     std::vector<int> GroupAt(int index) const;
@@ -44,7 +46,8 @@ private:
         engine::Ref<engine::Object> object;
         char kind = 0;
     };
-    std::vector<Piece> m_pieces; // row by row
+    std::vector<Piece> m_pieces;               // row by row
+    std::shared_ptr<engine::Sprite> m_opening; // what the pieces are seen through
     engine::Pool<engine::ParticleSystem> m_bursts;
 };
 

@@ -6,6 +6,7 @@
 #include "engine/core/clock.h"
 #include "engine/core/error.h"
 #include "engine/core/frame.h"
+#include "engine/core/log.h"
 #include "engine/core/main_thread.h"
 #include "engine/core/random.h"
 #include "engine/core/scene.h"
@@ -62,8 +63,14 @@ void Show(const std::string& screen)
     shown->Instantiate(interface);
 }
 
-void Run(const Options& options)
+// False when something went wrong on the way, as the log says.
+bool Run(const Options& options)
 {
+    struct Watcher : Tracked
+    {
+        int errors = 0;
+    } watcher;
+    Log::Listen(Bind(&watcher, [&](const LogLine& line) { watcher.errors += line.level >= LogLevel::Error; }));
     Preferences::OpenInMemory();
     Random::Seed(1);
     Assets::AddFolder(DEMO_CONTENT);
@@ -76,10 +83,11 @@ void Run(const Options& options)
         Frame::Step(window.WaitForNextFrame());
         if (!offscreen) window.Show();
     }
-    if (!offscreen) return;
+    if (!offscreen) return watcher.errors == 0;
     auto png = Graphics::Screenshot()->ToPng();
     if (!Files::Write(options.screenshot, {reinterpret_cast<const char*>(png.data()), png.size()}))
         throw Error(Files::LastError());
+    return watcher.errors == 0;
 }
 
 } // namespace
@@ -92,8 +100,7 @@ int main(int count, char** arguments)
         return 2;
     }
     try {
-        Run(options);
-        return 0;
+        return Run(options) ? 0 : 1;
     } catch (const std::exception& error) {
         std::fprintf(stderr, "demo: %s\n", error.what());
         return 1;

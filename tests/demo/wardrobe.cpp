@@ -7,7 +7,7 @@ namespace demo {
 
 using namespace engine;
 
-// Dresses the figure on its object: each outfit names its skins, joined by "+". Several are worn in turn.
+// The figure on its object wears one outfit after the other. Each names its skins, with blanks between them.
 class Wardrobe : public Component
 {
     FIELDS(Wardrobe, Component, outfits, seconds)
@@ -23,7 +23,7 @@ private:
     {
         auto figure = Get<SkeletonPlayer>();
         auto worn = std::make_shared<Skin>("worn");
-        for (std::string_view name : Split(outfit, '+')) {
+        for (std::string_view name : Split(outfit, ' ')) {
             if (auto skin = figure->Data()->FindSkin(name)) worn->Merge(*skin);
         }
         figure->SetSkin(worn);
@@ -34,7 +34,6 @@ private:
     {
         for (size_t i = 0;; ++i) {
             Wear(outfits[i % outfits.size()]);
-            if (outfits.size() == 1) co_return;
             co_await Seconds(seconds);
         }
     }
