@@ -1,7 +1,9 @@
 #pragma once
 
+#include <cstdint>
 #include <string>
 #include <string_view>
+#include <vector>
 
 #include "app/events.h"
 #include "engine/core/component.h"
@@ -32,8 +34,13 @@ public:
     bool Add(std::string_view name, std::string_view value); // false when it is there already
     void Clear() { m_values.Clear(); }
 
+    // Adds what a file holds; the game says how. False, or an exception, fails the load; what was added stays.
+    using Parser = engine::Func<bool, const std::string& /*path*/, const std::vector<uint8_t>& /*data*/, Config&>;
+    void SetParser(Parser parser) { m_parser = std::move(parser); }
+
 private:
     engine::OrderedMap<std::string, std::string> m_values;
+    Parser m_parser;
 };
 
 } // namespace app

@@ -2,9 +2,11 @@
 
 #include <cstdint>
 #include <memory>
+#include <span>
 #include <string>
 #include <string_view>
 #include <typeinfo>
+#include <unordered_map>
 #include <vector>
 
 #include "app/events.h"
@@ -25,6 +27,41 @@ public:
     int32_t Id = 0;
 };
 
+// A row class as REGISTER_ROW made it known, found by its full or short name.
+struct RowClass
+{
+    const engine::TypeInfo& type;
+    std::shared_ptr<void> (*makeRows)(size_t count, std::vector<DataRow*>& rows);      // all in one block
+    void* (*address)(DataRow& row);                                                    // what the type's fields expect
+
+    static const RowClass* Find(std::string_view name);
+    static std::vector<const RowClass*> All();
+    static void Register(const RowClass& rowClass);
+};
+
+template<class T>
+std::shared_ptr<void> MakeRows(size_t count, std::vector<DataRow*>& rows)
+{
+    auto block = std::make_shared<std::vector<T>>(count);
+    for (T& row : *block) rows.push_back(&row);
+    return block;
+}
+
+#define REGISTER_ROW(Row)                                                                                              \
+    [[maybe_unused]] static const bool registeredRow##Row =                                                            \
+        (app::RowClass::Register({engine::TypeOf<Row>(), &app::MakeRows<Row>,                                          \
+                                  [](app::DataRow& row) -> void* { return static_cast<Row*>(&row); }}),                \
+         true)
+
+// Turns a file into rows. A bad row raises, naming row and column.
+struct TableReader
+{
+    static std::shared_ptr<void> ReadText(const RowClass& rowClass, std::string_view text, std::vector<DataRow*>& rows);
+    static std::shared_ptr<void> ReadBinary(const RowClass& rowClass, std::span<const uint8_t> data,
+                                            std::vector<DataRow*>& rows);
+    static std::vector<uint8_t> ToBinary(const RowClass& rowClass, const std::vector<DataRow*>& rows);
+};
+
 // The rows of one table, in the file's order.
 class DataTable
 {
@@ -36,11 +73,12 @@ public:
 
 private:
     friend class DataTables;
-    struct Storage;
 
     std::string m_name;
+    const engine::TypeInfo* m_rowType = nullptr;
     std::vector<DataRow*> m_rows;
-    std::shared_ptr<Storage> m_storage; // rows in one block, and where each id stands
+    std::unordered_map<int, DataRow*> m_byId;
+    std::shared_ptr<void> m_storage;
 };
 
 // The same with the row's class. It is false until the table has loaded.
@@ -87,14 +125,18 @@ struct DataTableFailed : EventArgsOf<DataTableFailed>
 class DataTables : public engine::Component
 {
 public:
-    // Row classes are found by the name they were registered under (REGISTER_TYPE). The answer is an event.
-    void Load(const engine::TypeInfo& rowClass, std::string_view name, std::string_view path, int priority = 0,
+    // `name` tells tables of one row class apart; most have none. The answer is an event. A path that ends with
+    // ".bytes" is read in the binary form.
+    void Load(const RowClass& rowClass, std::string_view name, std::string_view path, int priority = 0,
               engine::Any userData = {});
     template<class T> TableOf<T> Get(std::string_view name = {}) const { return TableOf<T>(Get(typeid(T), name)); }
     engine::Ptr<DataTable> Get(const std::type_info& rowClass, std::string_view name = {}) const;
     bool Unload(const std::type_info& rowClass, std::string_view name = {});
 
 private:
+    void Finish(std::unique_ptr<DataTable> table, const std::string& path, std::string error,
+                const engine::Any& userData, double begun);
+
     std::vector<std::unique_ptr<DataTable>> m_tables;
 };
 

@@ -7,8 +7,13 @@
 
 #include "app/events.h"
 #include "engine/core/component.h"
-#include "engine/core/lease.h"
 #include "engine/ui/canvas.h"
+
+namespace engine {
+
+class Template;
+
+}
 
 namespace app {
 
@@ -36,8 +41,8 @@ private:
     engine::Ref<FormGroup> m_group;
     engine::Ref<FormLogic> m_logic;
     bool m_pausesCovered = false;
-    bool m_isPaused = true, m_isCovered = true;
-    bool m_isClosed = false;
+    bool m_isPaused = false, m_isCovered = false, m_isClosed = false;
+    int64_t m_openedIn = 0; // frame
 };
 
 // The behaviour of a screen. An instance is initialised once and then opened and closed many times; closed, it waits
@@ -68,6 +73,7 @@ protected:
 
 private:
     std::shared_ptr<FormRecord> m_form;
+    std::string m_assetPath;
     bool m_visible = false;
     bool m_initialised = false;
 };
@@ -160,6 +166,12 @@ protected:
 
 private:
     struct Loading;
+    void Finish(const Loading& loading, engine::Ptr<engine::Template> asset, const std::string& error);
+    void Show(const Loading& loading, FormGroup& group, FormLogic& logic);
+    void Fail(const Loading& loading, const std::string& error);
+    engine::Ref<FormLogic> FindIdle(std::string_view assetPath) const;
+    engine::Ref<FormLogic> TakeInstance(const std::string& assetPath, engine::Ptr<engine::Template> asset, FormGroup& group);
+    void ForgetId(const FormRecord& form);
 
     std::vector<engine::Ref<FormGroup>> m_groups;
     std::vector<std::shared_ptr<Loading>> m_loading;
@@ -167,6 +179,7 @@ private:
     std::vector<SingleUIInfo> m_shown;
     engine::Ref<engine::Canvas> m_mainCanvas;
     int m_lastSerialId = 0;
+    bool m_isShuttingDown = false;
 };
 
 } // namespace app

@@ -1,0 +1,82 @@
+#include <algorithm>
+
+#include "app/forms.h"
+#include "engine/core/frame.h"
+#include "engine/core/rectangle.h"
+
+namespace app {
+
+using namespace engine;
+
+void FormGroup::SetDepth(int depth)
+{
+    if (depth == m_depth) return;
+    m_depth = depth;
+    DepthChanged();
+    Refresh();
+}
+
+std::shared_ptr<FormRecord> FormGroup::Get(std::string_view assetPath) const
+{
+    auto found = std::find_if(m_forms.begin(), m_forms.end(), [&](auto& form) { return form->m_assetPath == assetPath; });
+    return found == m_forms.end() ? nullptr : *found;
+}
+
+std::shared_ptr<FormRecord> FormGroup::Current() const
+{
+    return m_forms.empty() ? nullptr : m_forms.front();
+}
+
+// From the front to the back: whatever lies under another form is covered, and paused once one above it says so. Hooks
+// may close forms, so each is asked again whether it is still open.
+void FormGroup::Refresh()
+{
+    auto tell = [](FormRecord& form, bool& state, bool now, void (FormLogic::*begins)(), void (FormLogic::*ends)()) {
+        if (state == now || form.m_isClosed || !form.m_logic) return;
+        state = now;
+        Guarded("form hook", [&] { ((*form.m_logic).*(now ? begins : ends))(); });
+    };
+    int place = Count();
+    bool isPaused = false, isCovered = false;
+    for (auto& form : std::vector(m_forms)) {
+        if (!form->m_isClosed && form->m_logic && form->m_depthInGroup != place) {
+            form->m_depthInGroup = place;
+            Guarded("OnDepthChanged", [&] { form->m_logic->OnDepthChanged(m_depth, place); });
+        }
+        tell(*form, form->m_isPaused, isPaused, &FormLogic::OnPause, &FormLogic::OnResume);
+        tell(*form, form->m_isCovered, isCovered, &FormLogic::OnCover, &FormLogic::OnReveal);
+        isCovered = true;
+        isPaused = isPaused || form->m_pausesCovered;
+        --place;
+    }
+}
+
+void FormLogic::SetVisible(bool visible)
+{
+    m_visible = visible;
+    Owner().SetActive(visible);
+}
+
+void FormLogic::OnOpen(const Any&)
+{
+    SetVisible(true);
+}
+
+void FormLogic::OnClose(bool, const Any&)
+{
+    SetVisible(false);
+}
+
+void FormLogic::OnPause()
+{
+    SetVisible(false);
+}
+
+void FormLogic::OnResume()
+{
+    SetVisible(true);
+}
+
+REGISTER_TYPE(FormGroup);
+
+}

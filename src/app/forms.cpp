@@ -1,0 +1,300 @@
+#include "app/forms.h"
+
+#include <algorithm>
+
+#include "app/framework.h"
+#include "engine/assets/assets.h"
+#include "engine/assets/template.h"
+#include "engine/core/clock.h"
+#include "engine/core/frame.h"
+#include "engine/core/log.h"
+#include "engine/core/main_thread.h"
+
+namespace app {
+
+using namespace engine;
+
+// An opening that was asked for and isn't there yet.
+struct Forms::Loading
+{
+    std::shared_ptr<FormRecord> form;
+    std::string groupName;
+    Any userData;
+    double begun = 0;
+};
+
+// --- Groups
+
+Ref<FormGroup> Forms::Group(std::string_view name) const
+{
+    for (auto& group : m_groups) {
+        if (group && group->Name() == name) return group;
+    }
+    return nullptr;
+}
+
+void Forms::RegisterGroup(FormGroup& group)
+{
+    m_groups.push_back(group);
+}
+
+// --- Opening
+
+int Forms::Open(std::string_view assetPath, std::string_view groupName, int priority, bool pausesCovered, Any userData,
+                int uiType)
+{
+    AddUIInfo(uiType, userData);
+    auto loading = std::make_shared<Loading>();
+    loading->form = std::make_shared<FormRecord>();
+    loading->form->m_serialId = ++m_lastSerialId;
+    loading->form->m_assetPath = assetPath;
+    loading->form->m_uiType = uiType;
+    loading->form->m_pausesCovered = pausesCovered;
+    loading->groupName = groupName;
+    loading->userData = std::move(userData);
+    loading->begun = Clock::RealNow();
+    m_loading.push_back(loading);
+
+    if (FindIdle(assetPath)) {
+        MainThread::Post([self = Ref<Forms>(this), loading] {
+            if (self) self->Finish(*loading, nullptr, {});
+        });
+    } else {
+        Assets::LoadLater<Template>(assetPath, Bind(this, [this, loading](Ptr<Template> form, const AssetAnswer& answer) {
+                                        Finish(*loading, form, answer.error);
+                                    }),
+                                    priority);
+    }
+    return loading->form->m_serialId;
+}
+
+void Forms::Finish(const Loading& loading, Ptr<Template> asset, const std::string& error)
+{
+    auto place = std::find_if(m_loading.begin(), m_loading.end(), [&](auto& each) { return each.get() == &loading; });
+    if (place == m_loading.end()) return;                          // closed before it was there
+    auto kept = *place;
+    m_loading.erase(place);
+
+    auto group = Group(loading.groupName);
+    std::string reason = !error.empty() ? error : group ? "" : Format("there is no group \"{0}\"", loading.groupName);
+    auto logic = reason.empty() ? TakeInstance(loading.form->m_assetPath, asset, *group) : nullptr;
+    if (reason.empty() && !logic) reason = "the template has no form on its first object";
+    if (!reason.empty()) {
+        Fail(loading, reason);
+        return;
+    }
+    Show(loading, *group, *logic);
+}
+
+Ref<FormLogic> Forms::FindIdle(std::string_view assetPath) const
+{
+    for (auto& logic : m_idle) {
+        if (logic && logic->m_assetPath == assetPath) return logic;
+    }
+    return nullptr;
+}
+
+Ref<FormLogic> Forms::TakeInstance(const std::string& assetPath, Ptr<Template> asset, FormGroup& group)
+{
+    if (auto idle = FindIdle(assetPath)) {
+        std::erase(m_idle, idle);
+        idle->Owner().SetParent(group.Owner(), Object::Keep::Local);
+        return idle;
+    }
+    if (!asset) asset = Assets::Load<Template>(assetPath);
+    auto logic = asset ? asset->Instantiate(group.Owner()).Get<FormLogic>() : nullptr;
+    if (logic) logic->m_assetPath = assetPath;
+    return logic;
+}
+
+void Forms::Show(const Loading& loading, FormGroup& group, FormLogic& logic)
+{
+    auto form = loading.form;
+    form->m_group = group;
+    form->m_logic = logic;
+    logic.m_form = form;
+    logic.Owner().SetActive(true);
+    if (!logic.m_initialised) {
+        logic.m_initialised = true;
+        Guarded("OnInit", [&] { logic.OnInit(loading.userData); });
+    }
+    group.m_forms.insert(group.m_forms.begin(), form);
+    Guarded("OnOpen", [&] { logic.OnOpen(loading.userData); });
+    if (form->m_isClosed) return;                                  // it may close itself while it opens
+    form->m_openedIn = Clock::Frame();
+    group.Refresh();
+
+    FormOpened opened;
+    opened.form = form;
+    opened.seconds = static_cast<float>(Clock::RealNow() - loading.begun);
+    opened.userData = loading.userData;
+    if (auto events = Framework::Find<Events>()) events->FireNow(opened);
+}
+
+void Forms::Fail(const Loading& loading, const std::string& error)
+{
+    FormOpenFailed failed;
+    failed.serialId = loading.form->m_serialId;
+    failed.uiType = loading.form->m_uiType;
+    failed.assetPath = loading.form->m_assetPath;
+    failed.groupName = loading.groupName;
+    failed.error = error;
+    failed.userData = loading.userData;
+    ForgetId(*loading.form);
+    Log::Error("The form {0} can't be opened: {1}", failed.assetPath, error);
+    if (auto events = Framework::Find<Events>()) events->FireNow(failed);
+}
+
+// --- Closing
+
+void Forms::Close(const std::shared_ptr<FormRecord>& form, Any userData)
+{
+    if (!form || form->m_isClosed) return;
+    form->m_isClosed = true;
+    ForgetId(*form);
+    auto group = form->m_group;
+    auto logic = form->m_logic;
+    if (group) std::erase(group->m_forms, form);
+    if (logic) {
+        Guarded("OnClose", [&] { logic->OnClose(m_isShuttingDown, userData); });
+    }
+    if (group) group->Refresh();
+
+    FormClosed closed;
+    closed.serialId = form->m_serialId;
+    closed.uiType = form->m_uiType;
+    closed.assetPath = form->m_assetPath;
+    closed.group = group;
+    closed.userData = userData;
+    if (auto events = Framework::Find<Events>()) events->Fire(std::make_unique<FormClosed>(closed));
+    if (!logic) return;
+    Guarded("OnRecycle", [&] { logic->OnRecycle(); });
+    logic->m_form = nullptr;
+    logic->EndTerm();
+    logic->Owner().SetActive(false);
+    m_idle.push_back(logic);
+}
+
+void Forms::Close(int serialId, Any userData)
+{
+    auto place = std::find_if(m_loading.begin(), m_loading.end(),
+                              [&](auto& loading) { return loading->form->m_serialId == serialId; });
+    if (place == m_loading.end()) {
+        Close(Get(serialId), std::move(userData));
+        return;
+    }
+    auto form = (*place)->form;
+    m_loading.erase(place);
+    ForgetId(*form);
+}
+
+void Forms::CloseAll(Any userData)
+{
+    CacheUIInfo.clear();
+    for (auto& loading : std::vector(m_loading)) Close(loading->form->m_serialId);
+    for (auto& form : Open()) Close(form, userData);
+}
+
+void Forms::Refocus(const std::shared_ptr<FormRecord>& form, Any userData)
+{
+    auto& forms = form->m_group->m_forms;
+    std::erase(forms, form);
+    forms.insert(forms.begin(), form);
+    form->m_group->Refresh();
+    if (form->m_logic) form->m_logic->OnRefocus(userData);
+}
+
+void Forms::Update()
+{
+    for (auto& form : Open()) {
+        if (form->m_isClosed || form->m_isPaused || form->m_openedIn == Clock::Frame()) continue;
+        Guarded("OnUpdate", [&] {
+            form->m_logic->OnUpdate(static_cast<float>(Clock::Delta()), static_cast<float>(Clock::RealDelta()));
+        });
+    }
+}
+
+void Forms::Destroyed()
+{
+    m_isShuttingDown = true;
+    CloseAll();
+}
+
+// --- Looking up
+
+bool Forms::IsLoading(std::string_view assetPath) const
+{
+    return std::any_of(m_loading.begin(), m_loading.end(),
+                       [&](auto& loading) { return loading->form->m_assetPath == assetPath; });
+}
+
+std::vector<std::shared_ptr<FormRecord>> Forms::Open() const
+{
+    std::vector<std::shared_ptr<FormRecord>> open;
+    for (auto& group : m_groups) {
+        if (group) open.insert(open.end(), group->m_forms.begin(), group->m_forms.end());
+    }
+    return open;
+}
+
+std::shared_ptr<FormRecord> Forms::Get(std::string_view assetPath) const
+{
+    for (auto& group : m_groups) {
+        if (auto form = group ? group->Get(assetPath) : nullptr) return form;
+    }
+    return nullptr;
+}
+
+std::shared_ptr<FormRecord> Forms::Get(int serialId) const
+{
+    for (auto& form : Open()) {
+        if (form->m_serialId == serialId) return form;
+    }
+    return nullptr;
+}
+
+Ref<Canvas> Forms::MainCanvas() const
+{
+    return m_mainCanvas;
+}
+
+void Forms::SetMainCanvas(Canvas& canvas)
+{
+    m_mainCanvas = canvas;
+}
+
+// --- Form ids
+
+void Forms::AddUIInfo(int uiType, Any userData)
+{
+    if (!IsExist(uiType)) m_shown.push_back({uiType, std::move(userData)});
+}
+
+const SingleUIInfo* Forms::GetUIInfo(int uiType) const
+{
+    auto found = std::find_if(m_shown.begin(), m_shown.end(), [&](auto& info) { return info.uiType == uiType; });
+    return found == m_shown.end() ? nullptr : &*found;
+}
+
+const SingleUIInfo* Forms::GetUIInfoFromCache(int uiType) const
+{
+    auto found = std::find_if(CacheUIInfo.begin(), CacheUIInfo.end(), [&](auto& info) { return info.uiType == uiType; });
+    return found == CacheUIInfo.end() ? nullptr : &*found;
+}
+
+void Forms::RemoveUIInfo(int uiType)
+{
+    std::erase_if(m_shown, [&](auto& info) { return info.uiType == uiType; });
+}
+
+// The id leaves with its last copy.
+void Forms::ForgetId(const FormRecord& form)
+{
+    auto isSame = [&](const FormRecord& other) { return &other != &form && other.m_uiType == form.m_uiType; };
+    auto open = Open();
+    if (std::any_of(open.begin(), open.end(), [&](auto& other) { return isSame(*other); })) return;
+    if (std::any_of(m_loading.begin(), m_loading.end(), [&](auto& other) { return isSame(*other->form); })) return;
+    RemoveUIInfo(form.m_uiType);
+}
+
+}

@@ -1,0 +1,65 @@
+#include "app/localization.h"
+
+#include <cstdlib>
+
+#include "app/content_load.h"
+
+namespace app {
+
+using namespace engine;
+
+void Localization::Load(std::string_view name, std::string_view path, int priority, Any userData)
+{
+    LoadContent<DictionaryLoaded, DictionaryFailed>(
+        *this, name, path, priority, std::move(userData),
+        [](Localization& self, const std::string&, const std::vector<uint8_t>& data) {
+            OrderedMap<std::string, std::string> texts;
+            if (!self.m_parser(std::string(data.begin(), data.end()), texts)) return false;
+            self.m_texts = std::move(texts);
+            return true;
+        });
+}
+
+std::string Localization::Missing(std::string_view key)
+{
+    return Format("<NoKey>{0}", key);
+}
+
+Language Localization::SystemLanguage()
+{
+    struct Known
+    {
+        std::string_view code;
+        Language language;
+    };
+    // The longer codes first: the first that begins the system's own wins.
+    static constexpr Known known[] = {
+        {"zh_TW", Language::ChineseTraditional}, {"zh_HK", Language::ChineseTraditional},
+        {"zh_Hant", Language::ChineseTraditional}, {"zh", Language::ChineseSimplified},
+        {"pt_BR", Language::PortugueseBrazil}, {"pt", Language::PortuguesePortugal},
+        {"af", Language::Afrikaans}, {"ar", Language::Arabic}, {"be", Language::Belarusian},
+        {"bg", Language::Bulgarian}, {"ca", Language::Catalan}, {"cs", Language::Czech},
+        {"da", Language::Danish}, {"de", Language::German}, {"el", Language::Greek},
+        {"en", Language::English}, {"es", Language::Spanish}, {"et", Language::Estonian},
+        {"eu", Language::Basque}, {"fa", Language::Persian}, {"fi", Language::Finnish},
+        {"fr", Language::French}, {"he", Language::Hebrew}, {"hr", Language::Croatian},
+        {"hu", Language::Hungarian}, {"id", Language::Indonesian}, {"is", Language::Icelandic},
+        {"it", Language::Italian}, {"ja", Language::Japanese}, {"ko", Language::Korean},
+        {"lt", Language::Lithuanian}, {"lv", Language::Latvian}, {"nb", Language::Norwegian},
+        {"nl", Language::Dutch}, {"pl", Language::Polish}, {"ro", Language::Romanian},
+        {"ru", Language::Russian}, {"sk", Language::Slovak}, {"sl", Language::Slovenian},
+        {"sv", Language::Swedish}, {"th", Language::Thai}, {"tr", Language::Turkish},
+        {"uk", Language::Ukrainian}, {"vi", Language::Vietnamese},
+    };
+    for (const char* variable : {"LC_ALL", "LC_MESSAGES", "LANG"}) {
+        const char* value = std::getenv(variable);
+        if (!value || !*value) continue;
+        for (const Known& each : known) {
+            if (std::string_view(value).starts_with(each.code)) return each.language;
+        }
+        break;
+    }
+    return Language::Unspecified;
+}
+
+}
