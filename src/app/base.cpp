@@ -28,4 +28,4 @@ void Base::SetFrameRate(int framesPerSecond)
 
 REGISTER_TYPE(Base);
 
-}
+} // namespace app

@@ -9,10 +9,11 @@ using namespace engine;
 
 void Config::Load(std::string_view name, std::string_view path, int priority, Any userData)
 {
-    LoadContent<ConfigLoaded, ConfigFailed>(*this, name, path, priority, std::move(userData),
-                                            [](Config& self, const std::string& file, const std::vector<uint8_t>& data) {
-                                                return self.m_parser(file, data, self);
-                                            });
+    LoadContent<ConfigLoaded, ConfigFailed>(
+        *this, name, path, priority, std::move(userData),
+        [](Config& self, const std::string& file, const std::vector<uint8_t>& data) {
+            return self.m_parser(file, data, self);
+        });
 }
 
 bool Config::GetBool(std::string_view name, bool fallback) const
@@ -49,4 +50,4 @@ bool Config::Add(std::string_view name, std::string_view value)
     return true;
 }
 
-}
+} // namespace app

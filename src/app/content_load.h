@@ -18,7 +18,8 @@ namespace app {
 // Reads a file of the content off the main thread and hands it to `parse` on it, in a later frame. The outcome is one
 // event, whatever goes wrong.
 template<class Loaded, class Failed, class Self, class Parse>
-void LoadContent(Self& self, std::string_view name, std::string_view path, int priority, engine::Any userData, Parse parse)
+void LoadContent(Self& self, std::string_view name, std::string_view path, int priority, engine::Any userData,
+                 Parse parse)
 {
     auto tell = [name = std::string(name), path = std::string(path), userData = std::move(userData)](auto args) {
         args->name = name;
@@ -33,8 +34,10 @@ void LoadContent(Self& self, std::string_view name, std::string_view path, int p
                 if (!owner) return;
                 std::string error;
                 try {
-                    if (!data) error = "there is no such file";
-                    else if (!parse(*owner, path, *data)) error = "the file can't be read";
+                    if (!data)
+                        error = "there is no such file";
+                    else if (!parse(*owner, path, *data))
+                        error = "the file can't be read";
                 } catch (const std::exception& reason) {
                     error = reason.what();
                 }
@@ -52,4 +55,4 @@ void LoadContent(Self& self, std::string_view name, std::string_view path, int p
         priority);
 }
 
-}
+} // namespace app

@@ -27,7 +27,7 @@ std::shared_ptr<void> ReadFile(const RowClass& rowClass, const std::string& path
     return TableReader::ReadText(rowClass, {reinterpret_cast<const char*>(data->data()), data->size()}, rows);
 }
 
-}
+} // namespace
 
 const RowClass* RowClass::Find(std::string_view name)
 {
@@ -53,7 +53,8 @@ Ptr<DataRow> DataTable::Find(int id) const
     return found == m_byId.end() ? nullptr : found->second;
 }
 
-void DataTables::Load(const RowClass& rowClass, std::string_view name, std::string_view path, int priority, Any userData)
+void DataTables::Load(const RowClass& rowClass, std::string_view name, std::string_view path, int priority,
+                      Any userData)
 {
     struct Result
     {
@@ -80,7 +81,8 @@ void DataTables::Load(const RowClass& rowClass, std::string_view name, std::stri
             result->error = Format("{0}: {1}", result->path, reason.what());
         }
         MainThread::Post([result, self] {
-            if (self) self->Finish(std::move(result->table), result->path, result->error, result->userData, result->begun);
+            if (self)
+                self->Finish(std::move(result->table), result->path, result->error, result->userData, result->begun);
         });
     };
     Background::Run(read, priority);
@@ -120,8 +122,8 @@ Ptr<DataTable> DataTables::Get(const std::type_info& rowClass, std::string_view 
 bool DataTables::Unload(const std::type_info& rowClass, std::string_view name)
 {
     return std::erase_if(m_tables, [&](const std::unique_ptr<DataTable>& table) {
-        return *table->m_rowType->cppType == rowClass && table->m_name == name;
-    }) > 0;
+               return *table->m_rowType->cppType == rowClass && table->m_name == name;
+           }) > 0;
 }
 
-}
+} // namespace app

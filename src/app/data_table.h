@@ -31,16 +31,15 @@ public:
 struct RowClass
 {
     const engine::TypeInfo& type;
-    std::shared_ptr<void> (*makeRows)(size_t count, std::vector<DataRow*>& rows);      // all in one block
-    void* (*address)(DataRow& row);                                                    // what the type's fields expect
+    std::shared_ptr<void> (*makeRows)(size_t count, std::vector<DataRow*>& rows); // all in one block
+    void* (*address)(DataRow& row);                                               // what the type's fields expect
 
     static const RowClass* Find(std::string_view name);
     static std::vector<const RowClass*> All();
     static void Register(const RowClass& rowClass);
 };
 
-template<class T>
-std::shared_ptr<void> MakeRows(size_t count, std::vector<DataRow*>& rows)
+template<class T> std::shared_ptr<void> MakeRows(size_t count, std::vector<DataRow*>& rows)
 {
     auto block = std::make_shared<std::vector<T>>(count);
     for (T& row : *block) rows.push_back(&row);

@@ -60,4 +60,4 @@ void Events::FireNow(const EventArgs& args)
     }
 }
 
-}
+} // namespace app

@@ -18,7 +18,8 @@ void FormGroup::SetDepth(int depth)
 
 std::shared_ptr<FormRecord> FormGroup::Get(std::string_view assetPath) const
 {
-    auto found = std::find_if(m_forms.begin(), m_forms.end(), [&](auto& form) { return form->m_assetPath == assetPath; });
+    auto found =
+        std::find_if(m_forms.begin(), m_forms.end(), [&](auto& form) { return form->m_assetPath == assetPath; });
     return found == m_forms.end() ? nullptr : *found;
 }
 
@@ -79,4 +80,4 @@ void FormLogic::OnResume()
 
 REGISTER_TYPE(FormGroup);
 
-}
+} // namespace app

@@ -60,10 +60,11 @@ int Forms::Open(std::string_view assetPath, std::string_view groupName, int prio
             if (self) self->Finish(*loading, nullptr, {});
         });
     } else {
-        Assets::LoadLater<Template>(assetPath, Bind(this, [this, loading](Ptr<Template> form, const AssetAnswer& answer) {
-                                        Finish(*loading, form, answer.error);
-                                    }),
-                                    priority);
+        Assets::LoadLater<Template>(
+            assetPath,
+            Bind(this, [this, loading](Ptr<Template> form,
+                                       const AssetAnswer& answer) { Finish(*loading, form, answer.error); }),
+            priority);
     }
     return loading->form->m_serialId;
 }
@@ -71,7 +72,7 @@ int Forms::Open(std::string_view assetPath, std::string_view groupName, int prio
 void Forms::Finish(const Loading& loading, Ptr<Template> asset, const std::string& error)
 {
     auto place = std::find_if(m_loading.begin(), m_loading.end(), [&](auto& each) { return each.get() == &loading; });
-    if (place == m_loading.end()) return;                          // closed before it was there
+    if (place == m_loading.end()) return; // closed before it was there
     auto kept = *place;
     m_loading.erase(place);
 
@@ -120,7 +121,7 @@ void Forms::Show(const Loading& loading, FormGroup& group, FormLogic& logic)
     }
     group.m_forms.insert(group.m_forms.begin(), form);
     Guarded("OnOpen", [&] { logic.OnOpen(loading.userData); });
-    if (form->m_isClosed) return;                                  // it may close itself while it opens
+    if (form->m_isClosed) return; // it may close itself while it opens
     form->m_openedIn = Clock::Frame();
     group.Refresh();
 
@@ -278,7 +279,8 @@ const SingleUIInfo* Forms::GetUIInfo(int uiType) const
 
 const SingleUIInfo* Forms::GetUIInfoFromCache(int uiType) const
 {
-    auto found = std::find_if(CacheUIInfo.begin(), CacheUIInfo.end(), [&](auto& info) { return info.uiType == uiType; });
+    auto found =
+        std::find_if(CacheUIInfo.begin(), CacheUIInfo.end(), [&](auto& info) { return info.uiType == uiType; });
     return found == CacheUIInfo.end() ? nullptr : &*found;
 }
 
@@ -297,4 +299,4 @@ void Forms::ForgetId(const FormRecord& form)
     RemoveUIInfo(form.m_uiType);
 }
 
-}
+} // namespace app

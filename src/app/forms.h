@@ -170,7 +170,8 @@ private:
     void Show(const Loading& loading, FormGroup& group, FormLogic& logic);
     void Fail(const Loading& loading, const std::string& error);
     engine::Ref<FormLogic> FindIdle(std::string_view assetPath) const;
-    engine::Ref<FormLogic> TakeInstance(const std::string& assetPath, engine::Ptr<engine::Template> asset, FormGroup& group);
+    engine::Ref<FormLogic> TakeInstance(const std::string& assetPath, engine::Ptr<engine::Template> asset,
+                                        FormGroup& group);
     void ForgetId(const FormRecord& form);
 
     std::vector<engine::Ref<FormGroup>> m_groups;

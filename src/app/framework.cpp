@@ -14,4 +14,4 @@ engine::Object& Framework::Root()
     return *root->operator->();
 }
 
-}
+} // namespace app

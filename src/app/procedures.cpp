@@ -46,7 +46,8 @@ double Procedures::CurrentTime() const
 
 void Procedures::Update()
 {
-    if (m_current) m_current->OnUpdate(*this, static_cast<float>(Clock::Delta()), static_cast<float>(Clock::RealDelta()));
+    if (m_current)
+        m_current->OnUpdate(*this, static_cast<float>(Clock::Delta()), static_cast<float>(Clock::RealDelta()));
 }
 
 void Procedures::Destroyed()
@@ -76,4 +77,4 @@ bool Procedures::RemoveData(std::string_view name)
     return m_data.Remove(name);
 }
 
-}
+} // namespace app

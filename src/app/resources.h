@@ -73,6 +73,9 @@ public:
     bool Remove(int serialId);
     void RemoveAll(); // those that run too; no event follows
 
+protected:
+    void Update() override;
+
 private:
     struct Task;
     std::vector<std::shared_ptr<Task>> m_tasks;

@@ -25,7 +25,7 @@ public:
     void SetFloat(std::string_view name, float value);
     std::string GetString(std::string_view name, std::string_view fallback = {}) const;
     void SetString(std::string_view name, std::string_view value);
-    bool Save();
+    void Save();
 
     // A whole record as one JSON text. Reading leaves the record as it was when there is none; bad text raises.
     template<class T> bool GetObject(std::string_view name, T& record) const

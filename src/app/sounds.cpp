@@ -45,8 +45,9 @@ int Sounds::Play(std::string_view assetPath, std::string_view group, int loadPri
     int serialId = ++m_lastSerialId;
     m_playing.push_back({serialId, 0});
     auto start = [this, serialId, params, group = std::string(group)](Ptr<AudioClip> clip, const AssetAnswer& answer) {
-        auto playing = std::find_if(m_playing.begin(), m_playing.end(), [&](auto& each) { return each.serialId == serialId; });
-        if (playing == m_playing.end()) return;                    // stopped before it was there
+        auto playing =
+            std::find_if(m_playing.begin(), m_playing.end(), [&](auto& each) { return each.serialId == serialId; });
+        if (playing == m_playing.end()) return; // stopped before it was there
         if (!clip) {
             Log::Warning("The sound {0} can't be played: {1}", answer.path, answer.error);
             m_playing.erase(playing);
@@ -76,7 +77,8 @@ bool Sounds::IsLoading(int serialId) const
 
 bool Sounds::Stop(int serialId, float fadeOutSeconds)
 {
-    auto playing = std::find_if(m_playing.begin(), m_playing.end(), [&](auto& each) { return each.serialId == serialId; });
+    auto playing =
+        std::find_if(m_playing.begin(), m_playing.end(), [&](auto& each) { return each.serialId == serialId; });
     if (playing == m_playing.end()) return false;
     if (playing->sound) Audio::Stop(playing->sound, fadeOutSeconds);
     m_playing.erase(playing);
@@ -96,4 +98,4 @@ void Sounds::StopAllLoaded(float fadeOutSeconds)
     std::erase_if(m_playing, [](const Playing& each) { return each.sound != 0; });
 }
 
-}
+} // namespace app

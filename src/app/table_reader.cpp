@@ -106,7 +106,8 @@ void ReadTextColumn(const Field& field, void* value, std::string_view text)
 {
     if (field.type.kind == ValueType::Kind::List) {
         auto& list = static_cast<const ListType&>(field.type);
-        for (std::string_view part : Split(text, ',')) ReadTextColumn({field.name, list.Inner(), nullptr}, list.Add(value), part);
+        for (std::string_view part : Split(text, ','))
+            ReadTextColumn({field.name, list.Inner(), nullptr}, list.Add(value), part);
         return;
     }
     bool isRead = field.type.kind == ValueType::Kind::Bool ? ReadBool(text, *static_cast<bool*>(value))
@@ -121,7 +122,8 @@ void ReadBinaryColumn(const Field& field, void* value, ByteReader& reader, const
     case ValueType::Kind::Whole:
     case ValueType::Kind::Enum: {
         int32_t number = reader.Whole();
-        if (!static_cast<const WholeType&>(field.type).Set(value, number)) throw Error(Format("{0} doesn't fit", number));
+        if (!static_cast<const WholeType&>(field.type).Set(value, number))
+            throw Error(Format("{0} doesn't fit", number));
         return;
     }
     case ValueType::Kind::Real: {
@@ -195,15 +197,16 @@ std::string_view WithoutQuotes(std::string_view text)
     return text;
 }
 
-}
+} // namespace
 
-std::shared_ptr<void> TableReader::ReadText(const RowClass& rowClass, std::string_view text, std::vector<DataRow*>& rows)
+std::shared_ptr<void> TableReader::ReadText(const RowClass& rowClass, std::string_view text,
+                                            std::vector<DataRow*>& rows)
 {
     auto lines = Lines(text);
     auto storage = rowClass.makeRows(lines.size(), rows);
     for (size_t i = 0; i < lines.size(); ++i) {
         auto columns = Split(lines[i], '|');
-        size_t next = 1;                                           // the first one is for comments
+        size_t next = 1; // the first one is for comments
         ReadRow(rowClass, *rows[i], rowClass.address(*rows[i]), i + 1, [&](const Field& field, void* value) {
             if (next == columns.size()) throw Error("the column is missing");
             ReadTextColumn(field, value, WithoutQuotes(columns[next++]));
@@ -256,4 +259,4 @@ std::vector<uint8_t> TableReader::ToBinary(const RowClass& rowClass, const std::
     return std::move(file.Data());
 }
 
-}
+} // namespace app

@@ -1,0 +1,79 @@
+#include <algorithm>
+
+#include "app/framework.h"
+#include "app/resources.h"
+#include "engine/io/files.h"
+#include "engine/io/http.h"
+
+namespace app {
+
+using namespace engine;
+
+struct Downloads::Task
+{
+    int serialId;
+    std::string path, address;
+    Any userData;
+    std::shared_ptr<HttpCall> call;
+    int64_t told = 0; // bytes
+
+    template<class Args> Args Describe() const
+    {
+        Args args;
+        args.serialId = serialId;
+        args.path = path;
+        args.address = address;
+        args.userData = userData;
+        return args;
+    }
+};
+
+int Downloads::Add(std::string_view path, std::string_view address, int priority, Any userData)
+{
+    auto task =
+        std::make_shared<Task>(Task{++m_lastSerialId, std::string(path), std::string(address), std::move(userData)});
+    m_tasks.push_back(task);
+    task->call = Http::Send({.url = task->address, .file = task->path, .timeout = 0, .priority = priority});
+    task->call->Answer().Then(Bind(this, [this, task](const HttpAnswer&) {
+        std::erase(m_tasks, task);
+        auto succeeded = task->Describe<DownloadSucceeded>();
+        succeeded.length = Files::Size(task->path);
+        if (auto events = Framework::Find<Events>()) events->FireNow(succeeded);
+    }));
+    task->call->Answer().Catch(Bind(this, [this, task](const std::string& error) {
+        std::erase(m_tasks, task);
+        auto failed = task->Describe<DownloadFailed>();
+        failed.error = error;
+        if (auto events = Framework::Find<Events>()) events->FireNow(failed);
+    }));
+    return task->serialId;
+}
+
+bool Downloads::Remove(int serialId)
+{
+    auto found = std::find_if(m_tasks.begin(), m_tasks.end(), [&](auto& task) { return task->serialId == serialId; });
+    if (found == m_tasks.end()) return false;
+    (*found)->call->Cancel();
+    m_tasks.erase(found);
+    return true;
+}
+
+void Downloads::RemoveAll()
+{
+    for (auto& task : std::exchange(m_tasks, {})) task->call->Cancel();
+}
+
+void Downloads::Update()
+{
+    auto events = Framework::Find<Events>();
+    for (auto& task : std::vector(m_tasks)) {
+        int64_t received = task->call->Received();
+        if (received == task->told) continue;
+        task->told = received;
+        auto progress = task->Describe<DownloadProgress>();
+        progress.length = received;
+        if (events) events->FireNow(progress);
+    }
+}
+
+} // namespace app
