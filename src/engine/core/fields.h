@@ -42,7 +42,13 @@
         engine::FieldAccess::Actions<FieldsBase>(visitor);                                                             \
         ENGINE_FOR_EACH(ENGINE_ACTION, __VA_ARGS__)                                                                    \
     }
-#define ENGINE_ACTION(method) visitor.template AddOperation<&FieldsSelf::method>(#method);
+#define ENGINE_ACTION(method)                                                                                          \
+    if constexpr (requires { visitor.template AddOperation<&FieldsSelf::method>(#method); })                           \
+        visitor.template AddOperation<&FieldsSelf::method>(#method);                                                   \
+    else /* of several of that name, the one without parameters */                                                     \
+        visitor                                                                                                        \
+            .template AddOperation<static_cast<void (Visitor::template Same<FieldsSelf>::*)()>(&FieldsSelf::method)>(  \
+                #method);
 
 #define REGISTER_TYPE(Type) ENGINE_REGISTER_TYPE(Type, __COUNTER__)
 #define ENGINE_REGISTER_TYPE(Type, number) ENGINE_REGISTER_TYPE_AS(Type, number)

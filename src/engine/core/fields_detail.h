@@ -298,6 +298,8 @@ template<class R, class C, class... P> MethodOf<C, P...> Method(R (C::*)(P...) c
 
 template<class Self> struct Describer
 {
+    template<class C> using Same = C;
+
     TypeInfo& info;
 
     template<auto member> void AddField(std::string_view name)

@@ -1,0 +1,73 @@
+#include "game/framework/event_manager.h"
+
+#include "engine/core/log.h"
+#include "game/ui/ugui_form.h"
+
+namespace NerioGame {
+
+using namespace engine;
+
+void EventManager::AddEventListener(int eventId, const EventDelegate& eventFunc)
+{
+    AddEventListenerImpl(eventId, eventFunc, nullptr);
+}
+
+void EventManager::RemoveEventListener(int eventId, const EventDelegate& eventFunc)
+{
+    RemoveEventListenerImpl(eventId, eventFunc, nullptr);
+}
+
+void EventManager::AddUIEventListener(Ref<UGuiForm> uiGui, int eventId, const EventDelegate& eventFunc)
+{
+    AddEventListenerImpl(eventId, eventFunc, uiGui);
+}
+
+void EventManager::RemoveUIEventListener(Ref<UGuiForm> uiGui, int eventId, const EventDelegate& eventFunc)
+{
+    RemoveEventListenerImpl(eventId, eventFunc, uiGui);
+}
+
+// A request without an owner fits entries of any owner.
+bool EventManager::Matches(const EventEntity& entity, const EventDelegate& eventFunc, const Ref<UGuiForm>& owner)
+{
+    return entity.func == eventFunc && (!owner || entity.uiGui == owner);
+}
+
+void EventManager::AddEventListenerImpl(int eventId, const EventDelegate& eventFunc, Ref<UGuiForm> owner)
+{
+    auto& entities = eventHash[eventId];
+    for (const EventEntity& entity : entities) {
+        if (!Matches(entity, eventFunc, owner)) continue;
+        Log::Error("Event {0} has this listener already, form: {1}", eventId, owner ? owner->Name() : "none");
+        return;
+    }
+    entities.push_back({eventFunc, owner});
+}
+
+void EventManager::RemoveEventListenerImpl(int eventId, const EventDelegate& eventFunc, Ref<UGuiForm> owner)
+{
+    auto found = eventHash.find(eventId);
+    if (found == eventHash.end()) return;
+    auto& entities = found->second;
+    for (size_t i = entities.size(); i-- > 0;) {
+        if (!Matches(entities[i], eventFunc, owner)) continue;
+        entities.erase(entities.begin() + static_cast<std::ptrdiff_t>(i));
+        return;
+    }
+    Log::Error("－－－－－－－》要删除的事件监听不存在eventId= {0} ", eventId);
+}
+
+// The list is walked live: listeners may add and remove others while they are called.
+void EventManager::Notify(int eventId, const EventArgs& args)
+{
+    auto found = eventHash.find(eventId);
+    if (found == eventHash.end()) return;
+    auto& entities = found->second;
+    for (size_t i = entities.size(); i-- > 0;) {
+        if (i >= entities.size()) continue;
+        EventDelegate listener = entities[i].func;
+        listener(args);
+    }
+}
+
+} // namespace NerioGame

@@ -1,0 +1,55 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <string_view>
+
+#include "app/forms.h"
+#include "engine/core/ordered_map.h"
+#include "engine/ui/canvas.h"
+#include "game/framework/event_manager.h"
+#include "game/ui/ui_form_type.h"
+
+namespace NerioGame {
+
+// The base of every screen: a canvas of its own whose order follows the form's place, a fade before it closes, and
+// event listeners that live as long as it is open.
+class UGuiForm : public app::FormLogic
+{
+    FIELDS(UGuiForm, app::FormLogic)
+    ACTIONS(Close)
+public:
+    static constexpr int DepthFactor = 100;
+    static constexpr float FadeTime = 0.3f;
+
+    int FormId() const;        // -1 while closed
+    int Depth() const;         // the canvas's order
+    int OriginalDepth = 0;     // as authored
+    int64_t showTimeStamp = 0; // Unix ms of the last opening or return to the game
+
+    void Close() { Close(true); }
+    void Close(bool ignoreFade);
+    void PlayUISound(int uiSoundId);
+    void OpenUIForm(int formType);
+
+    // For game events; `key` tells several listeners of one event apart.
+    void AddEventListener(int eventId, const EventManager::EventDelegate& func, std::string_view key = {});
+    void RemoveEventListener(int eventId, std::string_view key = {});
+    void RemoveAllEventListeners();
+
+protected:
+    void OnInit(const engine::Any& userData) override;
+    void OnOpen(const engine::Any& userData) override;
+    void OnClose(bool isShutdown, const engine::Any& userData) override;
+    void OnResume() override;
+    void OnDepthChanged(int uiGroupDepth, int depthInUIGroup) override;
+    void ApplicationPaused(bool paused) override;
+
+    engine::Ref<engine::Canvas> m_CachedCanvas;
+    engine::Ref<engine::CanvasGroup> m_CanvasGroup;
+
+private:
+    engine::OrderedMap<std::string, EventManager::EventDelegate> eventHash;
+};
+
+} // namespace NerioGame

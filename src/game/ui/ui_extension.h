@@ -1,0 +1,47 @@
+#pragma once
+
+#include <optional>
+#include <string_view>
+
+#include "engine/core/any.h"
+#include "engine/core/routine.h"
+#include "game/ui/ugui_form.h"
+#include "game/ui/ui_form_type.h"
+
+namespace engine {
+
+class CanvasGroup;
+class ScrollView;
+class Slider;
+
+} // namespace engine
+
+namespace NerioGame {
+
+struct DialogParams;
+
+// Opens and finds screens by their id. Exclusive ones wait in a queue while another is shown.
+struct UIExtension
+{
+    // The serial id of the opening, -1 when it waits in the queue, nothing when nothing happens.
+    static std::optional<int> OpenUIForm(UIFormType formId, engine::Any userData = {}, bool isEnQueue = true,
+                                         bool jumpTheQueue = false);
+    static engine::Ref<UGuiForm> GetUIForm(UIFormType formId, std::string_view uiGroupName = {});
+    template<class T> static engine::Ref<T> Get(UIFormType formId) { return dynamic_cast<T*>(GetUIForm(formId).Get()); }
+    static bool HasUIForm(UIFormType formId, std::string_view uiGroupName = {});
+    static void CloseUIForm(UIFormType formId);
+    static void CloseUIForm(UGuiForm& uiForm);
+    static bool HasMutexUI();
+    static void Dequeue(const UGuiForm& closing); // lets at most one waiting dialog in
+
+    static void OpenDialog(const DialogParams& dialogParams);
+    static void OpenNativeDialog(const DialogParams& dialogParams);
+
+    static engine::Routine FadeToAlpha(engine::Ref<engine::CanvasGroup> canvasGroup, float alpha, float duration);
+    static engine::Routine SmoothValue(engine::Ref<engine::Slider> slider, float value, float duration);
+    static engine::Vec2 SnapToPosition(engine::ScrollView& scroller, engine::Object& child);
+    static void SnapTo(engine::ScrollView& scroller, engine::Object& child);
+    static void SnapToFixedPosition(engine::ScrollView& scroller, float fixValue, bool isVertical);
+};
+
+} // namespace NerioGame
