@@ -11,9 +11,7 @@ void Config::Load(std::string_view name, std::string_view path, int priority, An
 {
     LoadContent<ConfigLoaded, ConfigFailed>(
         *this, name, path, priority, std::move(userData),
-        [](Config& self, const std::string& file, const std::vector<uint8_t>& data) {
-            return self.m_parser(file, data, self);
-        });
+        [](Config& self, const std::string& file, const std::string& data) { return self.m_parser(file, data, self); });
 }
 
 bool Config::GetBool(std::string_view name, bool fallback) const

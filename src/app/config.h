@@ -1,9 +1,7 @@
 #pragma once
 
-#include <cstdint>
 #include <string>
 #include <string_view>
-#include <vector>
 
 #include "app/events.h"
 #include "engine/core/component.h"
@@ -35,7 +33,7 @@ public:
     void Clear() { m_values.Clear(); }
 
     // Adds what a file holds; the game says how. False, or an exception, fails the load; what was added stays.
-    using Parser = engine::Func<bool, const std::string& /*path*/, const std::vector<uint8_t>& /*data*/, Config&>;
+    using Parser = engine::Func<bool, const std::string& /*path*/, const std::string& /*data*/, Config&>;
     void SetParser(Parser parser) { m_parser = std::move(parser); }
 
 private:

@@ -12,6 +12,7 @@
 #include "engine/core/clock.h"
 #include "engine/core/error.h"
 #include "engine/core/main_thread.h"
+#include "engine/io/files.h"
 
 namespace app {
 
@@ -28,8 +29,9 @@ void LoadContent(Self& self, std::string_view name, std::string_view path, int p
         if (auto events = Framework::Find<Events>()) events->FireNow(*args);
     };
     engine::Background::Run(
-        [owner = engine::Ref<Self>(self), path = std::string(path), begun = engine::Clock::RealNow(), parse, tell] {
-            auto data = engine::Assets::Read(path);
+        [owner = engine::Ref<Self>(self), path = std::string(path), file = engine::Assets::FileOf(path),
+         begun = engine::Clock::RealNow(), parse, tell] {
+            auto data = engine::Files::Read(file);
             engine::MainThread::Post([owner, path, begun, parse, tell, data = std::move(data)] {
                 if (!owner) return;
                 std::string error;

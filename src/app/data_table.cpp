@@ -6,6 +6,7 @@
 #include "engine/core/error.h"
 #include "engine/core/format.h"
 #include "engine/core/main_thread.h"
+#include "engine/io/files.h"
 
 namespace app {
 
@@ -21,10 +22,10 @@ std::vector<const RowClass*>& Registered()
 
 std::shared_ptr<void> ReadFile(const RowClass& rowClass, const std::string& path, std::vector<DataRow*>& rows)
 {
-    auto data = Assets::Read(path);
+    auto data = Files::Read(path);
     if (!data) throw Error("there is no such file");
-    if (path.ends_with(".bytes")) return TableReader::ReadBinary(rowClass, *data, rows);
-    return TableReader::ReadText(rowClass, {reinterpret_cast<const char*>(data->data()), data->size()}, rows);
+    if (!path.ends_with(".bytes")) return TableReader::ReadText(rowClass, *data, rows);
+    return TableReader::ReadBinary(rowClass, {reinterpret_cast<const uint8_t*>(data->data()), data->size()}, rows);
 }
 
 } // namespace
@@ -59,7 +60,7 @@ void DataTables::Load(const RowClass& rowClass, std::string_view name, std::stri
     struct Result
     {
         std::unique_ptr<DataTable> table = std::make_unique<DataTable>();
-        std::string path, error;
+        std::string path, file, error;
         Any userData;
         double begun = Clock::RealNow();
     };
@@ -67,12 +68,13 @@ void DataTables::Load(const RowClass& rowClass, std::string_view name, std::stri
     result->table->m_name = name;
     result->table->m_rowType = &rowClass.type;
     result->path = path;
+    result->file = Assets::FileOf(path);
     result->userData = std::move(userData);
 
     auto read = [&rowClass, result, self = Ref<DataTables>(this)] {
         DataTable& table = *result->table;
         try {
-            table.m_storage = ReadFile(rowClass, result->path, table.m_rows);
+            table.m_storage = ReadFile(rowClass, result->file, table.m_rows);
             table.m_byId.reserve(table.m_rows.size());
             for (DataRow* row : table.m_rows) {
                 if (!table.m_byId.emplace(row->Id, row).second) throw Error(Format("the id {0} stands twice", row->Id));

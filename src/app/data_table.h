@@ -42,6 +42,7 @@ struct RowClass
 template<class T> std::shared_ptr<void> MakeRows(size_t count, std::vector<DataRow*>& rows)
 {
     auto block = std::make_shared<std::vector<T>>(count);
+    rows.clear();
     for (T& row : *block) rows.push_back(&row);
     return block;
 }

@@ -7,12 +7,17 @@
 #include "engine/assets/template.h"
 #include "engine/core/clock.h"
 #include "engine/core/frame.h"
+#include "engine/core/frame_steps.h"
 #include "engine/core/log.h"
 #include "engine/core/main_thread.h"
 
 namespace app {
 
 using namespace engine;
+
+static const FrameHook eachFrame(FrameStep::Forms, [] {
+    if (auto forms = Framework::Find<Forms>()) forms->Advance();
+});
 
 // An opening that was asked for and isn't there yet.
 struct Forms::Loading
@@ -31,6 +36,16 @@ Ref<FormGroup> Forms::Group(std::string_view name) const
         if (group && group->Name() == name) return group;
     }
     return nullptr;
+}
+
+Ref<FormGroup> Forms::AddGroup(std::string_view name, int depth)
+{
+    Object& parent = m_mainCanvas ? m_mainCanvas->Owner() : Owner();
+    auto group = parent.AddChild(std::string(name)).Add<FormGroup>();
+    group->m_name = name;
+    group->m_depth = depth;
+    RegisterGroup(*group);
+    return group;
 }
 
 void Forms::RegisterGroup(FormGroup& group)
@@ -205,7 +220,7 @@ void Forms::Refocus(const std::shared_ptr<FormRecord>& form, Any userData)
     if (form->m_logic) form->m_logic->OnRefocus(userData);
 }
 
-void Forms::Update()
+void Forms::Advance()
 {
     for (auto& form : Open()) {
         if (form->m_isClosed || form->m_isPaused || form->m_openedIn == Clock::Frame()) continue;

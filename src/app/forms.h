@@ -160,8 +160,9 @@ public:
     bool IsExist(int uiType) const { return GetUIInfo(uiType) != nullptr; }
     void RemoveUIInfo(int uiType);
 
+    void Advance(); // once a frame, before other components
+
 protected:
-    void Update() override;
     void Destroyed() override;
 
 private:

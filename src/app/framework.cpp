@@ -4,14 +4,17 @@
 
 namespace app {
 
-engine::Object& Framework::Root()
+using namespace engine;
+
+static PerRun<Ref<Object>> root;
+
+Object& Framework::Root()
 {
-    static engine::PerRun<engine::Ref<engine::Object>> root;
     if (!*root) {
-        *root = engine::Object::Create("Framework");
+        *root = Object::Create("Framework");
         (*root)->KeepAcrossScenes();
     }
-    return *root->operator->();
+    return **root.operator->();
 }
 
 } // namespace app

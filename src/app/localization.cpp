@@ -12,9 +12,9 @@ void Localization::Load(std::string_view name, std::string_view path, int priori
 {
     LoadContent<DictionaryLoaded, DictionaryFailed>(
         *this, name, path, priority, std::move(userData),
-        [](Localization& self, const std::string&, const std::vector<uint8_t>& data) {
+        [](Localization& self, const std::string&, const std::string& data) {
             OrderedMap<std::string, std::string> texts;
-            if (!self.m_parser(std::string(data.begin(), data.end()), texts)) return false;
+            if (!self.m_parser(data, texts)) return false;
             self.m_texts = std::move(texts);
             return true;
         });

@@ -1,12 +1,18 @@
 #include "app/procedures.h"
 
+#include "app/framework.h"
 #include "engine/core/clock.h"
 #include "engine/core/error.h"
 #include "engine/core/format.h"
+#include "engine/core/frame_steps.h"
 
 namespace app {
 
 using namespace engine;
+
+static const FrameHook eachFrame(FrameStep::Procedures, [] {
+    if (auto procedures = Framework::Find<Procedures>()) procedures->Advance();
+});
 
 void Procedures::AddProcedure(std::unique_ptr<Procedure> procedure)
 {
@@ -44,7 +50,7 @@ double Procedures::CurrentTime() const
     return m_current ? Clock::Now() - m_enteredAt : 0;
 }
 
-void Procedures::Update()
+void Procedures::Advance()
 {
     if (m_current)
         m_current->OnUpdate(*this, static_cast<float>(Clock::Delta()), static_cast<float>(Clock::RealDelta()));

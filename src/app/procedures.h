@@ -47,8 +47,9 @@ public:
     bool HasData(std::string_view name) const;
     bool RemoveData(std::string_view name);
 
+    void Advance(); // once a frame, before the forms
+
 protected:
-    void Update() override;
     void Destroyed() override;
 
 private:

@@ -1,4 +1,5 @@
 #include "app/events.h"
+#include "app/framework.h"
 #include "engine/core/error.h"
 #include "tests/harness/engine_test.h"
 
@@ -25,7 +26,7 @@ struct Listener : Tracked
 
 struct EventsTest : EngineTest
 {
-    Ref<Events> events = Object::Create("Framework").Add<Events>();
+    Ref<Events> events = Framework::Add<Events>();
     Listener listener{*events};
 };
 

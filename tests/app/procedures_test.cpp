@@ -1,3 +1,4 @@
+#include "app/framework.h"
 #include "app/procedures.h"
 #include "tests/harness/engine_test.h"
 
@@ -31,7 +32,7 @@ struct First : Noted<First>
 
 struct ProceduresTest : EngineTest
 {
-    Ref<Procedures> procedures = Object::Create("Framework").Add<Procedures>();
+    Ref<Procedures> procedures = Framework::Add<Procedures>();
 };
 
 TEST_F(ProceduresTest, AChangeHappensInsideTheCallAndTheOldStateRunsToItsEnd)
@@ -39,7 +40,7 @@ TEST_F(ProceduresTest, AChangeHappensInsideTheCallAndTheOldStateRunsToItsEnd)
     procedures->Add<First>();
     procedures->Add<Second>();
     procedures->Start<First>();
-    Step(3);
+    Step(2);
     EXPECT_EQ(TakeNotes(), "First.Enter First.Leave Second.EnterAsCurrent First.RunsOn Second.Update");
     EXPECT_EQ(procedures->GetData("Left").As<int>(), 7);
 

@@ -106,6 +106,11 @@ bool Assets::Exists(std::string_view path)
     return std::ranges::any_of(AssetKind::All(), [path](auto* kind) { return kind->Exists(kind->NameOf(path)); });
 }
 
+std::string Assets::FileOf(std::string_view path)
+{
+    return byteFiles.FileFor(byteFiles.NameOf(path)).path;
+}
+
 std::vector<std::string> Assets::List(std::string_view folder)
 {
     std::string inside = byteFiles.NameOf(folder);

@@ -2,7 +2,6 @@
 
 #include <cstdint>
 #include <memory>
-#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -49,7 +48,7 @@ public:
                           Any userData = {});
 
     static bool Exists(std::string_view path);
-    static std::optional<std::vector<uint8_t>> Read(std::string_view path); // the file as it is; from any thread
+    static std::string FileOf(std::string_view path); // where the file itself lies; empty when there is none
     static std::vector<std::string> List(std::string_view folder); // by the number in the name
     static void Unload(std::string_view path);
     // Frees the pictures that nobody draws just now, one a frame until `IsReleasing` ends. Whoever still has a sprite

@@ -32,9 +32,8 @@ struct RoomStep
     void (*run)();
 };
 
-constinit std::array<RoomStep, 13> roomSteps{{
+constinit std::array<RoomStep, 12> roomSteps{{
     {"input"},
-    {"queued events"},
     {"procedures"},
     {"forms"},
     {"tweens"},
@@ -84,7 +83,6 @@ void Frame::Step(double realSeconds)
 
     MainThread::RunPosted();
     Scenes::RunRequests();
-    RunRoom(FrameStep::QueuedEvents);
 
     world.RunStarted();
     RunRoom(FrameStep::Procedures);

@@ -5,8 +5,7 @@ namespace engine {
 // The parts of a frame that other rooms fill in, in the order in which they come.
 enum class FrameStep
 {
-    Input,        // sample it, send interface events
-    QueuedEvents, // of the application framework
+    Input, // sample it, send interface events
     Procedures,
     Forms,
     Tweens,  // with their callbacks
