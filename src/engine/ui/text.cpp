@@ -48,8 +48,8 @@ void AddQuad(Mesh& mesh, bool isItalic, Box box, Box uv, float baseline, Color32
 const TextStyle& Text::Style() const
 {
     if (!m_lookIsStale) return m_look;
-    m_lookIsStale = false;
     m_look = TextStyle::Named(m_style);
+    m_lookIsStale = false;
     m_look.font = m_font.value_or(m_look.font);
     m_look.size = m_size.value_or(m_look.size);
     m_look.color = m_color.value_or(m_look.color);
@@ -61,7 +61,7 @@ const TextStyle& Text::Style() const
     return m_look;
 }
 
-template<class T> void Text::Override(std::optional<T>& value, const T& with)
+template<class T, class U> void Text::Override(std::optional<T>& value, const U& with)
 {
     if (value == with) return;
     value = with;
@@ -76,14 +76,14 @@ void Text::StyleChanged()
 
 void Text::SetStyle(std::string_view name)
 {
+    if (name == m_style) return;
     m_style = name;
     StyleChanged();
 }
 
 void Text::SetFont(std::string_view name)
 {
-    m_font = name.empty() ? std::nullopt : std::optional<std::string>(name);
-    StyleChanged();
+    Override(m_font, name.empty() ? std::nullopt : std::optional<std::string>(name));
 }
 
 void Text::SetSize(float size)

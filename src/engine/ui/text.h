@@ -74,7 +74,7 @@ private:
         Vec2 shift{0};
         Color color;
     };
-    template<class T> void Override(std::optional<T>& value, const T& with);
+    template<class T, class U> void Override(std::optional<T>& value, const U& with);
     void StyleChanged();
     void AddLayer(Mesh& mesh, const Layer& layer) const;
     void GlyphsMoved() override { MeshChanged(); }

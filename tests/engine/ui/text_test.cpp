@@ -43,6 +43,17 @@ TEST_F(TextTest, HasFourVerticesForEveryUnitInTheOrderOfTheString)
     EXPECT_EQ(corners[3].position, Vec3(corners[0].position.x, corners[2].position.y, 0));
 }
 
+TEST_F(TextTest, PicturesAreBoxesCentredOnTheCapitals)
+{
+    Text& text = NewText("E<quad name=star size=30 width=2 />");
+    Mesh mesh;
+    text.BuildMesh(mesh);
+    auto corner = [&](size_t unit, int which) { return mesh.vertices[4 * unit + which].position; };
+    EXPECT_NEAR(corner(1, 1).x - corner(1, 3).x, 60, 0.01f);
+    EXPECT_NEAR(corner(1, 1).y - corner(1, 3).y, 30, 0.01f);
+    EXPECT_NEAR(corner(1, 1).y + corner(1, 3).y, corner(0, 1).y + corner(0, 3).y, 0.5f);
+}
+
 TEST_F(TextTest, LettersBeyondTheShownOnesKeepTheirRoom)
 {
     Text& text = NewText("abc");

@@ -3,6 +3,7 @@
 #include <unordered_map>
 #include <vector>
 
+#include "engine/core/clock.h"
 #include "engine/core/per_run.h"
 #include "engine/ui/type/font_file.h"
 
@@ -43,7 +44,8 @@ struct Atlas
     };
 
     std::shared_ptr<Texture> picture = MakePicture(firstSize);
-    std::shared_ptr<Texture> before; // what this frame has drawn already still refers to it
+    std::vector<std::shared_ptr<Texture>> outgrown; // what the frame has drawn already still refers to them
+    int64_t outgrownIn = 0;
     std::unordered_map<GlyphKey, Entry, KeyHash> entries;
     std::vector<Shelf> shelves;
     uint32_t version = 1;
@@ -120,10 +122,12 @@ bool Atlas::Fit(int width, int height, Place& place)
 void Atlas::Grow()
 {
     int size = picture->Width();
-    before = picture;
+    if (outgrownIn != Clock::Frame()) outgrown.clear();
+    outgrownIn = Clock::Frame();
+    outgrown.push_back(picture);
     if (size < greatestSize) {
         auto larger = MakePicture(size * 2);
-        larger->Write(0, 0, size, size, before->Pixels().data());
+        larger->Write(0, 0, size, size, outgrown.back()->Pixels().data());
         larger->Apply();
         picture = std::move(larger);
         for (auto& [key, entry] : entries) SetUv(entry);

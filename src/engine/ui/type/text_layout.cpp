@@ -64,6 +64,7 @@ void TextLayout::ReadRun(std::u16string_view text, const MarkupRun& run, const F
         picture.isPicture = true;
         picture.advance = size * run.aspect;
         float centre = m_size * m_capitalHeight / 2;
+        picture.shape.offset.y = centre / size - 0.5f;
         picture.above = std::max(centre + m_size * shapes[0].lineHeight / 2, centre + size / 2);
         picture.below = picture.above - 2 * centre;
     }
