@@ -81,6 +81,8 @@ INSTANTIATE_TEST_SUITE_P(
                 "UI/a.svg:3: error: Couldn't find end of Start Tag rect"},
         BadFile{"UI/a.svg", "<svg xmlns=\"http://www.w3.org/2000/svg\" viewBox=\"0 0 8 8\">\n<use href=\"#b\"/></svg>",
                 "UI/a.svg:2: error: nothing has the id \"b\""},
+        BadFile{"UI/a.svg", "<svg xmlns=\"http://www.w3.org/2000/svg\" viewBox=\"0 0 8 8\">\n<elipse rx=\"4\"/></svg>",
+                "UI/a.svg:2: error: a drawing can't use <elipse>"},
         BadFile{"UI/a.svg", "<svg xmlns=\"http://www.w3.org/2000/svg\"><rect width=\"8\" height=\"8\"/></svg>",
                 "UI/a.svg:1: error: the drawing has no viewBox"},
         BadFile{"UI/a.svg", "<svg xmlns=\"http://www.w3.org/2000/svg\" viewBox=\"0 0 8 8\"></svg>",

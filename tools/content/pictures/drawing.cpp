@@ -1,6 +1,7 @@
 #include "drawing.h"
 
 #include <algorithm>
+#include <cctype>
 #include <cmath>
 #include <cstring>
 #include <memory>
@@ -25,30 +26,42 @@ struct Unreference
 };
 template<class T> using Owned = std::unique_ptr<T, Unreference>;
 
-// What stands between a mark and the next quote or bracket, wherever the mark is found.
-struct Reference
+// A name in a drawing: of an element, an id or what refers to one.
+struct Mention
 {
     size_t offset;
     std::string name;
 };
-std::vector<Reference> Find(const std::string& text, std::string_view mark)
+std::vector<Mention> FindAfter(const std::string& text, std::string_view mark)
 {
-    std::vector<Reference> found;
+    std::vector<Mention> found;
     for (size_t at = text.find(mark); at != std::string::npos; at = text.find(mark, at + 1)) {
         size_t start = at + mark.size();
-        found.push_back({at, text.substr(start, text.find_first_of("\")", start) - start)});
+        found.push_back({at, text.substr(start, text.find_first_of("\")/> \t\n", start) - start)});
     }
     return found;
 }
 
-// librsvg leaves out what refers to nothing, and says nothing.
-void CheckReferences(const Source& source)
+// librsvg leaves out what it doesn't know, and what refers to nothing, and says nothing.
+void CheckNames(const Source& source)
 {
-    std::set<std::string> known;
-    for (const Reference& id : Find(source.text, " id=\"")) known.insert(id.name);
+    // Neither text nor pictures: they would need other files.
+    static const std::set<std::string> elements = {
+        "svg",     "g",        "defs",   "use",      "symbol",  "path", "rect",           "circle",
+        "ellipse", "line",     "filter", "polyline", "polygon", "stop", "linearGradient", "radialGradient",
+        "mask",    "clipPath", "pattern"};
+    for (const Mention& element : FindAfter(source.text, "<")) {
+        bool isKnown = elements.contains(element.name) || element.name.starts_with("fe");
+        if (!isKnown && !element.name.empty() && std::isalpha(static_cast<unsigned char>(element.name[0]))) {
+            source.Fail(element.offset, "a drawing can't use <" + element.name + ">");
+        }
+    }
+
+    std::set<std::string> ids;
+    for (const Mention& id : FindAfter(source.text, " id=\"")) ids.insert(id.name);
     for (std::string_view mark : {"url(#", "href=\"#"}) {
-        for (const Reference& use : Find(source.text, mark)) {
-            if (!known.contains(use.name)) source.Fail(use.offset, "nothing has the id \"" + use.name + "\"");
+        for (const Mention& use : FindAfter(source.text, mark)) {
+            if (!ids.contains(use.name)) source.Fail(use.offset, "nothing has the id \"" + use.name + "\"");
         }
     }
 }
@@ -77,8 +90,8 @@ Owned<RsvgHandle> Parse(const Source& source, const std::string& svg)
 Pixels Render(const Picture& picture)
 {
     const Source& source = *picture.source;
-    CheckReferences(source);
     Owned<RsvgHandle> handle = Parse(source, picture.svg);
+    if (picture.source->path.ends_with(".svg")) CheckNames(source);
     gboolean hasWidth = false, hasHeight = false, hasBox = false;
     RsvgLength ignored;
     RsvgRectangle box;
