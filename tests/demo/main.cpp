@@ -84,6 +84,9 @@ bool Run(const Options& options)
         if (!offscreen) window.Show();
     }
     if (!offscreen) return watcher.errors == 0;
+    auto& figures = Graphics::LastFrame();
+    std::printf("%s: %d draw calls, %d triangles, %.2f ms before the card\n", options.screen.c_str(), figures.drawCalls,
+                figures.triangles, figures.ownSeconds * 1000);
     auto png = Graphics::Screenshot()->ToPng();
     if (!Files::Write(options.screenshot, {reinterpret_cast<const char*>(png.data()), png.size()}))
         throw Error(Files::LastError());

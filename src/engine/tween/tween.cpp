@@ -244,14 +244,9 @@ Sequence& Sequence::Call(float at, Action<> action)
     return *this;
 }
 
-void KillTweens(const Object& object)
+void KillTweens(const Tracked& target)
 {
-    ForAll(IsOwnedBy(object), Kill);
-}
-
-void KillTweens(const Component& component)
-{
-    ForAll(IsOwnedBy(component), Kill);
+    ForAll(IsOwnedBy(target), Kill);
 }
 
 void KillTweens(std::string_view id)
@@ -264,14 +259,9 @@ void CompleteTweens(std::string_view id)
     ForAll(IsNamed(id), [](TweenState& tween) { tween.Complete(); });
 }
 
-bool IsTweening(const Object& object)
+bool IsTweening(const Tracked& target)
 {
-    return !TweenPlayer::Get().FindAll(IsOwnedBy(object)).empty();
-}
-
-bool IsTweening(const Component& component)
-{
-    return !TweenPlayer::Get().FindAll(IsOwnedBy(component)).empty();
+    return !TweenPlayer::Get().FindAll(IsOwnedBy(target)).empty();
 }
 
 } // namespace engine

@@ -76,12 +76,11 @@ private:
     template<class Place> Sequence& Add(const Tween& tween, Place place);
 };
 
-// Ends what moves the object itself (place, size, rotation) and the sequences it owns.
-void KillTweens(const Object& object);
-void KillTweens(const Component& component);
+// Ends what changes that target and the sequences it owns: of an object its place, size and rotation, not what its
+// components show; those are targets of their own, and so are materials.
+void KillTweens(const Tracked& target);
 void KillTweens(std::string_view id);
 void CompleteTweens(std::string_view id);
-bool IsTweening(const Object& object);
-bool IsTweening(const Component& component);
+bool IsTweening(const Tracked& target);
 
 } // namespace engine

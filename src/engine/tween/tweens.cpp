@@ -7,7 +7,7 @@ namespace engine {
 
 namespace {
 
-// One axis of a place
+// One axis alone: several tweens may drive the others.
 template<class Get, class Set> Tween AxisTo(Object& object, int axis, float to, float seconds, Get get, Set set)
 {
     return StartTween(
@@ -31,6 +31,13 @@ Tween LocalAxisTo(Object& object, int axis, float to, float seconds)
     return AxisTo(
         object, axis, to, seconds, [&object] { return object.LocalPosition(); },
         [&object](Vec3 place) { object.SetLocalPosition(place); });
+}
+
+Tween ScaleAxisTo(Object& object, int axis, float to, float seconds)
+{
+    return AxisTo(
+        object, axis, to, seconds, [&object] { return object.LocalScale(); },
+        [&object](Vec3 scale) { object.SetLocalScale(scale); });
 }
 
 Tween AnchorAxisTo(Object& object, int axis, float to, float seconds)
@@ -111,6 +118,16 @@ Tween ScaleTo(Object& object, Vec3 scale, float seconds)
 Tween ScaleTo(Object& object, float scale, float seconds)
 {
     return ScaleTo(object, Vec3(scale), seconds);
+}
+
+Tween ScaleXTo(Object& object, float x, float seconds)
+{
+    return ScaleAxisTo(object, 0, x, seconds);
+}
+
+Tween ScaleYTo(Object& object, float y, float seconds)
+{
+    return ScaleAxisTo(object, 1, y, seconds);
 }
 
 Tween AnchorPositionTo(Object& object, Vec2 position, float seconds)

@@ -23,6 +23,8 @@ Tween LocalMoveXTo(Object& object, float x, float seconds);
 Tween LocalMoveYTo(Object& object, float y, float seconds);
 Tween ScaleTo(Object& object, Vec3 scale, float seconds);
 Tween ScaleTo(Object& object, float scale, float seconds);
+Tween ScaleXTo(Object& object, float x, float seconds);
+Tween ScaleYTo(Object& object, float y, float seconds);
 enum class RotateMode
 {
     Shortest,
