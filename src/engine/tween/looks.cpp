@@ -54,11 +54,11 @@ Tween ScrollTo(ScrollView& view, Vec2 position, float seconds)
 Tween RevealText(Text& text, std::string full, float seconds)
 {
     text.SetText(full);
-    text.SetShownUnits(0);
-    auto units = static_cast<int>(text.LaidOut().Units().size());
+    text.SetShownLetters(0);
+    int count = text.LetterCount();
     return StartTween(
-               &text, units, seconds, [] { return 0; },
-               [&text, units](int shown) { text.SetShownUnits(shown < units ? shown : -1); })
+               &text, count, seconds, [] { return 0; },
+               [&text, count](int shown) { text.SetShownLetters(shown < count ? shown : -1); })
         .Ease(Ease::Linear);
 }
 

@@ -1,5 +1,6 @@
 #include "engine/ui/text.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "engine/assets/assets.h"
@@ -141,10 +142,17 @@ void Text::SetText(std::string_view text)
     WordingChanged();
 }
 
-void Text::SetShownUnits(int units)
+int Text::LetterCount() const
 {
-    if (units == m_shownUnits) return;
-    m_shownUnits = units;
+    const TextLayout& layout = LaidOut();
+    auto end = layout.Letters().begin() + static_cast<ptrdiff_t>(layout.Units().size());
+    return static_cast<int>(std::count_if(layout.Letters().begin(), end, [](auto& letter) { return !letter.isTag; }));
+}
+
+void Text::SetShownLetters(int count)
+{
+    if (count == m_shownLetters) return;
+    m_shownLetters = count;
     MeshChanged();
 }
 
@@ -230,10 +238,12 @@ void Text::AddLayer(Mesh& mesh, const Layer& layer) const
     const TextLayout& layout = LaidOut();
     Color32 layerColor = ToBytes(layer.color);
     size_t line = 0;
+    int letters = 0;
     for (size_t i = 0; i < layout.Units().size() && mesh.vertices.size() <= greatestVertexCount; ++i) {
         while (line + 1 < layout.Lines().size() && layout.Lines()[line + 1].firstUnit <= static_cast<int>(i)) ++line;
         const TextLayout::Letter& letter = layout.Letters()[i];
-        bool isShown = m_shownUnits < 0 || static_cast<int>(i) < m_shownUnits;
+        if (!letter.isTag) ++letters;
+        bool isShown = m_shownLetters < 0 || letters <= m_shownLetters;
         GlyphKey key = isShown ? letter.shape.glyph : GlyphKey();
         if (layer.isBehind && key.file == 0) continue;
         if (layer.stroke > 0) key.stroke = static_cast<uint16_t>(std::lround(layer.stroke * 1000));

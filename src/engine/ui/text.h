@@ -39,8 +39,8 @@ public:
     // Where every unit lies, around the pivot. Its lengths are canvas units already: one "pixel" a unit.
     const TextLayout& LaidOut() const;
     static constexpr float pixelsPerUnit = 1;
-    int ShownUnits() const { return m_shownUnits; }
-    void SetShownUnits(int units); // the rest keeps its room; -1 = all
+    int LetterCount() const;         // units laid out, without tags
+    void SetShownLetters(int count); // the rest keeps its room; -1 = all
 
     // Four vertices for each unit laid out, tags included, in the order of the text: upper left, upper right, lower
     // right, lower left.
@@ -86,7 +86,7 @@ private:
     std::optional<Color> m_color;
     std::optional<TextAlign> m_align;
     std::optional<bool> m_wraps, m_bestFit, m_markup;
-    int m_shownUnits = -1;
+    int m_shownLetters = -1;
     Mesh m_backing;
 
     mutable TextStyle m_look;

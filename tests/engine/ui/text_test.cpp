@@ -56,15 +56,16 @@ TEST_F(TextTest, PicturesAreBoxesCentredOnTheCapitals)
 
 TEST_F(TextTest, LettersBeyondTheShownOnesKeepTheirRoom)
 {
-    Text& text = NewText("abc");
-    Vec2 last = text.LaidOut().Units()[2].cursor;
-    text.SetShownUnits(1);
+    Text& text = NewText("<b>ab</b>c");
+    EXPECT_EQ(text.LetterCount(), 3);
+    Vec2 last = text.LaidOut().Units()[9].cursor;
+    text.SetShownLetters(1);
     Mesh mesh;
     text.BuildMesh(mesh);
-    EXPECT_EQ(mesh.vertices.size(), 12u);
-    EXPECT_NE(mesh.vertices[0].position, mesh.vertices[2].position);
-    EXPECT_EQ(mesh.vertices[4].position, mesh.vertices[6].position);
-    EXPECT_EQ(text.LaidOut().Units()[2].cursor, last);
+    EXPECT_EQ(mesh.vertices.size(), 40u);
+    EXPECT_NE(mesh.vertices[4 * 3].position, mesh.vertices[4 * 3 + 2].position);
+    EXPECT_EQ(mesh.vertices[4 * 4].position, mesh.vertices[4 * 4 + 2].position);
+    EXPECT_EQ(text.LaidOut().Units()[9].cursor, last);
 }
 
 TEST_F(TextTest, MeasuresOtherTextsWithoutChangingItsOwn)
