@@ -10,16 +10,13 @@
 #include "app/resources.h"
 #include "app/settings.h"
 #include "app/sounds.h"
-#include "engine/core/component.h"
 
 namespace NerioGame {
 
-// Through it the engine enters the game, and the game reaches the parts of the framework. A part that the launch scene
-// doesn't carry is nothing, and the first call on it raises.
-class GameEntry : public engine::Component
+// The game reaches the parts of the framework through it. A part that isn't there is nothing: the first call on it
+// raises.
+struct GameEntry
 {
-    FIELDS(GameEntry, Component)
-public:
     static engine::Ref<app::Base> Base();
     static engine::Ref<app::Config> Config();
     static engine::Ref<app::DataTables> DataTable();
@@ -31,13 +28,6 @@ public:
     static engine::Ref<app::Settings> Setting();
     static engine::Ref<app::Sounds> Sound();
     static engine::Ref<app::Forms> UI();
-
-protected:
-    void Started() override;
-    void LateUpdate() override;
-    void ApplicationPaused(bool paused) override;
-    void ApplicationFocused(bool focused) override;
-    void ApplicationQuitting() override;
 };
 
 } // namespace NerioGame

@@ -187,9 +187,9 @@ struct Constant
         static constexpr std::string_view DefaultLayerName = "Default";
         static constexpr std::string_view UILayerName = "UI";
         static constexpr std::string_view BaseUILayer = "BaseUI";
-        static int DefaultLayerId();
-        static int UILayerId();
-        static int BaseUILayerId();
+        static constexpr int DefaultLayerId = 0;
+        static constexpr int UILayerId = 5;
+        static constexpr int BaseUILayerId = 6;
     };
 
     struct AssetPriority

@@ -6,6 +6,7 @@
 
 #include "app/forms.h"
 #include "engine/core/ordered_map.h"
+#include "engine/core/routine.h"
 #include "engine/ui/canvas.h"
 #include "game/framework/event_manager.h"
 #include "game/ui/ui_form_type.h"
@@ -49,6 +50,8 @@ protected:
     engine::Ref<engine::CanvasGroup> m_CanvasGroup;
 
 private:
+    engine::Routine CloseWithFade();
+
     engine::OrderedMap<std::string, EventManager::EventDelegate> eventHash;
 };
 

@@ -1,0 +1,44 @@
+#pragma once
+
+#include <string_view>
+
+#include "app/procedures.h"
+#include "game/framework/event_manager.h"
+
+namespace NerioGame {
+
+// A scene's type is also its id in the configuration.
+enum class SceneType
+{
+    None = 0,
+    CircleScene = 1,
+    CandyGameScene = 2,
+    DressUpScene = 3,
+    MakeUpScene = 4,
+    StoryScene = 5,
+    ChapterFinishScene = 6
+};
+
+// One state of the game as a whole. Features go to another scene through the current one: they start a cover and, from
+// its callback, call `SwitchScene`.
+class ProcedureBase : public app::Procedure
+{
+public:
+    int LastSceneId = 0;
+
+    virtual bool UseNativeDialog() const { return false; }
+    virtual void ClearRes(const EventArgs&) {}
+
+    // `needFade` has no effect: covers are the caller's. -1 = no chapter is replayed.
+    void SwitchScene(std::string_view sceneKey, bool needFade, bool isHome, bool autoShowTaskDialog,
+                     std::string_view sourceSceneKey, int replayChapterId);
+
+    void OnInit(app::Procedures& owner) override;
+    void OnEnter(app::Procedures& owner) override;
+    void OnLeave(app::Procedures& owner, bool isShutdown) override;
+
+protected:
+    engine::Ref<app::Procedures> ownerState;
+};
+
+} // namespace NerioGame

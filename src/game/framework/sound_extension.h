@@ -1,0 +1,33 @@
+#pragma once
+
+#include <optional>
+#include <string_view>
+
+#include "engine/core/any.h"
+#include "engine/core/object.h"
+
+namespace NerioGame {
+
+// Music and effects by their id in the sound table. It remembers what it started, and drops an effect that is asked for
+// again within a few milliseconds.
+struct SoundExtension
+{
+    static constexpr float FadeVolumeDuration = 1; // s
+
+    static std::optional<int> PlayMusic(int musicId, engine::Any userData = {});
+    static void StopMusic();
+    static void EnsureMusic(); // the last music again
+    static std::optional<int> PlaySound(int soundId);
+    static std::optional<int> PlayAsset(int assetId, float volume = 1, bool loop = false,
+                                        engine::Ref<engine::Object> follows = nullptr, engine::Any userData = {});
+    static void StopSound();
+
+    // An unknown group counts as muted, and nothing is stored for it.
+    static bool IsMuted(std::string_view soundGroup);
+    static void Mute(std::string_view soundGroup, bool mute, bool temporary = false);
+    static void MuteWithoutSave(std::string_view soundGroup, bool mute);
+    static float GetVolume(std::string_view soundGroup);
+    static void SetVolume(std::string_view soundGroup, float volume);
+};
+
+} // namespace NerioGame

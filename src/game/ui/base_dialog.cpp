@@ -1,0 +1,37 @@
+#include "game/ui/base_dialog.h"
+
+#include "engine/tween/tweens.h"
+#include "game/framework/sound_extension.h"
+
+namespace NerioGame {
+
+using namespace engine;
+
+static constexpr int openingSound = 2003;
+
+void BaseDialog::OnOpen(const Any& userData)
+{
+    UGuiForm::OnOpen(userData);
+    BeforeScaleAnimation(userData);
+    OnOpenAction();
+    if (NeedAnimation) {
+        AnimationFinish = false;
+        Owner().SetLocalScale(0.0f);
+        Sequence popIn(&Owner());
+        popIn.Append(ScaleTo(Owner(), DlgScale * 1.08f, 0.2f));
+        popIn.Append(ScaleTo(Owner(), DlgScale, 0.1f));
+        popIn.OnComplete(Bind(this, [this, userData] {
+            AnimationFinish = true;
+            AfterScaleAnimation(userData);
+        }));
+    }
+    SoundExtension::PlaySound(openingSound);
+}
+
+Routine BaseDialog::DelayAction(float delay, Action<> action)
+{
+    co_await Seconds(delay);
+    action();
+}
+
+} // namespace NerioGame

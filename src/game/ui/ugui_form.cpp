@@ -1,0 +1,144 @@
+#include "game/ui/ugui_form.h"
+
+#include <charconv>
+
+#include "engine/core/clock.h"
+#include "engine/core/format.h"
+#include "engine/core/log.h"
+#include "engine/core/rectangle.h"
+#include "game/boot/game_entry.h"
+#include "game/framework/sound_extension.h"
+#include "game/ui/ui_depth.h"
+#include "game/ui/ui_extension.h"
+#include "game/ui/ui_group_helper.h"
+
+namespace NerioGame {
+
+using namespace engine;
+
+int UGuiForm::FormId() const
+{
+    return Form() ? Form()->UIType() : -1;
+}
+
+int UGuiForm::Depth() const
+{
+    return m_CachedCanvas->Order();
+}
+
+void UGuiForm::OnInit(const Any& userData)
+{
+    FormLogic::OnInit(userData);
+    m_CachedCanvas = Owner().GetOrAdd<Canvas>();
+    m_CachedCanvas->SetOverridesOrder(true);
+    OriginalDepth = m_CachedCanvas->Order();
+    m_CanvasGroup = Owner().GetOrAdd<CanvasGroup>();
+    Rect()->Stretch();
+}
+
+void UGuiForm::OnOpen(const Any& userData)
+{
+    FormLogic::OnOpen(userData);
+    m_CanvasGroup->SetAlpha(1);
+    StopRoutines();
+    EventManager::Instance().NotifyEvent(Constant::Event::UGUIFormOpen, FormId());
+    showTimeStamp = WallClock::UnixMilliseconds();
+}
+
+void UGuiForm::OnClose(bool isShutdown, const Any& userData)
+{
+    FormLogic::OnClose(isShutdown, userData);
+    RemoveAllEventListeners();
+    EventManager::Instance().NotifyEvent(Constant::Event::UGUIFormClose, FormId());
+    if (!isShutdown) UIExtension::Dequeue(*this);
+}
+
+void UGuiForm::OnResume()
+{
+    FormLogic::OnResume();
+    m_CanvasGroup->SetAlpha(1);
+}
+
+void UGuiForm::Close(bool ignoreFade)
+{
+    StopRoutines();
+    if (!ignoreFade) {
+        StartRoutine(CloseWithFade());
+        return;
+    }
+    try {
+        if (Form() && GameEntry::UI()->IsExist(FormId())) GameEntry::UI()->Close(Form());
+    } catch (const std::exception& error) {
+        Log::Error("UGUIForm Close  {0}", error.what());
+    }
+}
+
+Routine UGuiForm::CloseWithFade()
+{
+    auto fade = StartRoutine(UIExtension::FadeToAlpha(m_CanvasGroup, 0, FadeTime));
+    co_await fade;
+    GameEntry::UI()->Close(Form());
+}
+
+void UGuiForm::PlayUISound(int uiSoundId)
+{
+    SoundExtension::PlaySound(uiSoundId);
+}
+
+void UGuiForm::OpenUIForm(int formType)
+{
+    UIExtension::OpenUIForm(static_cast<UIFormType>(formType));
+}
+
+// The form's canvas goes to its place, and nested ones keep their distance to it.
+void UGuiForm::OnDepthChanged(int uiGroupDepth, int depthInUIGroup)
+{
+    int oldDepth = Depth();
+    FormLogic::OnDepthChanged(uiGroupDepth, depthInUIGroup);
+    int newDepth = uiGroupDepth * UGuiGroupHelper::DepthFactor + depthInUIGroup * DepthFactor + OriginalDepth;
+    for (Canvas* canvas : Owner().GetAllBelow<Canvas>(true)) {
+        if (canvas->OverridesOrder()) canvas->SetOrder(newDepth + canvas->Order() - oldDepth);
+    }
+    for (UIDepth* depth : Owner().GetAllBelow<UIDepth>()) depth->Refresh();
+    for (UIEffectDepth* depth : Owner().GetAllBelow<UIEffectDepth>()) depth->Refresh();
+}
+
+void UGuiForm::ApplicationPaused(bool paused)
+{
+    if (!paused) showTimeStamp = WallClock::UnixMilliseconds();
+    Log::Debug(paused ? "OnApplicationPauseTrue" : "OnApplicationPauseFalse");
+}
+
+// --- Listeners that end with the form: kept by "event_key"
+
+static std::string ListenerName(int eventId, std::string_view key)
+{
+    return Format("{0}_{1}", eventId, key);
+}
+
+void UGuiForm::AddEventListener(int eventId, const EventManager::EventDelegate& func, std::string_view key)
+{
+    RemoveEventListener(eventId, key);
+    eventHash[ListenerName(eventId, key)] = func;
+    EventManager::Instance().AddUIEventListener(this, eventId, func);
+}
+
+void UGuiForm::RemoveEventListener(int eventId, std::string_view key)
+{
+    std::string name = ListenerName(eventId, key);
+    auto* listener = eventHash.Find(name);
+    if (!listener) return;
+    EventManager::Instance().RemoveUIEventListener(this, eventId, *listener);
+    eventHash.Remove(name);
+}
+
+void UGuiForm::RemoveAllEventListeners()
+{
+    for (auto& [name, listener] : std::exchange(eventHash, {})) {
+        int eventId = 0;
+        std::from_chars(name.data(), name.data() + name.find('_'), eventId);
+        EventManager::Instance().RemoveUIEventListener(this, eventId, listener);
+    }
+}
+
+} // namespace NerioGame

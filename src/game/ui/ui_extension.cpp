@@ -1,0 +1,114 @@
+#include "game/ui/ui_extension.h"
+
+#include <algorithm>
+
+#include "game/boot/asset_table.h"
+#include "game/boot/game_entry.h"
+#include "game/boot/rows/dr_ui_form.h"
+#include "game/ui/ui_testing.h"
+
+namespace NerioGame {
+
+using namespace engine;
+
+namespace {
+
+constexpr int formPriority = 50;
+
+Ptr<DRUIForm> RowOf(int formId)
+{
+    auto tables = GameEntry::DataTable();
+    return tables ? tables->Get<DRUIForm>().Find(formId) : nullptr;
+}
+
+// Empty when there is no row or no asset of that id.
+std::string AssetPathOf(int formId)
+{
+    auto row = RowOf(formId);
+    auto asset = row ? AssetTable::AssetInfoByAssetID(row->Id) : nullptr;
+    return asset ? asset->ProjectPath() : "";
+}
+
+std::shared_ptr<app::FormRecord> FindForm(int formId, std::string_view uiGroupName)
+{
+    std::string path = AssetPathOf(formId);
+    if (path.empty() || !GameEntry::UI()) return nullptr;
+    if (uiGroupName.empty()) return GameEntry::UI()->Get(path);
+    auto group = GameEntry::UI()->Group(uiGroupName);
+    return group ? group->Get(path) : nullptr;
+}
+
+// These never open while the interface is being tested.
+bool IsLeftOutInTests(UIFormType formId)
+{
+    return UITesting::IsOn() && (formId == UIFormType::TaskFeedBack || formId == UIFormType::ScoreGuideUI ||
+                                 formId == UIFormType::StoryCharacterDirSystemUI);
+}
+
+void EnQueue(const DRUIForm& row, Any userData, bool jumpTheQueue)
+{
+    auto& queue = GameEntry::UI()->CacheUIInfo;
+    if (GameEntry::UI()->GetUIInfoFromCache(row.Id) && !row.AllowMultiInstance) return;
+    queue.insert(jumpTheQueue ? queue.begin() : queue.end(), {row.Id, std::move(userData)});
+}
+
+} // namespace
+
+std::optional<int> UIExtension::OpenUIForm(UIFormType formId, Any userData, bool isEnQueue, bool jumpTheQueue)
+{
+    auto row = RowOf(static_cast<int>(formId));
+    if (IsLeftOutInTests(formId) || !row) return std::nullopt;
+    if (row->Mutex && isEnQueue && HasMutexUI()) {
+        EnQueue(*row, std::move(userData), jumpTheQueue);
+        return -1;
+    }
+    std::string path = AssetPathOf(row->Id);
+    auto forms = GameEntry::UI();
+    if (path.empty() || (!row->AllowMultiInstance && (forms->IsLoading(path) || forms->Has(path)))) return std::nullopt;
+    std::string group = Format("{0}-{1}", row->UIGroupName, row->UIResolution);
+    return forms->Open(path, group, formPriority, row->PauseCoveredUIForm, std::move(userData), row->Id);
+}
+
+bool UIExtension::HasMutexUI()
+{
+    return std::ranges::any_of(GameEntry::UI()->ShowedUIInfo(), [](const app::SingleUIInfo& info) {
+        auto row = RowOf(info.uiType);
+        return row && row->Mutex;
+    });
+}
+
+void UIExtension::Dequeue(const UGuiForm& closing)
+{
+    auto forms = GameEntry::UI();
+    if (forms->CacheUIInfo.empty() || HasMutexUI()) return;
+    for (auto blocking : {UIFormType::PurchaseSuccessDialogExp, UIFormType::CorvelleSeasonUI}) {
+        int id = static_cast<int>(blocking);
+        if (forms->IsExist(id) && closing.FormId() != id) return;
+    }
+    app::SingleUIInfo next = forms->CacheUIInfo.front();
+    forms->CacheUIInfo.erase(forms->CacheUIInfo.begin());
+    OpenUIForm(static_cast<UIFormType>(next.uiType), next.userData, false);
+}
+
+Ref<UGuiForm> UIExtension::GetUIForm(UIFormType formId, std::string_view uiGroupName)
+{
+    auto form = FindForm(static_cast<int>(formId), uiGroupName);
+    return form ? dynamic_cast<UGuiForm*>(form->Logic().Get()) : nullptr;
+}
+
+bool UIExtension::HasUIForm(UIFormType formId, std::string_view uiGroupName)
+{
+    return FindForm(static_cast<int>(formId), uiGroupName) != nullptr;
+}
+
+void UIExtension::CloseUIForm(UIFormType formId)
+{
+    if (auto form = GetUIForm(formId)) CloseUIForm(*form);
+}
+
+void UIExtension::CloseUIForm(UGuiForm& uiForm)
+{
+    GameEntry::UI()->Close(uiForm.Form());
+}
+
+} // namespace NerioGame

@@ -1,0 +1,75 @@
+#include <algorithm>
+
+#include "engine/core/clock.h"
+#include "engine/ui/canvas.h"
+#include "engine/ui/layout.h"
+#include "engine/ui/scroll_view.h"
+#include "engine/ui/slider.h"
+#include "game/boot/game_entry.h"
+#include "game/boot/procedure_base.h"
+#include "game/ui/dialog_params.h"
+#include "game/ui/ui_extension.h"
+
+namespace NerioGame {
+
+using namespace engine;
+
+void UIExtension::OpenDialog(const DialogParams& dialogParams)
+{
+    auto procedure = dynamic_cast<ProcedureBase*>(GameEntry::Procedure()->CurrentProcedure().Get());
+    if (procedure && procedure->UseNativeDialog()) OpenNativeDialog(dialogParams);
+}
+
+void UIExtension::OpenNativeDialog(const DialogParams& dialogParams)
+{
+    dialogParams.OnClickConfirm(dialogParams.UserData);
+}
+
+Routine UIExtension::FadeToAlpha(Ref<CanvasGroup> canvasGroup, float alpha, float duration)
+{
+    float from = canvasGroup->Alpha();
+    for (float elapsed = 0; elapsed < duration;) {
+        elapsed += static_cast<float>(Clock::Delta());
+        canvasGroup->SetAlpha(Lerp(from, alpha, std::clamp(elapsed / duration, 0.0f, 1.0f)));
+        co_await EndOfFrame();
+    }
+    canvasGroup->SetAlpha(alpha);
+}
+
+Routine UIExtension::SmoothValue(Ref<Slider> slider, float value, float duration)
+{
+    float from = slider->Value();
+    for (float elapsed = 0; elapsed < duration;) {
+        elapsed += static_cast<float>(Clock::Delta());
+        slider->SetValue(Lerp(from, value, std::clamp(elapsed / duration, 0.0f, 1.0f)));
+        co_await EndOfFrame();
+    }
+    slider->SetValue(value);
+}
+
+static Vec2 PlaceInView(const ScrollView& scroller, const Object& object)
+{
+    return scroller.Owner().ToLocal(object.Position());
+}
+
+Vec2 UIExtension::SnapToPosition(ScrollView& scroller, Object& child)
+{
+    Layout::Now();
+    Vec2 content = PlaceInView(scroller, scroller.content->Owner());
+    Vec2 way = content - PlaceInView(scroller, child);
+    return {scroller.horizontal ? way.x : content.x, scroller.vertical ? way.y : content.y};
+}
+
+void UIExtension::SnapTo(ScrollView& scroller, Object& child)
+{
+    scroller.content->SetPosition(SnapToPosition(scroller, child));
+}
+
+void UIExtension::SnapToFixedPosition(ScrollView& scroller, float fixValue, bool isVertical)
+{
+    if (!scroller.content) return;
+    Vec2 content = PlaceInView(scroller, scroller.content->Owner());
+    scroller.content->SetPosition(isVertical ? Vec2(content.x, fixValue) : Vec2(fixValue, content.y));
+}
+
+} // namespace NerioGame
