@@ -5,25 +5,11 @@
 #include "engine/ui/layout.h"
 #include "engine/ui/scroll_view.h"
 #include "engine/ui/slider.h"
-#include "game/boot/game_entry.h"
-#include "game/boot/procedure_base.h"
-#include "game/ui/dialog_params.h"
 #include "game/ui/ui_extension.h"
 
 namespace NerioGame {
 
 using namespace engine;
-
-void UIExtension::OpenDialog(const DialogParams& dialogParams)
-{
-    auto procedure = dynamic_cast<ProcedureBase*>(GameEntry::Procedure()->CurrentProcedure().Get());
-    if (procedure && procedure->UseNativeDialog()) OpenNativeDialog(dialogParams);
-}
-
-void UIExtension::OpenNativeDialog(const DialogParams& dialogParams)
-{
-    dialogParams.OnClickConfirm(dialogParams.UserData);
-}
 
 Routine UIExtension::FadeToAlpha(Ref<CanvasGroup> canvasGroup, float alpha, float duration)
 {
