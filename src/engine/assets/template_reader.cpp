@@ -109,10 +109,9 @@ TemplateReader::Node TemplateReader::RootOf(const Node& use)
 
 std::string TemplateReader::NameOf(const Node& node)
 {
-    if (auto name = node.attribute("name")) return name.value();
-    if (std::string_view(node.name()) != "use") return "object";
-    Node root = RootOf(node);
-    return root ? NameOf(root) : "missing";
+    auto name = node.attribute("name");
+    if (!name && std::string_view(node.name()) == "use") name = RootOf(node).attribute("name");
+    return name ? name.value() : "object";
 }
 
 // With all that the element says, on top of what is there.
@@ -121,12 +120,11 @@ void TemplateReader::Fill(const Node& node, Object& object)
     bool uses = std::string_view(node.name()) == "use";
     if (uses) {
         Node root = RootOf(node);
-        for (Node outer = node; outer; outer = outer.parent()) {
-            if (outer != root) continue;
-            Report(node, "the template contains itself");
-            return;
-        }
+        const void* top = root.internal_object();
+        if (std::ranges::count(m_filling, top)) return Report(node, "the template contains itself");
+        m_filling.push_back(top);
         if (root) Fill(root, object);
+        m_filling.pop_back();
     }
     Place(node, object);
     AddContent(node, object, uses);
@@ -197,7 +195,7 @@ void TemplateReader::AddComponent(const Node& node, Object& object, bool mayBeTh
     if (!component) {
         if (!type->addTo) return Report(node, Format("{} is only a base of others", node.name()));
         component = type->addTo(object);
-        m_places.emplace_back(component.Get(), PlaceOf(node));
+        m_marks.emplace_back(component.Get(), MarkOf(node));
     }
     const TypeInfo& exact = *TypeInfo::Find(typeid(*component));
     SetFields(node, *component, exact, exact.fromComponent(*component));
@@ -250,7 +248,7 @@ void TemplateReader::SetText(const Node& node, Component& component, const Field
     const ValueType& type = field.type;
     if (IsReference(type) || type.kind == ValueType::Kind::Event) {
         std::erase_if(m_bindings, [value](auto& other) { return other.value == value; });
-        m_bindings.push_back({&component, &type, value, text, PlaceOf(node)});
+        m_bindings.push_back({&component, &type, value, text, MarkOf(node)});
     } else if (type.kind == ValueType::Kind::List) {
         auto& list = static_cast<const ListType&>(type);
         list.Clear(value);
@@ -271,9 +269,9 @@ void TemplateReader::BindAll(const std::vector<std::unique_ptr<Object>>& roots)
     for (auto& binding : m_bindings) {
         if (IsReference(*binding.type)) {
             if (!BindReference(binding))
-                m_problems.push_back(binding.place + "nothing fitting lies at " + binding.text);
+                m_problems.push_back(PlaceOf(binding.mark) + "nothing fitting lies at " + binding.text);
         } else if (!BindEvent(binding)) {
-            m_openEvents.push_back(binding.place + "nobody above can " + binding.text);
+            m_openEvents.push_back(PlaceOf(binding.mark) + "nobody above can " + binding.text);
         }
     }
     for (auto& root : roots) {
@@ -338,24 +336,26 @@ void TemplateReader::BindByName(Component& component)
         });
         // The engine's own components get along without.
         if (isFound || TypeName(*type->cppType).starts_with("engine::")) continue;
-        auto place = std::ranges::find(m_places, &component, &std::pair<Component*, std::string>::first);
-        m_problems.push_back(Format("{0}{1} of {2} stays empty", place->second, field.name, type->shortName));
+        auto mark = std::ranges::find(m_marks, &component, &std::pair<Component*, Mark>::first);
+        m_problems.push_back(Format("{0}{1} of {2} stays empty", PlaceOf(mark->second), field.name, type->shortName));
     }
 }
 
-std::string TemplateReader::PlaceOf(const Node& node) const
+TemplateReader::Mark TemplateReader::MarkOf(const Node& node) const
 {
-    for (auto& source : m_sources) {
-        if (node.root() != source->xml) continue;
-        auto end = source->text.begin() + std::max<ptrdiff_t>(node.offset_debug(), 0);
-        return Format("{0}.xml:{1}: ", source->name, std::count(source->text.begin(), end, '\n') + 1);
-    }
-    return {};
+    auto source = std::ranges::find_if(m_sources, [&](auto& one) { return node.root() == one->xml; });
+    return {source->get(), std::max<ptrdiff_t>(node.offset_debug(), 0)};
+}
+
+std::string TemplateReader::PlaceOf(const Mark& mark)
+{
+    auto begin = mark.source->text.begin();
+    return Format("{0}.xml:{1}: ", mark.source->name, std::count(begin, begin + mark.offset, '\n') + 1);
 }
 
 void TemplateReader::Report(const Node& node, std::string_view what)
 {
-    m_problems.push_back(PlaceOf(node) + std::string(what));
+    m_problems.push_back(PlaceOf(MarkOf(node)) + std::string(what));
 }
 
 } // namespace engine

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstddef>
 #include <memory>
 #include <set>
 #include <string>
@@ -47,6 +48,12 @@ private:
     using Node = pugi::xml_node;
     struct Source;
 
+    struct Mark // an element
+    {
+        const Source* source = nullptr;
+        ptrdiff_t offset = 0;
+    };
+
     // A reference or an event waits until the whole tree stands.
     struct Binding
     {
@@ -54,7 +61,7 @@ private:
         const ValueType* type;
         void* value;
         std::string text;
-        std::string place;
+        Mark mark;
     };
 
     Node Parse(std::string_view name, std::string text);
@@ -75,12 +82,14 @@ private:
     bool BindEvent(const Binding& binding);
     void BindByName(Component& component);
 
-    std::string PlaceOf(const Node& node) const;
+    Mark MarkOf(const Node& node) const;
+    static std::string PlaceOf(const Mark& mark);
     void Report(const Node& node, std::string_view what);
 
     std::vector<std::unique_ptr<Source>> m_sources;
     std::vector<Binding> m_bindings;
-    std::vector<std::pair<Component*, std::string>> m_places; // of the components' elements
+    std::vector<std::pair<Component*, Mark>> m_marks;
+    std::vector<const void*> m_filling; // the top elements of the templates that are being used
     std::vector<std::string> m_problems, m_openEvents;
     std::set<std::string> m_used;
 };

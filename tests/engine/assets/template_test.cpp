@@ -172,6 +172,15 @@ TEST_F(TemplateTest, WhatMakesNoSenseIsReportedWithFileAndLine)
     EXPECT_THAT(reader.OpenEvents(), testing::ElementsAre("UI/Bad.xml:4: nobody above can Fly(2)"));
 }
 
+TEST_F(TemplateTest, TemplatesThatUseEachOtherAreRefused)
+{
+    folder.Write("A.xml", R"xml(<use template="B"/>)xml");
+    folder.Write("B.xml", R"xml(<object><use template="A"/></object>)xml");
+    TemplateReader reader;
+    reader.Read("C", R"xml(<use template="A"/>)xml");
+    EXPECT_THAT(reader.Problems(), testing::ElementsAre("B.xml:1: the template contains itself"));
+}
+
 TEST_F(TemplateTest, InterfaceElementsHangWhereTheirAnchorsSay)
 {
     struct Case
@@ -183,10 +192,10 @@ TEST_F(TemplateTest, InterfaceElementsHangWhereTheirAnchorsSay)
                    Case{"anchor='stretch bottom' size='-20 30' pos='0 5'", {10, -195, 80, 30}},
                    Case{"rect='stretch' margins='1 2 3 4'", {1, -196, 96, 194}},
                    Case{"anchor='0.5 0.5 1 1' size='0'", {50, -100, 50, 100}},
-                   Case{"anchor='left' size='10' pivot='0.5'", {-5, -105, 10, 10}},
-                   Case{"", {0, -150, 100, 100}}}) {
+                   Case{"anchor='left' size='10' pivot='0.5'", {-5, -105, 10, 10}}, Case{"", {0, -150, 100, 100}}}) {
         TemplateReader reader;
-        auto trees = reader.Read("", Format("<object size='100 200' pivot='0 1'><object name='e' {}/></object>", c.attributes));
+        auto trees =
+            reader.Read("", Format("<object size='100 200' pivot='0 1'><object name='e' {}/></object>", c.attributes));
         EXPECT_TRUE(reader.Problems().empty());
         Object& tree = Object::Wake(std::move(trees.front()));
         Box box = tree.Find("e")->Rect()->BoundsIn(*tree.Rect());
