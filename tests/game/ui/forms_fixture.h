@@ -1,0 +1,46 @@
+#pragma once
+
+#include <map>
+
+#include "app/framework.h"
+#include "engine/assets/assets.h"
+#include "engine/core/main_thread.h"
+#include "game/boot/asset_table.h"
+#include "game/boot/game_entry.h"
+#include "game/boot/rows/dr_ui_form.h"
+#include "game/ui/ui_extension.h"
+#include "tests/harness/engine_test.h"
+#include "tests/harness/test_folder.h"
+
+namespace NerioGame {
+
+// Screens of a test: for each id a template with nothing but a form, and its row.
+class FormsFixture : public engine::EngineTest
+{
+protected:
+    struct Row
+    {
+        int id;
+        bool isExclusive;
+        bool allowsMany = false;
+    };
+    explicit FormsFixture(std::initializer_list<Row> forms);
+
+    // Lets what was asked for in this frame open.
+    void Settle()
+    {
+        engine::Background::Finish();
+        Step();
+    }
+    std::string TakeEvents() { return std::exchange(m_events, {}); } // "300(10001) 301(10001)"
+
+    engine::TestFolder content;
+
+private:
+    struct Assets;
+    void Hear(int event, const EventArgs& args);
+
+    std::string m_events;
+};
+
+} // namespace NerioGame
