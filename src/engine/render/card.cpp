@@ -18,6 +18,17 @@ namespace engine {
 namespace {
 
 Card* current = nullptr;
+int contexts = 0; // so far
+
+struct CardFormat
+{
+    int inside;
+    uint32_t outside, type;
+};
+constexpr CardFormat formats[] = {{GL_RGBA8, GL_RGBA, GL_UNSIGNED_BYTE},
+                                  {GL_RGBA4, GL_RGBA, GL_UNSIGNED_SHORT_4_4_4_4},
+                                  {GL_R8, GL_RED, GL_UNSIGNED_BYTE},
+                                  {GL_R8, GL_RED, GL_UNSIGNED_BYTE}};
 
 uint32_t Compile(uint32_t kind, std::initializer_list<std::string_view> parts, std::string_view name)
 {
@@ -66,7 +77,7 @@ void Premultiply(std::vector<uint8_t>& pixels, Texture::Format format)
 
 Texture::OnCard::~OnCard()
 {
-    if (!current) return; // everything went with the context
+    if (!current || context != contexts) return; // it went with its context
     if (texture) glDeleteTextures(1, &texture);
     if (frame) glDeleteFramebuffers(1, &frame);
     if (stencil) glDeleteRenderbuffers(1, &stencil);
@@ -80,6 +91,7 @@ Card* Card::Get()
 Card::Card()
 {
     current = this;
+    ++contexts;
     glGenVertexArrays(1, &m_array);
     glBindVertexArray(m_array);
     glGenBuffers(1, &m_vertexBuffer);
@@ -179,46 +191,46 @@ void Card::Bind(int unit, const Texture* texture)
 {
     Texture& bound = const_cast<Texture&>(texture ? *texture : *m_white); // uploading changes nothing anyone sees
     glActiveTexture(GL_TEXTURE0 + unit);
-    if (bound.m_onCard) glBindTexture(GL_TEXTURE_2D, bound.m_onCard->texture);
-    if (!bound.m_onCard || bound.m_staleFrom < bound.m_staleTo) Upload(bound);
+    if (bound.m_onCard && bound.m_onCard->context == contexts)
+        glBindTexture(GL_TEXTURE_2D, bound.m_onCard->texture);
+    else
+        PutOnCard(bound);
+    if (bound.m_staleFrom < bound.m_staleTo) Upload(bound);
     bound.m_drawnIn = Clock::Frame();
+}
+
+void Card::PutOnCard(Texture& texture)
+{
+    const Texture::Options& options = texture.m_options;
+    texture.m_onCard = std::make_unique<Texture::OnCard>();
+    texture.m_onCard->context = contexts;
+    glGenTextures(1, &texture.m_onCard->texture);
+    glBindTexture(GL_TEXTURE_2D, texture.m_onCard->texture);
+    int wrap = options.repeats ? GL_REPEAT : GL_CLAMP_TO_EDGE, filter = options.smooth ? GL_LINEAR : GL_NEAREST;
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, wrap);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, wrap);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, filter);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, options.shrinks ? GL_LINEAR_MIPMAP_NEAREST : filter);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAX_LEVEL, options.shrinks ? 2 : 0);
+    if (texture.PixelSize() == 1) {
+        for (uint32_t channel :
+             {GL_TEXTURE_SWIZZLE_R, GL_TEXTURE_SWIZZLE_G, GL_TEXTURE_SWIZZLE_B, GL_TEXTURE_SWIZZLE_A}) {
+            glTexParameteri(GL_TEXTURE_2D, channel, GL_RED);
+        }
+    }
+    const CardFormat& format = formats[static_cast<int>(options.format)];
+    glTexImage2D(GL_TEXTURE_2D, 0, format.inside, texture.m_width, texture.m_height, 0, format.outside, format.type,
+                 nullptr);
+
+    if (texture.m_pixels.empty() && texture.source) texture.SetPixels(texture.source());
+    texture.m_staleFrom = 0;
+    texture.m_staleTo = texture.m_height;
 }
 
 void Card::Upload(Texture& texture)
 {
-    struct CardFormat
-    {
-        int inside;
-        uint32_t outside, type;
-    };
-    static constexpr CardFormat formats[] = {{GL_RGBA8, GL_RGBA, GL_UNSIGNED_BYTE},
-                                             {GL_RGBA4, GL_RGBA, GL_UNSIGNED_SHORT_4_4_4_4},
-                                             {GL_R8, GL_RED, GL_UNSIGNED_BYTE},
-                                             {GL_R8, GL_RED, GL_UNSIGNED_BYTE}};
     const Texture::Options& options = texture.m_options;
     const CardFormat& format = formats[static_cast<int>(options.format)];
-
-    if (!texture.m_onCard) {
-        if (!texture.IsReady() && texture.source) texture.SetPixels(texture.source());
-        texture.m_onCard = std::make_unique<Texture::OnCard>();
-        glGenTextures(1, &texture.m_onCard->texture);
-        glBindTexture(GL_TEXTURE_2D, texture.m_onCard->texture);
-        int wrap = options.repeats ? GL_REPEAT : GL_CLAMP_TO_EDGE, filter = options.smooth ? GL_LINEAR : GL_NEAREST;
-        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, wrap);
-        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, wrap);
-        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, filter);
-        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, options.shrinks ? GL_LINEAR_MIPMAP_NEAREST : filter);
-        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAX_LEVEL, options.shrinks ? 2 : 0);
-        if (texture.PixelSize() == 1) {
-            for (uint32_t channel :
-                 {GL_TEXTURE_SWIZZLE_R, GL_TEXTURE_SWIZZLE_G, GL_TEXTURE_SWIZZLE_B, GL_TEXTURE_SWIZZLE_A}) {
-                glTexParameteri(GL_TEXTURE_2D, channel, GL_RED);
-            }
-        }
-        glTexImage2D(GL_TEXTURE_2D, 0, format.inside, texture.m_width, texture.m_height, 0, format.outside, format.type,
-                     nullptr);
-    }
-
     int from = texture.m_staleFrom, to = texture.m_staleTo;
     texture.m_staleFrom = texture.m_staleTo = 0;
     if (texture.m_pixels.empty()) return;

@@ -15,6 +15,7 @@ struct Texture::OnCard
 {
     ~OnCard();
 
+    int context = 0; // a phone may take it away with all that is in it
     uint32_t texture = 0;
     uint32_t frame = 0, stencil = 0; // once something was drawn into it
 };
@@ -65,6 +66,7 @@ private:
     Program& Use(const Variant& variant);
     void SetValues(Program& program, const Material* material);
     void Bind(int unit, const Texture* texture);
+    void PutOnCard(Texture& texture);
     void Upload(Texture& texture);
     void DrawBatch(const Batch& batch, size_t firstIndex, const Mat4& viewProjection, float depth);
 

@@ -238,6 +238,17 @@ TEST_F(PictureTest, PiecesOfOneLookAreDrawnTogetherWhereNothingLiesBetween)
     EXPECT_EQ(Graphics::LastFrame().drawCalls, 4);
 }
 
+TEST_F(PictureTest, PicturesComeBackWithANewContext)
+{
+    MakeCamera();
+    MakeBox({0, 0, 20, 10}, red);
+    Step();
+    TearDownTestSuite();
+    Step(); // nothing to draw on
+    SetUpTestSuite();
+    EXPECT_EQ(Draw()[0], "rrrrrrrrrrrrrrrrrrrr");
+}
+
 TEST_F(PictureTest, FrameInWhichNothingChangedAllocatesNothing)
 {
     Camera& camera = MakeCamera();
