@@ -26,6 +26,7 @@ ENUM_NAMES(BlendMode, Alpha, Additive, Multiply, Opaque)
 //
 //   sprite    _AllAlpha fades it, _Emission2 adds its light
 //   grey      without colours
+//   closed    the soft lilac grey of what can't be pressed
 //   outline   _Outline (0 or 1), _OutlineColor, _OutlineSize (texels), _Rect (the sprite's part of the texture)
 //   glow      the soft shape alone: _GlowColor, _GlowSize, _GlowStrength
 //   blur      for camera effects; pass 0 across, pass 1 down; _Radius (pixels)

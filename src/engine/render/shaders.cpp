@@ -122,6 +122,17 @@ vec4 Paint()
 )",
      {}},
 
+    {"closed",
+     R"(
+vec4 Paint()
+{
+    vec4 c = PictureAt(uv) * tint;
+    float light = 1.08 * dot(c.rgb, vec3(0.299, 0.587, 0.114));
+    return vec4(min(vec3(0.085, 0.035, 0.125) * c.a + light, c.a), c.a);
+}
+)",
+     {}},
+
     {"outline",
      R"(
 uniform float _Outline;

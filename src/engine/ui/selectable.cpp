@@ -75,7 +75,7 @@ void Selectable::Press(bool pressed)
 void Selectable::ShowGrey(bool grey)
 {
     static PerRun<std::shared_ptr<Material>> material;
-    if (!*material) *material = std::make_shared<Material>("grey");
+    if (!*material) *material = std::make_shared<Material>("closed");
     for (auto& graphic : std::exchange(m_greyed, {})) {
         if (graphic && graphic->GetMaterial().Get() == material->get()) graphic->SetMaterial(Ptr<Material>());
     }

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "engine/ui/text.h"
+
 namespace engine {
 
 REGISTER_TYPE(Toggle);
@@ -29,6 +31,8 @@ void Toggle::ShowValue()
 {
     if (onLook) onLook->SetActive(m_isOn);
     if (offLook) offLook->SetActive(!m_isOn);
+    const std::string& style = m_isOn ? onStyle : offStyle;
+    if (label && !style.empty()) label->SetStyle(style);
 }
 
 void Toggle::SetGroup(Ref<ToggleGroup> group)

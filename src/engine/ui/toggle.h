@@ -1,17 +1,19 @@
 #pragma once
 
+#include <string>
 #include <vector>
 
 #include "engine/ui/selectable.h"
 
 namespace engine {
 
+class Text;
 class ToggleGroup;
 
 // On or off. Every change is reported, by finger or by code; nothing is when the value stays.
 class Toggle : public Selectable, public PointerClickHandler
 {
-    FIELDS(Toggle, Selectable, m_isOn, m_group, onLook, offLook, changed)
+    FIELDS(Toggle, Selectable, m_isOn, m_group, onLook, offLook, label, onStyle, offStyle, changed)
 public:
     bool IsOn() const { return m_isOn; }
     void SetOn(bool on); // turns the others of its group off first, and stays on when the group wants one to be
@@ -20,6 +22,8 @@ public:
     void OnPointerClick(const PointerEvent& event) override;
 
     Ref<Object> onLook, offLook; // shown in that state only
+    Ref<Text> label;
+    std::string onStyle, offStyle; // of the label
     Action<bool> changed;
 
 protected:
