@@ -222,8 +222,11 @@ const Texture* Text::MainTexture() const
 void Text::BuildMesh(Mesh& mesh)
 {
     const TextStyle& style = Style();
+    // A new letter may make the atlas grow, and the others move in it. It does so a few times at most; a text with more
+    // different letters than it holds is drawn as it comes.
+    constexpr int mostTries = 4;
     uint32_t version = 0;
-    while (version != GlyphAtlas::Version()) { // a new letter may make the atlas grow and the others move in it
+    for (int i = 0; i < mostTries && version != GlyphAtlas::Version(); ++i) {
         version = GlyphAtlas::Version();
         mesh.Clear();
         m_backing.Clear();
