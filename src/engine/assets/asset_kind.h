@@ -15,6 +15,8 @@
 
 namespace engine {
 
+struct AssetAnswer;
+
 // A file of the content folders on its way to become an asset.
 struct AssetFile
 {
@@ -56,6 +58,9 @@ private:
     std::vector<std::string> m_endings;
     void (*m_decode)(AssetFile&);
 };
+
+// Reads what was referred to since the last call and isn't in memory yet, then calls back. False when there is nothing.
+bool LoadWanted(Action<const AssetAnswer&> done);
 
 // Assets that are one file each. A kind is a static object beside its loader; an `Error` says what is wrong with a
 // file:

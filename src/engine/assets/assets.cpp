@@ -88,6 +88,11 @@ struct BackgroundLoad
         steps.pop_back();
         for (auto* kind : AssetKind::All()) kind->TakeWanted(); // by others
         if (!isRead || !step.kind->Take(step.file)) answer.error = "The file can't be read.";
+        AddWanted();
+    }
+
+    void AddWanted()
+    {
         for (auto* kind : AssetKind::All()) {
             for (AssetFile& file : kind->TakeWanted()) steps.push_back({kind, std::move(file)});
         }
@@ -173,6 +178,16 @@ void Assets::Prepare(const std::type_info& type, std::string path, int priority,
     if (!load->steps.empty()) return BackgroundLoad::Continue(std::move(load));
     MainThread::Post(
         [load = std::move(load)]() mutable { BackgroundLoad::Continue(std::move(load)); }); // never at once
+}
+
+bool LoadWanted(Action<const AssetAnswer&> done)
+{
+    auto load = std::make_unique<BackgroundLoad>();
+    load->AddWanted();
+    if (load->steps.empty()) return false;
+    load->done = std::move(done);
+    BackgroundLoad::Continue(std::move(load));
+    return true;
 }
 
 Wait Loaded(std::string_view path)

@@ -38,15 +38,34 @@ std::shared_ptr<Template> MakeTemplate(AssetFile& file)
 
 const AssetFiles<Template> templates({".xml"}, &MakeTemplate);
 
-void BuildScene(Scene& scene, const std::string& path)
+// A scene's trees, built while its pictures are being read.
+struct PreparedScene : Tracked
 {
+    std::vector<std::unique_ptr<Object>> trees;
+    bool isReady = false;
+};
+PerRun<OrderedMap<std::string, std::shared_ptr<PreparedScene>>> preparedScenes;
+
+bool PrepareScene(const std::string& path)
+{
+    if (auto known = preparedScenes->Get(path)) return known->isReady;
     std::string name = templates.NameOf(path);
     auto file = Assets::Load<BytesAsset>(name + ".xml");
-    if (!file) throw Error("there is no scene " + path);
-    for (auto& tree : ReadTrees(name, file->Text())) scene.Add(std::move(tree));
+    if (!file) throw Error("there is no such scene");
+    auto scene = std::make_shared<PreparedScene>();
+    scene->trees = ReadTrees(name, file->Text());
+    scene->isReady = !LoadWanted(Bind(scene.get(), [raw = scene.get()] { raw->isReady = true; }));
+    (*preparedScenes)[path] = scene;
+    return scene->isReady;
 }
 
-[[maybe_unused]] const bool buildsScenes = (Scenes::SetBuilder(&BuildScene), true);
+void BuildScene(Scene& scene, const std::string& path)
+{
+    for (auto& tree : preparedScenes->Get(path)->trees) scene.Add(std::move(tree));
+    preparedScenes->Remove(path);
+}
+
+[[maybe_unused]] const bool buildsScenes = (Scenes::SetBuilder(&BuildScene, &PrepareScene), true);
 
 } // namespace
 

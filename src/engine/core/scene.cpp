@@ -51,6 +51,13 @@ struct Notices
 PerRun<std::vector<Request>> requests;
 PerRun<Notices> notices;
 Scenes::Builder builder = nullptr;
+Scenes::Preparer preparer = nullptr;
+
+bool IsPrepared(const Request& request)
+{
+    const std::string& path = request.notice.path;
+    return !request.loads || !preparer || Scenes::IsLoaded(path) || preparer(path);
+}
 
 } // namespace
 
@@ -64,21 +71,25 @@ void Scenes::Unload(std::string path, Any userData)
     requests->push_back({{std::move(path), std::move(userData)}, 0, false});
 }
 
-// What is asked for meanwhile waits for the next frame.
+// What is asked for meanwhile waits for the next frame, a scene for what it needs.
 void Scenes::RunRequests()
 {
     if (requests->empty()) return;
     std::ranges::stable_sort(*requests, std::greater(), &Request::priority);
-    for (size_t left = requests->size(); left > 0; --left) {
-        Request request = requests->front();
+    for (size_t left = requests->size(), at = 0; left > 0; --left) {
+        Request request = (*requests)[at];
         SceneNotice& notice = request.notice;
         try {
+            if (!IsPrepared(request)) {
+                ++at;
+                continue;
+            }
             request.loads ? LoadNow(notice) : UnloadNow(notice);
         } catch (const std::exception& exception) {
             notice.error = exception.what();
             Log::Error("scene {0}: {1}", notice.path, notice.error);
         }
-        requests->erase(requests->begin());
+        requests->erase(requests->begin() + at);
         if (!notice.error.empty())
             (request.loads ? notices->loadFailed : notices->unloadFailed).Tell(notice);
         else
@@ -171,9 +182,10 @@ Listeners<const SceneNotice&>& Scenes::OnUnloadFailed()
     return notices->unloadFailed;
 }
 
-void Scenes::SetBuilder(Builder standIn)
+void Scenes::SetBuilder(Builder newBuilder, Preparer newPreparer)
 {
-    builder = standIn;
+    builder = newBuilder;
+    preparer = newPreparer;
 }
 
 } // namespace engine

@@ -58,7 +58,9 @@ public:
 
     // Fills a scene from its file. The asset store puts itself here.
     using Builder = void (*)(Scene& scene, const std::string& path);
-    static void SetBuilder(Builder builder);
+    // Asked once a frame until what the builder needs is in memory.
+    using Preparer = bool (*)(const std::string& path);
+    static void SetBuilder(Builder builder, Preparer preparer = nullptr);
 
 private:
     friend class Frame;

@@ -1,6 +1,7 @@
 #include "engine/assets/assets.h"
 #include "engine/assets/template.h"
 #include "engine/core/main_thread.h"
+#include "engine/core/scene.h"
 #include "tests/engine/assets/content_folder.h"
 #include "tests/engine/render/picture_test.h"
 
@@ -50,6 +51,21 @@ TEST_F(AtlasTest, ATemplateThatLoadsInTheBackgroundBringsItsPictures)
         Step();
     }
     EXPECT_TRUE(isReady);
+}
+
+TEST_F(AtlasTest, ASceneWaitsForItsPictures)
+{
+    ContentFolder folder;
+    Assets::AddFolder(folder.Path());
+    folder.Write("Round.xml", R"xml(<scene><object><SpriteRenderer sprite="UI/circle"/></object></scene>)xml");
+    Release();
+    Scenes::Load("Round");
+    Step();
+    EXPECT_FALSE(Scenes::IsLoaded("Round"));
+    Background::Finish();
+    Step();
+    EXPECT_TRUE(Scenes::IsLoaded("Round"));
+    EXPECT_TRUE(circle->texture->IsReady());
 }
 
 } // namespace
