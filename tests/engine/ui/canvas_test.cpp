@@ -1,7 +1,12 @@
-#include "engine/core/text.h"
+#include "engine/ui/button.h"
+#include "engine/ui/layout_fitters.h"
+#include "engine/ui/layout_group.h"
 #include "engine/ui/mask.h"
 #include "engine/ui/mesh_modifier.h"
+#include "engine/ui/scroll_view.h"
+#include "engine/ui/text.h"
 #include "tests/engine/ui/ui_test.h"
+#include "tests/harness/allocations.h"
 
 namespace engine {
 namespace {
@@ -14,6 +19,8 @@ public:
     const Camera& SeenBy() const override { return m_camera; }
     void Add(const Look& look, std::span<const Vertex> vertices, std::span<const uint16_t>) override
     {
+        ++count;
+        if (countsOnly) return;
         Note(std::to_string(vertices[0].color.r));
         last.assign(vertices.begin(), vertices.end());
         clip = look.clip ? *look.clip : Box();
@@ -24,6 +31,8 @@ public:
     }
     void EndMask() override { Note(">"); }
 
+    bool countsOnly = false;
+    int count = 0;
     std::vector<Vertex> last;
     Box clip;
 
@@ -157,6 +166,35 @@ TEST_F(CanvasTest, AMeshIsBuiltOnceAChangeAndFollowsItsPlaceAndAlpha)
     canvas->Draw(list);
     EXPECT_EQ(list.last[2].position, Vec3(50, 40, 0));
     EXPECT_EQ(counted->builds, 2);
+}
+
+TEST_F(CanvasTest, AnInterfaceAtRestAllocatesNothing)
+{
+    Object& view = Picture(*root, "view", {0, 0, 200, 200});
+    view.Add<RectMask>();
+    auto scroll = view.Add<ScrollView>();
+    Object& content = Element(view, "content", {0, 0, 200, 300});
+    content.Add<VerticalGroup>()->SetSizesChildren(true, true);
+    content.Add<SizeFitter>()->SetFit(Fit::None, Fit::Preferred);
+    scroll->content = content.Rect();
+    for (int i = 0; i < 20; ++i) {
+        Object& cell = Tinted(content, i + 1);
+        cell.Add<Button>();
+        cell.AddChild("label").Add<Text>()->SetText("Cell");
+    }
+    MoveTo({20, 20});
+
+    list.countsOnly = true;
+    auto frame = [this] {
+        Step();
+        canvas->Draw(list);
+    };
+    for (int i = 0; i < 3; ++i) frame();
+    int64_t before = Allocations();
+    list.count = 0;
+    for (int i = 0; i < 3; ++i) frame();
+    EXPECT_GT(list.count, 20);
+    EXPECT_EQ(Allocations(), before);
 }
 
 class Shift : public MeshModifier
