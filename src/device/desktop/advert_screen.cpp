@@ -1,0 +1,46 @@
+#include "device/desktop/advert_screen.h"
+
+#include <cmath>
+
+#include "engine/core/format.h"
+#include "engine/core/timer.h"
+
+namespace device {
+
+using namespace engine;
+
+static constexpr float filmSeconds = 5;
+
+void AdvertScreen::Play(bool hasReward, Events events)
+{
+    m_hasReward = hasReward;
+    m_events = std::move(events);
+    picture->click = m_events.onClicked;
+    closeButton->click = Bind(this, &AdvertScreen::End);
+    Show(0);
+    auto watched = [this] {
+        Show(filmSeconds);
+        m_events.onWatched();
+    };
+    StartTimer(this, filmSeconds, Bind(this, watched), {.onTick = Bind(this, &AdvertScreen::Show), .realTime = true});
+}
+
+void AdvertScreen::Show(float elapsed)
+{
+    int left = static_cast<int>(std::ceil(filmSeconds - elapsed));
+    countdown->SetText(left > 0 ? Format("{0}", left) : "");
+    std::string_view later = m_hasReward ? "Your reward comes in a moment" : "The game goes on in a moment";
+    std::string_view now = m_hasReward ? "Your reward is here" : "Thank you for watching";
+    promise->SetText(left > 0 ? later : now);
+}
+
+void AdvertScreen::End()
+{
+    auto onClosed = m_events.onClosed;
+    Owner().Destroy();
+    onClosed();
+}
+
+REGISTER_TYPE(AdvertScreen);
+
+} // namespace device

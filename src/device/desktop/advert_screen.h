@@ -1,0 +1,28 @@
+#pragma once
+
+#include "device/desktop/screens.h"
+
+namespace device {
+
+// The stand-in for a film: a picture of the house and a countdown. The player may leave at any time.
+class AdvertScreen : public engine::Component
+{
+    FIELDS(AdvertScreen, Component, countdown, promise, picture, closeButton)
+public:
+    struct Events
+    {
+        engine::Action<> onWatched, onClicked, onClosed;
+    };
+    void Play(bool hasReward, Events events);
+
+private:
+    void Show(float elapsed);
+    void End();
+
+    engine::Ref<engine::Text> countdown, promise;
+    engine::Ref<engine::Button> picture, closeButton;
+    bool m_hasReward = false;
+    Events m_events;
+};
+
+} // namespace device

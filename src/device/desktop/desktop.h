@@ -1,0 +1,23 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace device {
+
+// The machine under the stand-ins. While nobody sits before it, as in tests, they leave it alone: no program starts and
+// no fact or file of it is read.
+class Desktop
+{
+public:
+    static bool IsAttended();
+    static void SetAttended(bool attended); // before the first service is asked for
+
+    // Starts a program with these very arguments, without a shell, and doesn't wait for it.
+    static bool Start(const std::vector<std::string>& command);
+    // A text that is the same on every start and another on every machine.
+    static std::string IdFor(std::string_view purpose);
+};
+
+} // namespace device

@@ -1,0 +1,38 @@
+#pragma once
+
+#include <map>
+
+#include "device/desktop/stand_in.h"
+#include "device/notifications.h"
+
+namespace device {
+
+// Hands them to the desktop at their time, for as long as the game runs.
+class DesktopNotifications : public StandIn<DesktopNotifications, Notifications>
+{
+public:
+    std::optional<Notification> lastOpened; // the desktop doesn't tell
+
+    void RegisterChannel(NotificationChannel channel) override;
+    void Send(Notification notification) override;
+    NotificationStatus StatusOf(int id) const override;
+    void Cancel(int id) override;
+    void SetReceivedListener(engine::Action<const Notification&> onReceived) override;
+    std::optional<Notification> LastOpened() const override { return lastOpened; }
+
+    std::vector<Notification> Scheduled() const; // in the order of their ids
+    void DeliverDue();                           // every second of the game; while that rests, its main loop sees to it
+
+private:
+    struct Entry
+    {
+        Notification notification;
+        bool isDelivered = false;
+    };
+    std::map<int, Entry> m_entries;
+    std::map<std::string, NotificationChannel> m_channels;
+    engine::TimerHandle m_timer;
+    engine::Action<const Notification&> m_onReceived;
+};
+
+} // namespace device

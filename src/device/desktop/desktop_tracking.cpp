@@ -1,0 +1,40 @@
+#include "device/desktop/desktop_tracking.h"
+
+#include "device/desktop/screens.h"
+#include "engine/core/frame.h"
+
+namespace device {
+
+using namespace engine;
+
+std::unique_ptr<Tracking> Tracking::ForDesktop()
+{
+    return std::make_unique<DesktopTracking>();
+}
+
+void DesktopTracking::Request()
+{
+    Note("Request");
+    if (status != TrackingStatus::NotDetermined) return;
+    Later([] { Frame::Pause(true); });
+    if (auto agreed = answers.Take()) {
+        Later([this, decision = agreed->answer] { Decide(decision); }, agreed->seconds);
+        return;
+    }
+    auto end = [this](Question::Answer answer) {
+        Decide(answer == Question::Answer::Yes ? TrackingStatus::Authorized : TrackingStatus::Denied);
+    };
+    Question::Ask({.title = "Tracking",
+                   .text = "May the game follow what you do in other applications?",
+                   .yes = "Allow",
+                   .no = "Don't"},
+                  Bind(this, end));
+}
+
+void DesktopTracking::Decide(TrackingStatus decision)
+{
+    status = decision;
+    Frame::Pause(false);
+}
+
+} // namespace device

@@ -1,0 +1,70 @@
+#include "device/desktop/desktop_web_view.h"
+
+#include "device/browser.h"
+
+namespace device {
+
+using namespace engine;
+
+std::unique_ptr<WebView> WebView::ForDesktop()
+{
+    return std::make_unique<DesktopWebView>();
+}
+
+void DesktopWebView::Open(WebViewListener listener)
+{
+    Note("Open");
+    Close(0);
+    m_listener = std::move(listener);
+    m_isOpen = true;
+}
+
+void DesktopWebView::Load(std::string_view url)
+{
+    Note("Load {0}", url);
+    m_url = url;
+}
+
+void DesktopWebView::Show(float fadeSeconds)
+{
+    Note("Show {0}", fadeSeconds);
+    Browser::Current().Open(m_url);
+    m_screen = Question::Ask({.title = "Web page",
+                              .text = Format("{0}\n\nThe page has opened in your browser.", m_url),
+                              .yes = "Back to the game"},
+                             Bind(this, &DesktopWebView::AskToLeave));
+}
+
+void DesktopWebView::AskToLeave()
+{
+    if (m_listener.mayClose && !m_listener.mayClose()) return;
+    m_listener.onMessage({.path = "close"});
+}
+
+void DesktopWebView::Close(float fadeSeconds)
+{
+    if (!m_isOpen) return;
+    Note("Close {0}", fadeSeconds);
+    m_isOpen = false;
+    m_listener = {};
+    if (m_screen) m_screen->Owner().Destroy();
+}
+
+void DesktopWebView::Evaluate(std::string_view script, Action<const ScriptResult&> done)
+{
+    Note("Evaluate {0}", script);
+    auto given = results.Take().value_or(Answers<ScriptResult>::Given{{.code = "0"}, 0});
+    Later([done, result = given.answer] { done(result); }, given.seconds);
+}
+
+void DesktopWebView::Send(WebMessage message)
+{
+    Later([this, message] { m_listener.onMessage(message); });
+}
+
+void DesktopWebView::Fail(int code, std::string text)
+{
+    Later([this, code, text] { m_listener.onError(code, text); });
+}
+
+} // namespace device

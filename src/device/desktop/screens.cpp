@@ -1,0 +1,60 @@
+#include "device/desktop/screens.h"
+
+#include "engine/assets/assets.h"
+#include "engine/assets/template.h"
+#include "engine/core/main_thread.h"
+#include "engine/core/per_run.h"
+#include "engine/ui/canvas.h"
+
+namespace device {
+
+using namespace engine;
+
+static constexpr int aboveAllForms = 32000;
+
+Ref<Object> ShowOverGame(std::string_view name)
+{
+    static PerRun<Ref<Object>> root;
+    auto shown = Assets::Load<Template>(name);
+    if (!shown) return nullptr;
+    if (!*root) {
+        *root = Object::Create("Device");
+        (*root)->KeepAcrossScenes();
+        (*root)->Add<Canvas>()->SetOrder(aboveAllForms);
+        (*root)->Add<CanvasScaler>();
+    }
+    return shown->Instantiate(*root);
+}
+
+Ref<Question> Question::Ask(const Words& words, Action<Answer> done)
+{
+    auto question = ShowOverGame<Question>("Device/Question");
+    if (!question) {
+        MainThread::Post([done] { done(Answer::Closed); });
+        return nullptr;
+    }
+    question->m_done = std::move(done);
+    question->title->SetText(words.title);
+    question->text->SetText(words.text);
+    question->yes->Owner().GetBelow<Text>()->SetText(words.yes);
+    question->no->Owner().GetBelow<Text>()->SetText(words.no);
+    question->no->Owner().SetActive(!words.no.empty());
+    auto answers = [&](Answer answer) {
+        return Bind(question.Get(), [self = question.Get(), answer] { self->End(answer); });
+    };
+    question->yes->click = answers(Answer::Yes);
+    question->no->click = answers(Answer::No);
+    question->closeButton->click = answers(Answer::Closed);
+    return question;
+}
+
+void Question::End(Answer answer)
+{
+    auto done = std::exchange(m_done, {});
+    Owner().Destroy();
+    MainThread::Post([done, answer] { done(answer); });
+}
+
+REGISTER_TYPE(Question);
+
+} // namespace device

@@ -1,0 +1,49 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/core/component.h"
+#include "engine/core/fields.h"
+#include "engine/ui/button.h"
+#include "engine/ui/text.h"
+
+namespace device {
+
+// Shows a template over the whole game, whatever scene is there. Nothing when the content has none of that name.
+engine::Ref<engine::Object> ShowOverGame(std::string_view name);
+template<class T> engine::Ref<T> ShowOverGame(std::string_view name)
+{
+    auto shown = ShowOverGame(name);
+    return shown ? shown->Get<T>() : nullptr;
+}
+
+// A question that a phone would ask by itself.
+class Question : public engine::Component
+{
+    FIELDS(Question, Component, title, text, yes, no, closeButton)
+public:
+    struct Words
+    {
+        std::string title, text, yes;
+        std::string no = {}; // may be left out
+    };
+    enum class Answer
+    {
+        Yes,
+        No,
+        Closed
+    };
+    // Without content to show it with, it counts as closed. Whoever destroys it gets no answer.
+    static engine::Ref<Question> Ask(const Words& words, engine::Action<Answer> done);
+
+private:
+    void End(Answer answer);
+
+    engine::Ref<engine::Text> title, text;
+    engine::Ref<engine::Button> yes, no, closeButton;
+    engine::Action<Answer> m_done;
+};
+
+} // namespace device

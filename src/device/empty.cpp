@@ -1,1 +1,0 @@
-// The room's first source file takes this one's place.
