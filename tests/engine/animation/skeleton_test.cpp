@@ -7,6 +7,7 @@
 #include "engine/core/frame.h"
 #include "engine/render/camera.h"
 #include "engine/ui/canvas.h"
+#include "tests/harness/allocations.h"
 #include "tests/harness/engine_test.h"
 
 namespace engine {
@@ -265,6 +266,19 @@ TEST_F(SkeletonTest, IsDrawnFromBackToFrontInOnePieceForEachTexture)
     ASSERT_EQ(interface.pieces.size(), 3u);
     EXPECT_EQ(interface.pieces[1].texture, hand.get());
     EXPECT_EQ(interface.pieces[1].vertices[0].position, graphic->Owner().ToWorld({10, 12, 0}));
+}
+
+TEST_F(SkeletonTest, MovesWithoutAllocating)
+{
+    woman->Play("both", true);
+    auto frame = [&] {
+        Frame::Step(0.02);
+        woman->Bounds();
+    };
+    for (int i = 0; i < 3; ++i) frame();
+    int64_t before = Allocations();
+    for (int i = 0; i < 20; ++i) frame();
+    EXPECT_EQ(Allocations(), before);
 }
 
 TEST_F(SkeletonTest, ContentThatNamesNothingIsRefused)
