@@ -1,6 +1,7 @@
 #include "engine/core/per_run.h"
 
 #include <atomic>
+#include <mutex>
 #include <utility>
 #include <vector>
 
@@ -10,10 +11,23 @@ namespace {
 
 std::atomic<uint32_t> number = 1; // also read by other threads
 
-std::vector<std::pair<void (*)(void*), void*>>& Values()
+using Value = std::pair<void (*)(void*), void*>;
+
+std::vector<Value>& Values()
 {
-    static auto& values = *new std::vector<std::pair<void (*)(void*), void*>>;
+    static auto& values = *new std::vector<Value>;
     return values;
+}
+
+std::mutex lock; // other threads may be the first to ask for a value
+
+Value TakeYoungest()
+{
+    std::scoped_lock held(lock);
+    if (Values().empty()) return {};
+    Value youngest = Values().back();
+    Values().pop_back();
+    return youngest;
 }
 
 } // namespace
@@ -26,16 +40,13 @@ uint32_t Run::Number()
 void Run::BeginNew()
 {
     // One that is made again while the others go must go too.
-    while (!Values().empty()) {
-        auto [drop, value] = Values().back();
-        Values().pop_back();
-        drop(value);
-    }
+    for (Value value = TakeYoungest(); value.first; value = TakeYoungest()) value.first(value.second);
     ++number;
 }
 
 void Run::OnEnd(void (*drop)(void*), void* value)
 {
+    std::scoped_lock held(lock);
     Values().emplace_back(drop, value);
 }
 

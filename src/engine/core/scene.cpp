@@ -146,6 +146,15 @@ std::vector<std::string> Scenes::Loaded()
     return paths;
 }
 
+std::vector<Object*> Scenes::Roots()
+{
+    std::vector<Object*> roots;
+    for (Scene* scene : World::Get().AllScenes()) {
+        for (auto& root : scene->m_roots) roots.push_back(root.get());
+    }
+    return roots;
+}
+
 Scene& Scenes::Active()
 {
     return *World::Get().activeScene;

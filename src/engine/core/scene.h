@@ -47,6 +47,7 @@ public:
     static bool IsLoaded(std::string_view path) { return static_cast<bool>(Find(path)); }
     static bool IsBusy(std::string_view path); // being loaded or unloaded
     static std::vector<std::string> Loaded();  // without the launch scene, oldest first
+    static std::vector<Object*> Roots();       // of all scenes, the launch scene included
     static Scene& Active();                    // where new roots go: the last one that loaded
     static void SetActive(std::string_view path);
 

@@ -49,6 +49,7 @@ struct State
 {
     std::vector<Report> reports;
     Vec2 pointer{-1}; // outside, until it is first seen
+    Vec2 moved{0};
     std::array<Button, buttonCount> buttons;
     std::array<Button, static_cast<size_t>(Key::Count)> keys;
     std::array<Button, characterCount> letters;
@@ -97,6 +98,11 @@ Vec2 Input::Pointer()
     return state->pointer;
 }
 
+Vec2 Input::Moved()
+{
+    return state->moved;
+}
+
 bool Input::IsDown(int button)
 {
     auto* found = ButtonAt(button);
@@ -123,6 +129,11 @@ bool Input::IsDown(Key key)
 bool Input::WentDown(Key key)
 {
     return state->keys[static_cast<size_t>(key)].wentDown;
+}
+
+bool Input::WentUp(Key key)
+{
+    return state->keys[static_cast<size_t>(key)].wentUp;
 }
 
 bool Input::IsDown(char letter)
@@ -179,9 +190,11 @@ void Input::Sample()
     now.wheel = 0;
     now.typed.clear();
 
+    Vec2 before = now.pointer;
     size_t taken = 0;
     while (taken < now.reports.size() && now.Take(now.reports[taken])) ++taken;
     now.reports.erase(now.reports.begin(), now.reports.begin() + taken);
+    now.moved = now.pointer - before;
 }
 
 } // namespace engine

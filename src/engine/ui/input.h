@@ -30,11 +30,13 @@ class Input
 {
 public:
     static Vec2 Pointer(); // pixels, origin lower left
+    static Vec2 Moved();   // since the frame before, pixels
     static bool IsDown(int button = 0);
     static bool WentDown(int button = 0); // in this frame, wherever the press fell
     static bool WentUp(int button = 0);
     static bool IsDown(Key key);
-    static bool WentDown(Key key);   // also when a held key repeats
+    static bool WentDown(Key key); // also when a held key repeats
+    static bool WentUp(Key key);
     static bool IsDown(char letter); // "a" to "z", "0" to "9": for developers
     static bool WentDown(char letter);
     static float Wheel();              // lines, up is positive

@@ -83,26 +83,55 @@ private:
     static inline engine::PerRun<State> s_state;
 };
 
+// What can only be made by one class, once, whichever thread asks first.
+template<class T> class LockedInstance
+{
+public:
+    template<class Make> static T& Get(Make make)
+    {
+        std::scoped_lock held(s_lock);
+        if (!*s_instance) s_instance->reset(make());
+        return **s_instance;
+    }
+
+private:
+    static inline std::recursive_mutex s_lock; // its constructor may ask for others, and they for it
+    static inline engine::PerRun<std::unique_ptr<T>> s_instance;
+};
+
 // Made through a constructor that only it can reach: the class names `LazySingleton` its friend. Safe from any thread.
 template<class T> class LazySingleton : public engine::Tracked
 {
 public:
-    static T& Instance()
+    static T& Instance() { return LockedInstance<T>::Get(&Make); }
+
+private:
+    static T* Make()
     {
-        std::scoped_lock held(s_lock);
         if constexpr (std::is_default_constructible_v<T>) {
             throw engine::Error(engine::Format("{0} has at least one accesible ctor making it impossible to enforce "
                                                "singleton behaviour",
                                                engine::ShortTypeName<T>()));
         } else {
-            if (!*s_instance) s_instance->reset(new T());
-            return **s_instance;
+            return new T();
         }
     }
+};
+
+// The same with another complaint.
+template<class T> class ReflectiveSingleton : public engine::Tracked
+{
+public:
+    static T& Instance() { return LockedInstance<T>::Get(&Make); }
 
 private:
-    static inline std::recursive_mutex s_lock;
-    static inline engine::PerRun<std::unique_ptr<T>> s_instance;
+    static T* Make()
+    {
+        if constexpr (std::is_default_constructible_v<T>)
+            throw engine::Error("class must contain a private constructor");
+        else
+            return new T();
+    }
 };
 
 } // namespace NerioGame

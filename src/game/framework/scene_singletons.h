@@ -1,0 +1,84 @@
+#pragma once
+
+#include "engine/core/fields.h"
+#include "engine/core/scene.h"
+#include "game/framework/singleton.h"
+
+namespace NerioGame {
+
+// A component that stands in a scene, or is made when it is first asked for. Of two, the older one stays.
+template<class T> class SingletonObj : public engine::Component
+{
+    FIELDS(SingletonObj, Component, IsDontDestroy, IsDestroyGameObject)
+public:
+    bool IsDontDestroy = false;       // outlives its scene
+    bool IsDestroyGameObject = false; // a second one goes with its whole object
+
+    static T& Instance()
+    {
+        if (!*s_instance) {
+            std::string name = "@" + std::string(engine::ShortTypeName<T>());
+            auto holder = engine::Object::FindInScenes(name);
+            if (!holder) holder = engine::Object::Create(name);
+            *s_instance = holder->template GetOrAdd<T>();
+        }
+        return **s_instance;
+    }
+
+protected:
+    void Created() override
+    {
+        if (!*s_instance)
+            *s_instance = static_cast<T*>(this);
+        else if (*s_instance != this)
+            IsDestroyGameObject ? Owner().Destroy() : Destroy();
+        if (IsDontDestroy) Owner().KeepAcrossScenes();
+    }
+
+private:
+    static inline engine::PerRun<engine::Ref<T>> s_instance;
+};
+
+template<class T> class MangerBase : public SingletonObj<T>
+{
+public:
+    virtual void Init() {}
+};
+
+// What looks after a part of the game from an object in the scene
+class Manager : public engine::Component
+{
+};
+
+} // namespace NerioGame
+
+namespace GameBase {
+
+// The first component of its class in any scene, or a new one that goes with the present scene.
+template<class T> class MonoSingleton : public engine::Component
+{
+public:
+    static T& Instance()
+    {
+        if (!*s_instance) *s_instance = FindInScenes();
+        if (!*s_instance) *s_instance = engine::Object::Create(std::string(engine::TypeName<T>())).template Add<T>();
+        return **s_instance;
+    }
+
+protected:
+    void ApplicationQuitting() override { *s_instance = nullptr; }
+
+private:
+    static engine::Ref<T> FindInScenes()
+    {
+        for (engine::Object* root : engine::Scenes::Roots()) {
+            if (!root->IsActive()) continue;
+            if (auto found = root->template GetBelow<T>()) return found;
+        }
+        return nullptr;
+    }
+
+    static inline engine::PerRun<engine::Ref<T>> s_instance;
+};
+
+} // namespace GameBase
