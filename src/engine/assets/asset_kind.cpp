@@ -35,7 +35,30 @@ bool IsEnding(std::string_view text)
            std::ranges::all_of(text.substr(1), [](char c) { return (c | 32) >= 'a' && (c | 32) <= 'z'; });
 }
 
+// By its name or, when that has an id in the folder, by the name without it.
+std::string FindIn(const std::string& folder, const std::string& file)
+{
+    auto path = Files::Join(folder, file);
+    if (!path) return {};
+    if (Files::Exists(*path)) return Files::IsFolder(*path) ? std::string() : *path;
+    size_t slash = path->rfind('/');
+    std::string wanted = path->substr(slash + 1), inside = path->substr(0, slash);
+    for (auto& name : Files::List(inside)) {
+        if (name.find('#') != name.npos && WithoutId(name) == wanted) return inside + "/" + name;
+    }
+    return {};
+}
+
 } // namespace
+
+std::string WithoutId(std::string name)
+{
+    size_t mark = name.rfind('#');
+    if (mark == name.npos) return name;
+    size_t end = std::min(name.find_first_not_of("0123456789", mark + 1), name.size());
+    bool isId = end > mark + 1 && (end == name.size() || name[end] == '.');
+    return isId ? name.erase(mark, end - mark) : name;
+}
 
 AssetKind::AssetKind(const std::type_info& type, std::vector<std::string> endings, void (*decode)(AssetFile&))
     : m_endings(std::move(endings)), m_decode(decode)
@@ -57,7 +80,7 @@ const std::vector<const AssetKind*>& AssetKind::All()
 
 std::string AssetKind::NameOf(std::string_view path) const
 {
-    std::string name = Replace(path, "\\", "/");
+    std::string name = WithoutId(Replace(path, "\\", "/"));
     if (name.starts_with("Assets/")) name.erase(0, 7);
     for (auto& ending : m_endings) {
         if (name.ends_with(ending)) return name.substr(0, name.size() - ending.size()); // with "" it stays whole
@@ -72,8 +95,8 @@ std::string AssetKind::FindFile(const std::string& name) const
     auto folders = Assets::Folders();
     for (size_t i = folders.size(); i-- > 0;) {
         for (auto& ending : m_endings) {
-            auto path = Files::Join(folders[i], name + ending);
-            if (path && Files::Exists(*path) && !Files::IsFolder(*path)) return *path;
+            std::string path = FindIn(folders[i], name + ending);
+            if (!path.empty()) return path;
         }
     }
     return {};

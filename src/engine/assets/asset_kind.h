@@ -26,6 +26,9 @@ struct AssetFile
     std::shared_ptr<void> decoded; // what the kind made of the bytes beside the main thread
 };
 
+// "UI/coin#1001" is found as "UI/coin", too: what follows the # is its id in the asset table.
+std::string WithoutId(std::string name);
+
 // One kind of asset. All that exist are known by the C++ type of the asset.
 class AssetKind
 {

@@ -139,7 +139,7 @@ private:
             AtlasIndex index = AtlasIndex::Read(*bytes);
             for (AtlasSprite& sprite : index.sprites) {
                 const AtlasTexture& texture = index.textures[sprite.texture];
-                m_state->index[sprite.name] = {sprite, texture, folder + "/" + texture.file};
+                m_state->index[WithoutId(sprite.name)] = {sprite, texture, folder + "/" + texture.file};
             }
         }
     }

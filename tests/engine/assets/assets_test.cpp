@@ -89,6 +89,15 @@ TEST_F(AssetsTest, AFolderIsListedByTheNumbersInItsNames)
                 testing::ElementsAre("L/notes.json", "L/level 2.json", "L/9.json", "L/10.json"));
 }
 
+TEST_F(AssetsTest, AnIdInTheNameMayBeLeftOut)
+{
+    folder.Write("Forms/Shop#10014.json", "{}");
+    auto shop = Assets::Load<BytesAsset>("Assets/Forms/Shop#10014.json");
+    ASSERT_TRUE(shop);
+    EXPECT_EQ(Assets::Load<BytesAsset>("Forms/Shop"), shop);
+    EXPECT_FALSE(Assets::Load<BytesAsset>("Forms/Sho"));
+}
+
 TEST_F(AssetsTest, UnloadingReadsItAnewNextTime)
 {
     folder.Write("a.txt", "old");
