@@ -1,0 +1,45 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <string_view>
+
+#include "engine/core/date_time.h"
+
+namespace NerioGame {
+
+// How a number of seconds is laid out; the placeholder gets as many arguments as there are parts.
+enum class CountdownFormat
+{
+    DD_HH_MM_SS,
+    HH_MM_SS,
+    MM_SS,
+    DD_HH, // rounded up from 31 minutes on
+    MM,
+    HH // rounded like DD_HH
+};
+
+// Unix time, local calendar time and countdown texts. It never asks the server.
+struct TimeUtil
+{
+    static int64_t GetUnixNow(bool bflag); // seconds, or milliseconds when false
+    static int64_t GetLocalUnixNow();
+    // Both count from 1970 in local time with the offset of that day, so they undo each other.
+    static int64_t LocalDateTimeToUnix(engine::DateTime local);
+    static engine::DateTime UnixToLocalDateTime(int64_t seconds);
+    static int SecondsSinceLocalMidnight(int32_t seconds);
+
+    static bool IsDifferentDay(int32_t lastTime, int32_t currTime);
+    static bool IsSameDay(engine::DateTime date1, engine::DateTime date2) { return date1.Date() == date2.Date(); }
+    static bool IsToday(engine::DateTime date);
+    static engine::DateTime GetToday();
+    static int DaysBetweenCeil(engine::DateTime startTime, engine::DateTime endTime);
+    static int CalendarDaysBetween(int64_t startTS, int64_t endTS);
+    // True once on each new day of the month; kept in the settings.
+    static bool CheckNewDayAndMark(std::string_view settingsKey);
+
+    static std::string FormatCountdown(int totalSeconds, CountdownFormat formatType, std::string_view placeholder,
+                                       bool fillzero);
+};
+
+} // namespace NerioGame
