@@ -26,6 +26,9 @@ struct Forms::Loading
     std::string groupName;
     Any userData;
     double begun = 0;
+    bool isAnswered = false;
+    Ptr<Template> asset; // nothing when an instance is at hand
+    std::string error;
 };
 
 // --- Groups
@@ -72,28 +75,42 @@ int Forms::Open(std::string_view assetPath, std::string_view groupName, int prio
 
     if (FindIdle(assetPath)) {
         MainThread::Post([self = Ref<Forms>(this), loading] {
-            if (self) self->Finish(*loading, nullptr, {});
+            if (self) self->Answer(*loading, nullptr, {});
         });
     } else {
         Assets::LoadLater<Template>(
             assetPath,
             Bind(this, [this, loading](Ptr<Template> form,
-                                       const AssetAnswer& answer) { Finish(*loading, form, answer.error); }),
+                                       const AssetAnswer& answer) { Answer(*loading, form, answer.error); }),
             priority);
     }
     return loading->form->m_serialId;
 }
 
-void Forms::Finish(const Loading& loading, Ptr<Template> asset, const std::string& error)
+// Files come in any order; forms open in the order in which they were asked for.
+void Forms::Answer(Loading& loading, Ptr<Template> asset, const std::string& error)
 {
-    auto place = std::find_if(m_loading.begin(), m_loading.end(), [&](auto& each) { return each.get() == &loading; });
-    if (place == m_loading.end()) return; // closed before it was there
-    auto kept = *place;
-    m_loading.erase(place);
+    loading.isAnswered = true;
+    loading.asset = asset;
+    loading.error = error;
+    OpenAnswered();
+}
 
+void Forms::OpenAnswered()
+{
+    while (!m_loading.empty() && m_loading.front()->isAnswered) {
+        auto next = m_loading.front();
+        m_loading.erase(m_loading.begin());
+        Finish(*next);
+    }
+}
+
+void Forms::Finish(const Loading& loading)
+{
     auto group = Group(loading.groupName);
-    std::string reason = !error.empty() ? error : group ? "" : Format("there is no group \"{0}\"", loading.groupName);
-    auto logic = reason.empty() ? TakeInstance(loading.form->m_assetPath, asset, *group) : nullptr;
+    std::string reason = loading.error;
+    if (!group) reason = Format("there is no group \"{0}\"", loading.groupName);
+    auto logic = reason.empty() ? TakeInstance(loading.form->m_assetPath, loading.asset, *group) : nullptr;
     if (reason.empty() && !logic) reason = "the template has no form on its first object";
     if (!reason.empty()) {
         Fail(loading, reason);
@@ -202,6 +219,9 @@ void Forms::Close(int serialId, Any userData)
     auto form = (*place)->form;
     m_loading.erase(place);
     ForgetId(*form);
+    MainThread::Post([self = Ref<Forms>(this)] { // it may have kept others waiting
+        if (self) self->OpenAnswered();
+    });
 }
 
 void Forms::CloseAll(Any userData)

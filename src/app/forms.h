@@ -167,7 +167,9 @@ protected:
 
 private:
     struct Loading;
-    void Finish(const Loading& loading, engine::Ptr<engine::Template> asset, const std::string& error);
+    void Answer(Loading& loading, engine::Ptr<engine::Template> asset, const std::string& error);
+    void OpenAnswered();
+    void Finish(const Loading& loading);
     void Show(const Loading& loading, FormGroup& group, FormLogic& logic);
     void Fail(const Loading& loading, const std::string& error);
     engine::Ref<FormLogic> FindIdle(std::string_view assetPath) const;
