@@ -48,15 +48,13 @@ Camera& PixelCamera()
 
 } // namespace
 
-struct CanvasStep
+const FrameHook Canvas::hook(FrameStep::Layout, &Canvas::LayOutAll);
+
+void Canvas::LayOutAll()
 {
-    static void FillScreens()
-    {
-        for (size_t i = 0; i < running->size(); ++i) (*running)[i]->FillScreen();
-        Layout::Now();
-    }
-};
-static const FrameHook layoutStep(FrameStep::Layout, &CanvasStep::FillScreens);
+    for (size_t i = 0; i < running->size(); ++i) (*running)[i]->FillScreen();
+    Layout::Now();
+}
 
 Canvas::Canvas() : m_elements(std::make_unique<CanvasElements>(*this)) {}
 

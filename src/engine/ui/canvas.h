@@ -53,9 +53,11 @@ protected:
 
 private:
     friend class CanvasScaler;
-    friend struct CanvasStep;
     void FillScreen(); // a root's size, place and scale follow its camera
     bool DrawsItself() const { return m_overridesOrder || IsRoot(); }
+
+    static void LayOutAll();
+    static const FrameHook hook;
 
     std::unique_ptr<CanvasElements> m_elements;
     bool m_overridesOrder = false;

@@ -162,7 +162,9 @@ void EventSystem::Select(Ref<Object> object)
     if (object == state->selected) return;
     Ref<Object> before = std::exchange(state->selected, object);
     auto tell = [](const Ref<Object>& one, void (SelectHandler::*hook)()) {
-        if (one) ForEachRunning<SelectHandler>(*one, [hook](SelectHandler& handler) { (handler.*hook)(); });
+        if (!one) return;
+        ForEachRunning<SelectHandler>(
+            *one, [hook](SelectHandler& handler) { Guarded("a change of the selection", [&] { (handler.*hook)(); }); });
     };
     tell(before, &SelectHandler::OnDeselected);
     tell(object, &SelectHandler::OnSelected);
@@ -189,10 +191,16 @@ std::vector<PointerHit> EventSystem::InterfaceHitsAt(Vec2 screen)
 
 void EventSystem::SetEnabled(bool enabled)
 {
+    if (!enabled) {
+        // What is held lets go, or it would stay pressed for ever.
+        for (Press& press : state->presses) {
+            Press held = std::exchange(press, Press());
+            held.click = nullptr;
+            if (held.isHeld) EndPress(held);
+        }
+        state->entered.clear();
+    }
     state->isEnabled = enabled;
-    if (enabled) return;
-    for (Press& press : state->presses) press = Press();
-    state->entered.clear();
 }
 
 bool EventSystem::SendClick(Object& object, const PointerEvent& event)

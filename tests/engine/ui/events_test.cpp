@@ -181,6 +181,22 @@ TEST_F(EventsTest, APressedButtonLooksPressedUntilItIsReleased)
     EXPECT_EQ(element.LocalScale(), Vec3(2));
 }
 
+TEST_F(EventsTest, SwitchedOffItLetsGoOfWhatIsHeldAndStaysSilent)
+{
+    Object& element = Picture(*root, "a", {0, 0, 50, 50});
+    element.Add<Listener>();
+    auto button = element.Add<Button>();
+    Press({5, 5});
+    EventSystem::SetEnabled(false);
+    EXPECT_FALSE(button->IsPressed());
+    Release();
+    Tap({5, 5});
+    EXPECT_EQ(TakeNotes(), "a.enter a.down a.up");
+    EventSystem::SetEnabled(true);
+    Tap({5, 5});
+    EXPECT_EQ(TakeNotes(), "a.enter a.down a.up a.click1");
+}
+
 TEST_F(EventsTest, APressOnNothingSelectableClearsTheSelection)
 {
     Object& button = Picture(*root, "button", {0, 0, 50, 50});
