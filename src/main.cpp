@@ -3,6 +3,8 @@
 #include <optional>
 #include <string>
 
+#include "device/desktop/desktop.h"
+#include "device/desktop/desktop_notifications.h"
 #include "engine/audio/audio_output.h"
 #include "engine/audio/sound.h"
 #include "engine/core/clock.h"
@@ -81,6 +83,7 @@ void Play(const Options& options)
 {
     if (!options.data.empty()) Files::SetDataFolder(options.data);
     if (options.seed) Random::Seed(*options.seed);
+    device::Desktop::SetAttended(!options.offscreen);
     Window window({.scale = options.offscreen ? 2.0f : 0, .offscreen = options.offscreen});
     if (!options.offscreen) Audio::SetOutput(AudioOutput::OpenDevice());
     Scenes::Load("Scenes/Launch");
@@ -88,6 +91,7 @@ void Play(const Options& options)
     while (!Frame::IsQuitting()) {
         double passed = window.WaitForNextFrame();
         window.TakeEvents();
+        if (!window.IsSeen()) device::DesktopNotifications::Current().DeliverDue();
         if (!window.IsSeen() || Frame::IsQuitting()) continue;
         if (options.offscreen) Background::Finish(); // loading takes no time of the game
         Frame::Step(passed);

@@ -15,8 +15,6 @@ void AdvertScreen::Play(bool hasReward, Events events)
 {
     m_hasReward = hasReward;
     m_events = std::move(events);
-    picture->click = m_events.onClicked;
-    closeButton->click = Bind(this, &AdvertScreen::End);
     Show(0);
     auto watched = [this] {
         Show(filmSeconds);
@@ -34,7 +32,7 @@ void AdvertScreen::Show(float elapsed)
     promise->SetText(left > 0 ? later : now);
 }
 
-void AdvertScreen::End()
+void AdvertScreen::Close()
 {
     auto onClosed = m_events.onClosed;
     Owner().Destroy();

@@ -7,7 +7,8 @@ namespace device {
 // The stand-in for a film: a picture of the house and a countdown. The player may leave at any time.
 class AdvertScreen : public engine::Component
 {
-    FIELDS(AdvertScreen, Component, countdown, promise, picture, closeButton)
+    FIELDS(AdvertScreen, Component, countdown, promise)
+    ACTIONS(Click, Close)
 public:
     struct Events
     {
@@ -16,11 +17,11 @@ public:
     void Play(bool hasReward, Events events);
 
 private:
+    void Click() { m_events.onClicked(); }
+    void Close();
     void Show(float elapsed);
-    void End();
 
     engine::Ref<engine::Text> countdown, promise;
-    engine::Ref<engine::Button> picture, closeButton;
     bool m_hasReward = false;
     Events m_events;
 };

@@ -51,7 +51,7 @@ void DesktopConsent::Ask(Action<const std::string&> done)
         return;
     }
     Question::Ask({.title = "Your data",
-                   .text = "May adverts be chosen by what you like?\nYou can change this in the settings.",
+                   .text = "May adverts follow your taste?\nYou can change this in the settings.",
                    .yes = "Agree",
                    .no = "Refuse"},
                   Bind(this, [end](Question::Answer answer) { end("", answer == Question::Answer::Yes); }));

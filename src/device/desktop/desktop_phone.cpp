@@ -8,6 +8,7 @@
 
 #include "device/desktop/desktop.h"
 #include "device/desktop/screens.h"
+#include "engine/tween/tweens.h"
 
 namespace device {
 
@@ -78,7 +79,13 @@ void DesktopPhone::ShowToast(std::string_view text)
 void DesktopPhone::ShowLoading()
 {
     Note("ShowLoading");
-    if (!m_loading) m_loading = ShowOverGame("Device/Loading");
+    if (m_loading) return;
+    m_loading = ShowOverGame("Device/Loading");
+    if (!m_loading) return;
+    LocalRotateTo(*m_loading->Find("spinner"), {0, 0, -360}, 1, RotateMode::Beyond360)
+        .Ease(Ease::Linear)
+        .Loops(-1)
+        .RealTime();
 }
 
 void DesktopPhone::HideLoading()

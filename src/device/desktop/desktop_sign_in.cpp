@@ -30,24 +30,23 @@ void DesktopSignIn::Ask(Action<const SignInAnswer&> done)
 {
     Note("Ask");
     if (!isSupported) return;
+    auto end = [done](const SignInAnswer& answer) {
+        if (answer.status == SignInStatus::SignedIn) Preferences::SetText(userKey, answer.user);
+        done(answer);
+    };
     if (auto agreed = answers.Take()) {
-        Later([done, answer = agreed->answer] { done(answer); }, agreed->seconds);
+        Later([end, answer = agreed->answer] { end(answer); }, agreed->seconds);
         return;
     }
-    auto end = [done](Question::Answer answer) {
-        if (answer != Question::Answer::Yes) {
-            done({.status = SignInStatus::Cancelled});
-            return;
-        }
-        std::string user = Desktop::IdFor("user");
-        Preferences::SetText(userKey, user);
-        done(AnswerFor(user));
+    auto decide = [end](Question::Answer answer) {
+        end(answer == Question::Answer::Yes ? AnswerFor(Desktop::IdFor("user"))
+                                            : SignInAnswer{.status = SignInStatus::Cancelled});
     };
     Question::Ask({.title = "Sign in",
                    .text = "Go on with the account of this computer?\nNothing leaves it.",
                    .yes = "Sign in",
                    .no = "Not now"},
-                  Bind(this, end));
+                  Bind(this, decide));
 }
 
 void DesktopSignIn::AskQuietly(Action<const SignInAnswer&> done)

@@ -39,12 +39,6 @@ Ref<Question> Question::Ask(const Words& words, Action<Answer> done)
     question->yes->Owner().GetBelow<Text>()->SetText(words.yes);
     question->no->Owner().GetBelow<Text>()->SetText(words.no);
     question->no->Owner().SetActive(!words.no.empty());
-    auto answers = [&](Answer answer) {
-        return Bind(question.Get(), [self = question.Get(), answer] { self->End(answer); });
-    };
-    question->yes->click = answers(Answer::Yes);
-    question->no->click = answers(Answer::No);
-    question->closeButton->click = answers(Answer::Closed);
     return question;
 }
 

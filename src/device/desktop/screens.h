@@ -22,7 +22,8 @@ template<class T> engine::Ref<T> ShowOverGame(std::string_view name)
 // A question that a phone would ask by itself.
 class Question : public engine::Component
 {
-    FIELDS(Question, Component, title, text, yes, no, closeButton)
+    FIELDS(Question, Component, title, text, yes, no)
+    ACTIONS(Accept, Refuse, Close)
 public:
     struct Words
     {
@@ -39,10 +40,13 @@ public:
     static engine::Ref<Question> Ask(const Words& words, engine::Action<Answer> done);
 
 private:
+    void Accept() { End(Answer::Yes); }
+    void Refuse() { End(Answer::No); }
+    void Close() { End(Answer::Closed); }
     void End(Answer answer);
 
     engine::Ref<engine::Text> title, text;
-    engine::Ref<engine::Button> yes, no, closeButton;
+    engine::Ref<engine::Button> yes, no;
     engine::Action<Answer> m_done;
 };
 

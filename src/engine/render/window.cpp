@@ -184,7 +184,7 @@ double Window::WaitForNextFrame()
         // A moment too late is made up for, a long frame isn't.
         m_state->frameBegan = Time::now() - next < next - m_state->frameBegan ? next : Time::now();
     } else {
-        SDL_WaitEvent(nullptr);
+        SDL_WaitEventTimeout(nullptr, 1000);
         m_state->frameBegan = Time::now();
     }
     return std::chrono::duration<double>(m_state->frameBegan - std::exchange(m_state->lastFrame, m_state->frameBegan))

@@ -20,8 +20,8 @@ public:
     explicit Window(const Options& options); // raises an Error when there is no way to draw
     ~Window();
 
-    // In the rhythm that `Clock` asks for; while nobody sees the window, until something happens. Without a display it
-    // doesn't wait. Gives the seconds since the last one.
+    // In the rhythm that `Clock` asks for; while nobody sees the window, once a second at most unless something
+    // happens. Without a display it doesn't wait. Gives the seconds since the last one.
     double WaitForNextFrame();
     void TakeEvents(); // for `Input`, `Screen` and `Frame`
     bool IsSeen() const;
