@@ -119,6 +119,7 @@ void DesktopAdverts::ShowBanner()
 {
     if (!m_banner) m_banner = ShowOverGame("Device/Banner");
     if (!m_banner) return;
+    m_banner->SetAsFirstSibling(); // under questions and notices
     m_banner->SetActive(true);
     float edge = m_bannerIsOnTop ? 1 : 0;
     m_banner->Rect()->SetAnchors({0.5f, edge}, {0.5f, edge});
