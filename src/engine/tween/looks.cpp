@@ -53,13 +53,14 @@ Tween ScrollTo(ScrollView& view, Vec2 position, float seconds)
 // The whole text is laid out from the start, so no line moves while it appears.
 Tween RevealText(Text& text, std::string full, float seconds)
 {
-    text.SetText(full);
-    text.SetShownLetters(0);
-    int count = text.LetterCount();
-    return StartTween(
-               &text, count, seconds, [] { return 0; },
-               [&text, count](int shown) { text.SetShownLetters(shown < count ? shown : -1); })
-        .Ease(Ease::Linear);
+    auto begin = [&text, full = std::move(full)] {
+        text.SetText(full);
+        return 0.0f;
+    };
+    auto show = [&text](float share) {
+        text.SetShownLetters(share < 1 ? static_cast<int>(static_cast<float>(text.LetterCount()) * share) : -1);
+    };
+    return StartTween(&text, 1.0f, seconds, begin, show).Ease(Ease::Linear);
 }
 
 Tween FloatTo(Material& material, std::string_view name, float value, float seconds)

@@ -29,7 +29,7 @@ auto IsOwnedBy(const Tracked& owner)
 
 auto IsNamed(std::string_view id)
 {
-    return [id](const TweenState& tween) { return tween.id == id; };
+    return [id](const TweenState& tween) { return !id.empty() && tween.id == id; };
 }
 
 void Kill(TweenState& tween)

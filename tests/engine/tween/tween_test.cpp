@@ -1,6 +1,9 @@
 #include "engine/tween/tweens.h"
 
 #include "engine/core/frame.h"
+#include "engine/ui/canvas.h"
+#include "engine/ui/image.h"
+#include "engine/ui/text.h"
 #include "tests/harness/allocations.h"
 #include "tests/harness/engine_test.h"
 
@@ -279,6 +282,34 @@ TEST_F(TweenTest, AShakeEndsWhereItBegan)
     EXPECT_EQ(card.LocalPosition().y, 1);
     Frame(0.25);
     EXPECT_EQ(card.LocalPosition(), Vec3(1, 1, 0));
+}
+
+TEST_F(TweenTest, ATextIsRevealedOnceItsTurnHasCome)
+{
+    auto text = card.Add<Text>();
+    text->SetText("old");
+    Sequence(&card).Wait(0.1f).Append(RevealText(*text, "new", 0.2f));
+    Frame(0.05);
+    EXPECT_EQ(text->GetText(), "old");
+    Frame(0.15);
+    EXPECT_EQ(text->GetText(), "new");
+}
+
+TEST_F(TweenTest, LooksOfAllKindsAreTweened)
+{
+    auto image = card.Add<Image>();
+    auto group = card.Add<CanvasGroup>();
+    FadeTo(*image, 0, 0.2f).Ease(Ease::Linear);
+    FillTo(*image, 0.5f, 0.2f).Ease(Ease::Linear);
+    FadeTo(*group, 0, 0.2f).Ease(Ease::Linear);
+    Frame(0.1);
+    EXPECT_FLOAT_EQ(image->Tint().a, 0.5f);
+    EXPECT_FLOAT_EQ(image->FillAmount(), 0.75f);
+    EXPECT_FLOAT_EQ(group->Alpha(), 0.5f);
+    KillTweens(*image);
+    Frame(0.1);
+    EXPECT_FLOAT_EQ(image->Tint().a, 0.5f);
+    EXPECT_EQ(group->Alpha(), 0);
 }
 
 TEST_F(TweenTest, EasesKeepTheirCodes)
