@@ -1,6 +1,7 @@
 #include "app/data_table.h"
 
 #include "app/framework.h"
+#include "app/table_reader.h"
 #include "engine/assets/assets.h"
 #include "engine/core/clock.h"
 #include "engine/core/error.h"
@@ -18,6 +19,12 @@ std::vector<const RowClass*>& Registered()
 {
     static std::vector<const RowClass*> classes;
     return classes;
+}
+
+std::string FileName(std::string_view path)
+{
+    path.remove_prefix(path.rfind('/') + 1);
+    return std::string(path.substr(0, path.rfind('.')));
 }
 
 std::shared_ptr<void> ReadFile(const RowClass& rowClass, const std::string& path, std::vector<DataRow*>& rows)
@@ -97,7 +104,7 @@ void DataTables::Finish(std::unique_ptr<DataTable> table, const std::string& pat
     auto events = Framework::Find<Events>();
     if (!error.empty()) {
         DataTableFailed failed;
-        failed.name = table->m_name;
+        failed.name = FileName(path);
         failed.path = path;
         failed.error = error;
         failed.userData = userData;
@@ -105,7 +112,7 @@ void DataTables::Finish(std::unique_ptr<DataTable> table, const std::string& pat
         return;
     }
     DataTableLoaded loaded;
-    loaded.name = table->m_name;
+    loaded.name = FileName(path);
     loaded.path = path;
     loaded.seconds = static_cast<float>(Clock::RealNow() - begun);
     loaded.userData = userData;

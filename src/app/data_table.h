@@ -2,7 +2,6 @@
 
 #include <cstdint>
 #include <memory>
-#include <span>
 #include <string>
 #include <string_view>
 #include <typeinfo>
@@ -52,15 +51,6 @@ template<class T> std::shared_ptr<void> MakeRows(size_t count, std::vector<DataR
         (app::RowClass::Register({engine::TypeOf<Row>(), &app::MakeRows<Row>,                                          \
                                   [](app::DataRow& row) -> void* { return static_cast<Row*>(&row); }}),                \
          true)
-
-// Turns a file into rows. A bad row raises, naming row and column.
-struct TableReader
-{
-    static std::shared_ptr<void> ReadText(const RowClass& rowClass, std::string_view text, std::vector<DataRow*>& rows);
-    static std::shared_ptr<void> ReadBinary(const RowClass& rowClass, std::span<const uint8_t> data,
-                                            std::vector<DataRow*>& rows);
-    static std::vector<uint8_t> ToBinary(const RowClass& rowClass, const std::vector<DataRow*>& rows);
-};
 
 // The rows of one table, in the file's order.
 class DataTable
@@ -113,7 +103,7 @@ private:
 
 struct DataTableLoaded : EventArgsOf<DataTableLoaded>
 {
-    std::string name, path;
+    std::string name, path; // the name is the file's
     float seconds = 0;
 };
 

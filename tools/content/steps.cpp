@@ -5,6 +5,9 @@
 #include "pictures/index_step.h"
 #include "sound/sound_step.h"
 #include "step.h"
+#include "tables/asset_table_step.h"
+#include "tables/table_step.h"
+#include "tables/text_step.h"
 
 namespace content {
 
@@ -16,6 +19,9 @@ std::vector<std::unique_ptr<Step>> AllSteps()
     steps.push_back(std::make_unique<IndexStep>());
     steps.push_back(std::make_unique<SoundStep>());
     steps.push_back(std::make_unique<FontStep>());
+    steps.push_back(std::make_unique<TableStep>());
+    steps.push_back(std::make_unique<TextStep>());
+    steps.push_back(std::make_unique<AssetTableStep>());
     steps.push_back(std::make_unique<CopyStep>());
     return steps;
 }

@@ -52,6 +52,9 @@ TEST_F(ContentTest, GoesOnAfterAnError)
     EXPECT_EQ(Compile(), 0);
 }
 
+const std::string languages = "key|English|German|French|Russian|Japanese|Korean|Spanish|PortuguesePortugal|Indonesian|"
+                              "Vietnamese|Turkish|Italian|Thai|ChineseTraditional|ChineseSimplified\n";
+
 struct BadFile
 {
     std::string path, text, error;
@@ -101,6 +104,19 @@ INSTANTIATE_TEST_SUITE_P(
         BadFile{"Sound/a.json", "{\"class\": \"touch\", \"parts\": [\n{\"voice\": \"pop\", \"note\": \"H4\"}]}",
                 "Sound/a.json:2: error: \"note\" has a wrong value: \"H4\""},
         BadFile{"Sound/a.json", "{\"class\": \"touch\", \"parts\": [\n{\"src\": \"noise\", \"env\": [0, 0, 1, 1]}]}",
-                "Sound/a.json:2: error: this part never ends"}));
+                "Sound/a.json:2: error: this part never ends"},
+        BadFile{"Tables/Unheard.txt", "#|Id int", "Tables/Unheard.txt:1: error: the game has no row class DRUnheard"},
+        BadFile{"Tables/Item.txt", "#|Id int|Name word", "Tables/Item.txt:1: error: there is no type \"word\""},
+        BadFile{"Tables/Item.txt", "#|Id int|Price int\n\n|1|2\n|2|x",
+                "Tables/Item.txt:4: error: Price: \"x\" is no number"},
+        BadFile{"Tables/Item.txt", "#|Id int|Price int\n|1|2|3", "Tables/Item.txt:2: error: the row has 3 columns"},
+        BadFile{"Tables/Item.txt", "#|Id int\n|1\n|1", "Tables/Item.txt:3: error: the id 1 stands twice"},
+        BadFile{"Tables/GlobalConfig.csv", "|Game.Id|1", "Tables/GlobalConfig.csv:1: error: a value has four columns"},
+        BadFile{"Texts/a.csv", languages + "7|Hi {0}|Hallo|||||||||||||", "Texts/a.csv:2: error: \"Hallo\" has other"},
+        BadFile{"Texts/a.csv", languages + "7||Hallo|||||||||||||",
+                "Texts/a.csv:2: error: the English text is missing"},
+        BadFile{"Texts/a.csv", languages + "07|Hi||||||||||||||", "Texts/a.csv:2: error: a key is a number above 0"},
+        BadFile{"Texts/a.csv", languages + "7|a||||||||||||||\n7|b||||||||||||||",
+                "Texts/a.csv:3: error: the key 7 stands in Texts/a.csv"}));
 
 } // namespace

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "app/data_table.h"
+
+namespace NerioGame {
+
+// A choice of the dinner task.
+struct DRDinnerSkin : app::DataRow
+{
+    FIELDS(DRDinnerSkin, DataRow, ChapterID, SkinPath, Title, SpriteName, RestaurantType, DinnerProcessType)
+
+    int32_t ChapterID = 0;
+    std::string SkinPath; // step 5: the candle's and the rose's, with a comma
+    std::string Title;
+    std::string SpriteName;
+    int32_t RestaurantType = 0;
+    int32_t DinnerProcessType = 0; // the step
+};
+
+} // namespace NerioGame

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "app/data_table.h"
+
+namespace NerioGame {
+
+// A chapter of the story.
+struct DRStoryTaskDB : app::DataRow
+{
+    FIELDS(DRStoryTaskDB, DataRow, ChapterFilePath, StoryAssetsPath, LineID, LineSequence)
+
+    std::string ChapterFilePath; // its tasks, below "DataTables/"
+    std::string StoryAssetsPath; // "-1.0": it has no story to play
+    int32_t LineID = 0;
+    int32_t LineSequence = 0; // its place on that line
+};
+
+} // namespace NerioGame

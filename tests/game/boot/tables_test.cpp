@@ -1,0 +1,148 @@
+#include <filesystem>
+#include <fstream>
+
+#include "app/framework.h"
+#include "app/table_reader.h"
+#include "engine/core/main_thread.h"
+#include "game/boot/data_table_extension.h"
+#include "game/boot/game_entry.h"
+#include "game/boot/rows/dr_item.h"
+#include "game/boot/rows/dr_special_task_spine.h"
+#include "game/boot/rows/dr_tasks.h"
+#include "tests/harness/engine_test.h"
+
+namespace NerioGame {
+namespace {
+
+using namespace engine;
+
+// As the sources of tables call them.
+std::string_view TypeNameOf(const ValueType& type)
+{
+    static const std::pair<const ValueType*, std::string_view> names[] = {
+        {&ValueTypeOf<int32_t>(), "int"},    {&ValueTypeOf<std::string>(), "text"},
+        {&ValueTypeOf<bool>(), "bool"},      {&ValueTypeOf<float>(), "float"},
+        {&ValueTypeOf<double>(), "double"},  {&ValueTypeOf<std::vector<int32_t>>(), "ints"},
+        {&ValueTypeOf<Vec2>(), "vector2"},   {&ValueTypeOf<Vec3>(), "vector3"},
+        {&ValueTypeOf<Color32>(), "colour"},
+    };
+    for (auto& [known, name] : names) {
+        if (known == &type) return name;
+    }
+    return type.name;
+}
+
+class TablesTest : public EngineTest
+{
+protected:
+    TablesTest()
+    {
+        app::Framework::Add<app::Events>();
+        tables = app::Framework::Add<app::DataTables>();
+        GameEntry::Event()->Subscribe(app::DataTableLoaded::EventId(), Bind(this, &TablesTest::OnLoaded));
+        GameEntry::Event()->Subscribe(app::DataTableFailed::EventId(), Bind(this, &TablesTest::OnFailed));
+    }
+    void OnLoaded(const app::EventArgs& args) { Note(static_cast<const app::DataTableLoaded&>(args).name); }
+    void OnFailed(const app::EventArgs& args) { Note(static_cast<const app::DataTableFailed&>(args).error); }
+    std::string Load(std::string_view name, bool fromBytes = true)
+    {
+        DataTableExtension::LoadDataTable(*tables, name, fromBytes);
+        Background::Finish();
+        Step();
+        return TakeNotes();
+    }
+
+    Ref<app::DataTables> tables;
+};
+
+TEST_F(TablesTest, HaveTheColumnsOfTheirRows)
+{
+    int count = 0;
+    for (const app::RowClass* rowClass : app::RowClass::All()) {
+        if (!rowClass->type.name.starts_with(DataTableExtension::DataRowClassPrefixName)) continue;
+        std::string name(rowClass->type.shortName.substr(2)), header = "#", first;
+        for (const Field& field : rowClass->type.fields) {
+            header.append("|").append(field.name).append(" ").append(TypeNameOf(field.type));
+        }
+        std::ifstream file(std::filesystem::path(TABLE_SOURCES) / (name + ".txt"));
+        std::getline(file, first);
+        EXPECT_EQ(first, header) << name;
+        EXPECT_EQ(Load(name), name);
+        ++count;
+    }
+    EXPECT_EQ(count, 28);
+}
+
+TEST_F(TablesTest, WithoutARowClassAreNotLoaded)
+{
+    EXPECT_EQ(Load(""), "");
+    EXPECT_EQ(Load("Unheard"), "");
+    EXPECT_EQ(Load("Item_B_C"), "");
+    EXPECT_EQ(Load("Item_Extra"), "Assets/GameMain/ArtResources/DataTables/Item_Extra.bytes: there is no such file");
+}
+
+struct RowsTest : EngineTest
+{
+    template<class T> std::vector<T*> Read(std::string_view file, bool isText)
+    {
+        const app::RowClass& rowClass = *app::RowClass::Find(ShortTypeName<T>());
+        std::vector<app::DataRow*> rows;
+        std::span bytes(reinterpret_cast<const uint8_t*>(file.data()), file.size());
+        storage.push_back(isText ? app::TableReader::ReadText(rowClass, file, rows)
+                                 : app::TableReader::ReadBinary(rowClass, bytes, rows));
+        std::vector<T*> typed;
+        for (app::DataRow* row : rows) typed.push_back(static_cast<T*>(row));
+        return typed;
+    }
+    std::vector<std::shared_ptr<void>> storage;
+};
+
+TEST_F(RowsTest, ComeFromBothForms)
+{
+    constexpr std::string_view bytes("\x0d\0\0\0\x01\x07\x03\0\0\x01\x01\x01\x01\x02\x04"
+                                     "Coin\x09Icon/coin",
+                                     29);
+    for (DRItem* item : {Read<DRItem>(bytes, false).at(0), Read<DRItem>("|3|Coin|0|1|1|Icon/coin|1", true).at(0)}) {
+        EXPECT_EQ(item->Id, 3);
+        EXPECT_EQ(item->Name, "Coin");
+        EXPECT_EQ(item->Type, 0);
+        EXPECT_EQ(item->Priority, 1);
+        EXPECT_EQ(item->Group, 1);
+        EXPECT_EQ(item->IconM, "Icon/coin");
+        EXPECT_EQ(item->Style, 1);
+    }
+}
+
+TEST_F(RowsTest, HoldValuesOfSeveralNumbers)
+{
+    auto figure = Read<DRSpecialTaskSpine>("|1|Mask|base|1,-2.5,0,9|1,1,1|-1.0|FALSE|-1.0|255,0,7,255", true).at(0);
+    EXPECT_EQ(figure->Position, Vec3(1, -2.5f, 0));
+    EXPECT_EQ(figure->HomeBgColor, (Color32{255, 0, 7, 255}));
+    EXPECT_EQ(DataTableExtension::ParseInt32Array("5"), std::vector{5});
+    EXPECT_THROW(DataTableExtension::ParseInt32Array(""), Error);
+    EXPECT_THROW(DataTableExtension::ParseVector3("1,2"), Error);
+    EXPECT_THROW(DataTableExtension::ParseColor32("1,2,3,256"), Error);
+}
+
+TEST_F(RowsTest, FindNumberedColumns)
+{
+    DRTasks task;
+    task.AnimationSkinPath2 = "two";
+    task.AnimationSkinPath3 = "three";
+    EXPECT_EQ(task.AnimationSkinPathCount(), 2);
+    EXPECT_EQ(task.GetAnimationSkinPath(3), "three");
+    EXPECT_EQ(task.GetAnimationSkinPathAt(0), "two");
+    auto errorOf = [](auto call) -> std::string {
+        try {
+            call();
+        } catch (const Error& error) {
+            return error.what();
+        }
+        return "none";
+    };
+    EXPECT_EQ(errorOf([&] { task.GetAnimationSkinPath(1); }), "GetAnimationSkinPath with invalid id '1'.");
+    EXPECT_EQ(errorOf([&] { task.GetTaskFeedBackAt(4); }), "GetTaskFeedBackAt with invalid index '4'.");
+}
+
+} // namespace
+} // namespace NerioGame
