@@ -1,0 +1,121 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <string_view>
+
+#include "engine/core/record.h"
+#include "engine/core/routine.h"
+#include "engine/io/http.h"
+#include "game/framework/singleton.h"
+#include "game/services/net_request.h"
+
+namespace NerioGame {
+
+using CookieDic = engine::OrderedMap<std::string, std::string>;
+
+// Requests to the game's server.
+class NetManager
+{
+public:
+    // Answers true when a reply will do; otherwise the request is sent again.
+    template<class T> using ResponseCheckAction = engine::Func<bool, const NetResponse<T>&>;
+
+    // The promise takes every reply, also one with an error code; it is rejected when none came or none can be read.
+    template<class T, class Request>
+    static engine::Promise<NetResponse<T>>
+    Post(std::string_view path, const Request& requestBody, int retries = 0, float retrySecondsDelay = 2,
+         ResponseCheckAction<T> responseCheckAction = {}, const CookieDic& cookieDic = {})
+    {
+        Shipment shipment{std::string(path), engine::WriteJson(requestBody), retries, retrySecondsDelay};
+        auto call = std::make_shared<Call<T>>(std::move(shipment), std::move(responseCheckAction));
+        call->Send(cookieDic);
+        return call->promise;
+    }
+    static constexpr std::string_view GetToken() { return "null"; }
+
+private:
+    struct Shipment
+    {
+        std::string path, json;
+        int retries = 0;
+        float retrySecondsDelay = 0;
+    };
+    static std::shared_ptr<engine::HttpCall> Send(const Shipment& shipment, const CookieDic& cookieDic);
+
+    // One request until its promise is settled; it keeps itself alive meanwhile.
+    template<class T> class Call : public engine::Record
+    {
+    public:
+        Call(Shipment shipment, ResponseCheckAction<T> check) : m_shipment(std::move(shipment)), m_check(check) {}
+
+        void Send(const CookieDic& cookieDic)
+        {
+            m_kept = Shared(this);
+            NetManager::Send(m_shipment, cookieDic)
+                ->Answer()
+                .Then(engine::Bind(this, &Call::Take))
+                .Catch(engine::Bind(this, &Call::Fail));
+        }
+
+        engine::Promise<NetResponse<T>> promise;
+
+    private:
+        void Take(const engine::HttpAnswer& answer)
+        {
+            NetResponse<T> reply;
+            try {
+                engine::ReadJson(answer.body, reply);
+            } catch (const std::exception& reason) {
+                return Fail(reason.what());
+            }
+            auto kept = std::move(m_kept);
+            if (m_shipment.retries < 1 || !m_check || m_check(reply))
+                promise.Resolve(std::move(reply));
+            else
+                StartRoutine(SendAgain());
+        }
+        void Fail(const std::string& error)
+        {
+            auto kept = std::move(m_kept);
+            promise.Reject(error);
+        }
+        engine::Routine SendAgain()
+        {
+            co_await engine::Seconds(m_shipment.retrySecondsDelay);
+            --m_shipment.retries;
+            Send({});
+        }
+
+        Shipment m_shipment;
+        ResponseCheckAction<T> m_check;
+        std::shared_ptr<Call> m_kept;
+    };
+};
+
+// Where the server is. Requests go out before any configuration is loaded, so the addresses stand here.
+struct NetConstant
+{
+    static constexpr std::string_view TEST_URL = "https://test-api.nerio.example";
+    static constexpr std::string_view RELEASE_URL = "https://api.nerio.example";
+    static constexpr std::string_view TIME_URL = "https://www.nerio.example"; // any page: its date is read
+    static std::string_view URL();
+};
+
+// The token of a signed-in player.
+struct AuthTokenStore
+{
+    static constexpr std::string_view DEFAULT_TOKEN = "00000000-0000-0000-0000-000000000000";
+
+    static std::string GetToken();
+    static void SetToken(std::string_view token);
+    static void SetDefaultCookieHeader(); // sent with every request that brings no cookies of its own
+};
+
+// Requests could be made ahead of time here; none is.
+struct HttpResponseCache : Singleton<HttpResponseCache>
+{
+    void PreRequest() {}
+};
+
+} // namespace NerioGame

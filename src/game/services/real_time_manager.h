@@ -1,0 +1,41 @@
+#pragma once
+
+#include <cstdint>
+#include <vector>
+
+#include "engine/core/action.h"
+#include "game/framework/singleton.h"
+#include "game/services/net_request.h"
+
+namespace NerioGame {
+
+struct CurrentTimeData
+{
+    FIELDS(CurrentTimeData, void, timestamp)
+
+    int64_t timestamp = 0; // Unix seconds
+};
+
+// Now by the server's clock, for what must not trust the device's. It is asked once; then the game counts on.
+class RealTimeManager : public MonoSingleton<RealTimeManager>
+{
+public:
+    using TicksAction = engine::Action<int64_t>;
+
+    // Ticks of local time. 0 while the server's time isn't known: then `action` hears it later, or 0 when that fails.
+    int64_t GetRealTime(const TicksAction& action = {}, bool useLocalTime = false);
+    void CleanCurrentTime();
+
+private:
+    void Update() override;
+    void RequestTime();
+    void TakeReply(const NetResponse<CurrentTimeData>& reply);
+    void Answer(int64_t ticks);
+
+    int64_t m_base = 0; // ticks; 0 = none yet
+    int64_t m_elapsed = 0;
+    bool m_isAsking = false;
+    std::vector<TicksAction> m_waiting;
+};
+
+} // namespace NerioGame

@@ -1,0 +1,82 @@
+#include "game/services/vip_server_time_manager.h"
+
+#include <cmath>
+#include <optional>
+
+#include "engine/core/clock.h"
+#include "engine/core/log.h"
+#include "engine/core/text.h"
+#include "game/framework/time_util.h"
+#include "game/services/net_manager.h"
+
+namespace NerioGame {
+
+using namespace engine;
+
+namespace {
+
+constexpr std::string_view dateFormat = "ddd, dd MMM yyyy HH:mm:ss";
+
+// "Tue, 15 Nov 1994 16:12:31 GMT+08:00"; the result is UTC.
+std::optional<DateTime> ReadWithZone(std::string_view text)
+{
+    size_t plus = text.find('+');
+    std::string local = Replace(text.substr(0, plus), "GMT", "");
+    std::string zone = Replace(text.substr(plus + 1), ":", "");
+    auto time = DateTime::Read(Trim(local), dateFormat);
+    auto ahead = DateTime::Read(Trim(zone), "HHmm");
+    return time && ahead ? std::optional(*time - TimeSpan{ahead->ticks}) : std::nullopt;
+}
+
+std::optional<DateTime> ReadDate(std::string_view gmt)
+{
+    if (gmt.find("+0") != std::string_view::npos) return ReadWithZone(gmt);
+    if (ToUpper(gmt).find("GMT") != std::string::npos) {
+        return DateTime::Read(gmt, std::string(dateFormat) + " 'GMT'");
+    }
+    return DateTime::ReadIso(gmt);
+}
+
+} // namespace
+
+void VipServerTimeManager::RequestServerTime()
+{
+    Log::Info("asking for the server's date");
+    Http::Send({.url = std::string(NetConstant::TIME_URL)})
+        ->Answer()
+        .Then(Bind(this, &VipServerTimeManager::TakePage))
+        .Catch(Bind(this, [] { Log::Warning("DATE is null"); }));
+}
+
+int64_t VipServerTimeManager::CurTimeStamp() const
+{
+    if (m_stamp != -1) return m_stamp;
+    return std::llrint((WallClock::Local() - DateTime::FromUnixSeconds(0)).TotalSeconds());
+}
+
+DateTime VipServerTimeManager::curDate() const
+{
+    return m_stamp == -1 ? WallClock::Local() : TimeUtil::UnixToLocalDateTime(m_stamp);
+}
+
+// At most one second a frame
+void VipServerTimeManager::Update()
+{
+    m_second += Clock::Delta();
+    if (m_second < 1) return;
+    m_second -= 1;
+    if (m_stamp > 0) ++m_stamp;
+}
+
+void VipServerTimeManager::TakePage(const HttpAnswer& page)
+{
+    const std::string* date = page.headers.Find("DATE");
+    if (!date) return Log::Warning("DATE is null");
+    auto time = ReadDate(*date);
+    if (!time) return Log::Plain(LogLevel::Warning, "no date: " + *date);
+    m_stamp = time->UnixSeconds();
+    Log::Info("{0}", curDate().WriteIso());
+    Log::Info("服务器时间戳 : {0}", m_stamp);
+}
+
+} // namespace NerioGame
