@@ -28,10 +28,23 @@ struct Downloads::Task
     }
 };
 
+// File names come from servers.
+static bool IsInDataFolder(std::string_view path)
+{
+    std::string folder = Files::DataFolder();
+    return path.starts_with(folder + "/") && Files::Join(folder, path.substr(folder.size() + 1));
+}
+
 int Downloads::Add(std::string_view path, std::string_view address, int priority, Any userData)
 {
     auto task =
         std::make_shared<Task>(Task{++m_lastSerialId, std::string(path), std::string(address), std::move(userData)});
+    if (!IsInDataFolder(path)) {
+        auto refused = task->Describe<DownloadFailed>();
+        refused.error = "the file would lie outside the data folder";
+        if (auto events = Framework::Find<Events>()) events->Fire(std::make_unique<DownloadFailed>(refused));
+        return task->serialId;
+    }
     m_tasks.push_back(task);
     task->call = Http::Send({.url = task->address, .file = task->path, .timeout = 0, .priority = priority});
     task->call->Answer().Then(Bind(this, [this, task](const HttpAnswer&) {

@@ -25,7 +25,9 @@ int EventIdOf(const std::type_info& type)
 void Events::Subscribe(int id, const EventHandler& handler)
 {
     if (IsSubscribed(id, handler)) throw Error(Format("event {0} has this handler already", id));
-    m_handlers[id].push_back(handler);
+    auto& handlers = m_handlers[id];
+    std::erase_if(handlers, [](const EventHandler& each) { return !each; }); // whose owner is gone
+    handlers.push_back(handler);
 }
 
 void Events::Unsubscribe(int id, const EventHandler& handler)

@@ -1,6 +1,7 @@
 #include <algorithm>
 
 #include "app/forms.h"
+#include "engine/core/clock.h"
 #include "engine/core/frame.h"
 #include "engine/core/rectangle.h"
 
@@ -12,6 +13,7 @@ void FormGroup::SetDepth(int depth)
 {
     if (depth == m_depth) return;
     m_depth = depth;
+    for (auto& form : m_forms) form->m_depthInGroup = 0; // told anew
     DepthChanged();
     Refresh();
 }
@@ -28,22 +30,25 @@ std::shared_ptr<FormRecord> FormGroup::Current() const
     return m_forms.empty() ? nullptr : m_forms.front();
 }
 
-// From the front to the back: whatever lies under another form is covered, and paused once one above it says so. Hooks
-// may close forms, so each is asked again whether it is still open.
+// From the front to the back: whatever lies under another form is covered, and paused once one above it says so. A hook
+// may open or close forms: then all has been told anew inside it, and the rest here is stale.
 void FormGroup::Refresh()
 {
-    auto tell = [](FormRecord& form, bool& state, bool now, void (FormLogic::*begins)(), void (FormLogic::*ends)()) {
-        if (state == now || form.m_isClosed || !form.m_logic) return;
+    const int turn = ++m_refreshes;
+    auto tell = [&](FormRecord& form, bool& state, bool now, void (FormLogic::*begins)(), void (FormLogic::*ends)()) {
+        if (turn != m_refreshes || state == now || !form.m_logic) return;
         state = now;
         Guarded("form hook", [&] { ((*form.m_logic).*(now ? begins : ends))(); });
     };
     int place = Count();
     bool isPaused = false, isCovered = false;
     for (auto& form : std::vector(m_forms)) {
-        if (!form->m_isClosed && form->m_logic && form->m_depthInGroup != place) {
+        if (turn != m_refreshes) return;
+        if (form->m_logic && form->m_depthInGroup != place) {
             form->m_depthInGroup = place;
             Guarded("OnDepthChanged", [&] { form->m_logic->OnDepthChanged(m_depth, place); });
         }
+        if (form->m_isPaused && !isPaused) form->m_activeSince = Clock::Frame();
         tell(*form, form->m_isPaused, isPaused, &FormLogic::OnPause, &FormLogic::OnResume);
         tell(*form, form->m_isCovered, isCovered, &FormLogic::OnCover, &FormLogic::OnReveal);
         isCovered = true;

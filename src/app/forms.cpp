@@ -150,11 +150,12 @@ void Forms::Show(const Loading& loading, FormGroup& group, FormLogic& logic)
     if (!logic.m_initialised) {
         logic.m_initialised = true;
         Guarded("OnInit", [&] { logic.OnInit(loading.userData); });
+        if (form->m_isClosed) return;
     }
     group.m_forms.insert(group.m_forms.begin(), form);
     Guarded("OnOpen", [&] { logic.OnOpen(loading.userData); });
     if (form->m_isClosed) return; // it may close itself while it opens
-    form->m_openedIn = Clock::Frame();
+    form->m_activeSince = Clock::Frame();
     group.Refresh();
 
     FormOpened opened;
@@ -233,6 +234,7 @@ void Forms::CloseAll(Any userData)
 
 void Forms::Refocus(const std::shared_ptr<FormRecord>& form, Any userData)
 {
+    if (form->m_isClosed) return;
     auto& forms = form->m_group->m_forms;
     std::erase(forms, form);
     forms.insert(forms.begin(), form);
@@ -243,7 +245,7 @@ void Forms::Refocus(const std::shared_ptr<FormRecord>& form, Any userData)
 void Forms::Advance()
 {
     for (auto& form : Open()) {
-        if (form->m_isClosed || form->m_isPaused || form->m_openedIn == Clock::Frame()) continue;
+        if (form->m_isClosed || form->m_isPaused || form->m_activeSince == Clock::Frame()) continue;
         Guarded("OnUpdate", [&] {
             form->m_logic->OnUpdate(static_cast<float>(Clock::Delta()), static_cast<float>(Clock::RealDelta()));
         });

@@ -42,7 +42,7 @@ private:
     engine::Ref<FormLogic> m_logic;
     bool m_pausesCovered = false;
     bool m_isPaused = false, m_isCovered = false, m_isClosed = false;
-    int64_t m_openedIn = 0; // frame
+    int64_t m_activeSince = 0; // frame; updates begin in the next one
 };
 
 // The behaviour of a screen. An instance is initialised once and then opened and closed many times; closed, it waits
@@ -101,6 +101,7 @@ private:
 
     std::string m_name;
     int m_depth = 0;
+    int m_refreshes = 0;
     std::vector<std::shared_ptr<FormRecord>> m_forms;
 };
 

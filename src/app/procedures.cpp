@@ -5,6 +5,7 @@
 #include "engine/core/error.h"
 #include "engine/core/format.h"
 #include "engine/core/frame_steps.h"
+#include "engine/core/type_name.h"
 
 namespace app {
 
@@ -37,7 +38,7 @@ void Procedures::ChangeTo(const std::type_info& type)
         next.OnEnter(*this);
         return;
     }
-    throw Error(Format("there is no procedure {0}", type.name()));
+    throw Error(Format("there is no procedure {0}", TypeName(type)));
 }
 
 Ref<Procedure> Procedures::CurrentProcedure() const

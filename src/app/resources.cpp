@@ -2,6 +2,7 @@
 
 #include "engine/core/log.h"
 #include "engine/core/main_thread.h"
+#include "engine/core/text.h"
 #include "engine/io/files.h"
 #include "engine/io/json.h"
 #include "engine/io/zip.h"
@@ -40,26 +41,55 @@ BundleIndex ReadIndex(const std::string& path)
     return index;
 }
 
-// A downloaded bundle is an archive; its content is unpacked beside it once.
+struct Unpacked : Tracked
+{
+    std::string error; // of the last file that failed
+};
+
+std::string Unpack(const std::string& archive, const std::string& folder)
+{
+    auto bytes = Files::Read(archive);
+    if (!bytes) return Files::LastError();
+    Unpacked unpacked;
+    auto note = [&](const ZipEntry& entry, const std::string& error) { unpacked.error = entry.name + ": " + error; };
+    Unzip unzip(std::move(*bytes), folder, {.onError = Bind(&unpacked, note)});
+    while (unzip.Step()) {
+    }
+    return unzip.IsReadable() ? unpacked.error : "it is no archive";
+}
+
+void DeleteOtherVersions(const std::string& archive, int version)
+{
+    size_t slash = archive.rfind('/');
+    std::string parent = archive.substr(0, slash), prefix = archive.substr(slash + 1) + "-";
+    for (const std::string& name : Files::List(parent)) {
+        int other;
+        bool isVersion = name.starts_with(prefix) && ReadNumber(std::string_view(name).substr(prefix.size()), other);
+        std::string path = parent + "/" + name;
+        if (isVersion && other != version && Files::IsFolder(path)) Files::Delete(path);
+    }
+}
+
+// A downloaded bundle is an archive; its content is unpacked beside it once. One that doesn't unpack whole isn't used.
 std::optional<std::string> UnpackedFolder(const std::string& root, const BundleIndex::Bundle& bundle)
 {
     auto archive = Files::Join(root, bundle.name);
-    if (!archive || !Files::Exists(*archive)) {
-        Log::Error("The bundle \"{0}\" isn't there", bundle.name);
+    if (!archive) {
+        Log::Error("The bundle \"{0}\" would lead out of the data folder and is refused", bundle.name);
         return std::nullopt;
     }
     std::string folder = Format("{0}-{1}", *archive, bundle.version);
-    if (Files::Exists(folder)) return folder;
+    if (Files::IsFolder(folder)) return folder;
     std::string unfinished = folder + ".part";
     Files::Delete(unfinished);
-    Unzip unzip(*archive, unfinished);
-    if (!unzip.IsReadable()) {
-        Log::Error("The bundle \"{0}\" is no archive", bundle.name);
+    std::string error = Unpack(*archive, unfinished);
+    if (error.empty() && !Files::Rename(unfinished, folder)) error = Files::LastError();
+    if (!error.empty()) {
+        Log::Error("The bundle \"{0}\" can't be used: {1}", bundle.name, error);
+        Files::Delete(unfinished);
         return std::nullopt;
     }
-    while (unzip.Step()) {
-    }
-    Files::Rename(unfinished, folder);
+    DeleteOtherVersions(*archive, bundle.version);
     return folder;
 }
 

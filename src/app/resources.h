@@ -65,7 +65,7 @@ struct DownloadFailed : EventArgsOf<DownloadFailed>
     std::string path, address, error;
 };
 
-// Files from the net, the highest priority first.
+// Files from the net into the data folder, the highest priority first. What fails is told once and can be added again.
 class Downloads : public engine::Component
 {
 public:

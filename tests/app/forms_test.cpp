@@ -44,6 +44,32 @@ private:
 };
 REGISTER_TYPE(TestForm);
 
+// Closes as soon as it is updated, like a form that waits for a tap.
+class TappedForm : public TestForm
+{
+    FIELDS(TappedForm, TestForm)
+protected:
+    void OnUpdate(float seconds, float realSeconds) override
+    {
+        TestForm::OnUpdate(seconds, realSeconds);
+        Framework::Find<Forms>()->Close(Form());
+    }
+};
+REGISTER_TYPE(TappedForm);
+
+// Closes whatever pauses it.
+class JealousForm : public TestForm
+{
+    FIELDS(JealousForm, TestForm)
+protected:
+    void OnPause() override
+    {
+        TestForm::OnPause();
+        Framework::Find<Forms>()->Close(Form()->Group()->Current());
+    }
+};
+REGISTER_TYPE(JealousForm);
+
 struct FormsTest : EngineTest
 {
     FormsTest()
@@ -51,6 +77,8 @@ struct FormsTest : EngineTest
         Files::Write(content / "A.xml", R"(<object name="A"><TestForm/></object>)");
         Files::Write(content / "B.xml", R"(<object name="B"><TestForm/></object>)");
         Files::Write(content / "Empty.xml", R"(<object name="Empty"/>)");
+        Files::Write(content / "Tapped.xml", R"(<object name="T"><TappedForm/></object>)");
+        Files::Write(content / "Jealous.xml", R"(<object name="J"><JealousForm/></object>)");
         Assets::AddFolder(content.path);
         Framework::Add<Events>();
         forms->AddGroup("Dialog-0", 1);
@@ -118,6 +146,55 @@ TEST_F(FormsTest, AFormThatCantBeOpenedLeavesTheShownList)
     Open("Empty");
     Settle();
     EXPECT_FALSE(forms->IsExist(2));
+}
+
+TEST_F(FormsTest, AFailedOpeningIsToldOnceAndMayBeTriedAgain)
+{
+    auto note = [](const EventArgs& args) { Note(static_cast<const FormOpenFailed&>(args).assetPath + "-failed"); };
+    Framework::Find<Events>()->Subscribe(FormOpenFailed::EventId(), Bind(this, note));
+    ExpectError("can't be opened");
+    Open("Late");
+    Settle();
+    Step(3);
+    EXPECT_EQ(TakeNotes(), "Late-failed");
+
+    Files::Write(content / "Late.xml", R"(<object name="Late"><TestForm/></object>)");
+    Open("Late");
+    Settle();
+    EXPECT_EQ(TakeNotes(), "L.Init L.Open L.At1");
+}
+
+TEST_F(FormsTest, WhatATapUncoversIsUpdatedInTheNextFrame)
+{
+    Open("A");
+    Settle();
+    Open("Tapped", true);
+    Settle();
+    TakeNotes();
+    Step();
+    EXPECT_EQ(TakeNotes(), "T.Update T.Close A.Resume A.Reveal");
+    Step();
+    EXPECT_EQ(TakeNotes(), "A.Update");
+}
+
+TEST_F(FormsTest, AHookMayCloseTheFormThatCausedIt)
+{
+    Open("Jealous");
+    Settle();
+    TakeNotes();
+    Open("B", true);
+    Settle();
+    EXPECT_EQ(TakeNotes(), "B.Init B.Open B.At2 J.Pause B.Close J.Resume");
+}
+
+TEST_F(FormsTest, FormsFollowTheDepthOfTheirGroup)
+{
+    Open("A");
+    Open("B");
+    Settle();
+    TakeNotes();
+    forms->Group("Dialog-0")->SetDepth(2);
+    EXPECT_EQ(TakeNotes(), "B.At2 A.At1");
 }
 
 } // namespace
