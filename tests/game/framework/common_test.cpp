@@ -151,6 +151,11 @@ TEST_F(CommonTest, ATextTooLongForItsBoxEndsInAnEllipsis)
     text->Rect()->SetSize({120, 30});
     CommonUtility::FitTextWithEllipsis(text, "short");
     EXPECT_EQ(text->GetText(), "short");
+    CommonUtility::FitTextWithEllipsis(text, "mmmmmmmmm mmmmmmmmm"); // a word a line, and room for one
+    EXPECT_EQ(text->GetText(), "mmmmmmm…");
+    text->Rect()->SetWidth(1);
+    CommonUtility::FitTextWithEllipsis(text, "short");
+    EXPECT_EQ(text->GetText(), "…");
 }
 
 TEST_F(CommonTest, ARecordForDevelopersGrowsBesideTheProject)

@@ -5,6 +5,7 @@
 #include <limits>
 
 #include "device/phone.h"
+#include "engine/assets/assets.h"
 #include "engine/core/error.h"
 #include "engine/core/per_run.h"
 #include "engine/core/text.h"
@@ -25,6 +26,16 @@ bool IsNearlyEqual(float a, float b)
 {
     float tolerance = 0.000001f * std::max(std::abs(a), std::abs(b));
     return std::abs(b - a) < std::max(tolerance, 8 * std::numeric_limits<float>::denorm_min());
+}
+
+size_t UnitsThatFit(const Text& text, std::u16string_view units)
+{
+    TextStyle style = text.Style();
+    style.cuts = true;
+    TextLayout layout;
+    layout.Read(units, style, *Assets::Load<Font>(style.font));
+    layout.Arrange(text.Rect()->Local());
+    return layout.Units().size();
 }
 
 std::string FolderAbove(const std::string& path)
@@ -67,11 +78,10 @@ void CommonUtility::SetLocalRotationZ(Ref<Object> transform, float degrees)
 
 void CommonUtility::FitTextWithEllipsis(Ref<Text> textComponent, std::string_view value)
 {
-    textComponent->SetText(value);
-    size_t shown = textComponent->LaidOut().Units().size();
     std::u16string units = ToUnits(value);
-    if (shown >= units.size()) return;
-    units.resize(std::max<size_t>(shown, 3) - 3);
+    size_t fitting = UnitsThatFit(*textComponent, units);
+    if (fitting >= units.size()) return textComponent->SetText(value);
+    units.resize(std::max<size_t>(fitting, 3) - 3);
     textComponent->SetText(ToUtf8(units) + "…");
 }
 
