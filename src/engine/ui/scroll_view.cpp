@@ -85,6 +85,7 @@ Vec2 ScrollView::Overshoot() const
     if (!content || movement == Movement::Free) return way;
     auto [view, box] = Measure();
     for (int axis : {0, 1}) {
+        if (!(axis == 0 ? horizontal : vertical)) continue;
         float from = view.Position()[axis] - box.Position()[axis];
         float to = from + view.Size()[axis] - box.Size()[axis];
         way[axis] = std::min(from, 0.0f) + std::max(to, 0.0f);

@@ -112,12 +112,13 @@ TEST_F(ScrollTest, APressStopsIt)
 
 TEST_F(ScrollTest, ItSwingsBackFromBeyondItsEnds)
 {
-    view.content->SetPosition({0, -240});
+    view.content->SetPosition({30, -240}); // across it doesn't scroll
     Step();
     EXPECT_LT(Y(), -200);
     EXPECT_GT(Y(), -240);
     Run(1);
     EXPECT_NEAR(Y(), -200, 0.001f);
+    EXPECT_EQ(view.content->Position().x, 30);
 
     view.movement = ScrollView::Movement::Free;
     view.content->SetPosition({0, -240});
