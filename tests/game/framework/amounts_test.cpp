@@ -1,7 +1,7 @@
 #include "game/boot/rows/dr_item.h"
 #include "game/framework/text/format_helpers.h"
 #include "game/framework/text/item_text_formatter.h"
-#include "tests/harness/engine_test.h"
+#include "tests/engine/ui/ui_test.h"
 
 namespace NerioGame {
 namespace {
@@ -45,6 +45,20 @@ TEST(FormatHelpersTest, LargeAmountsAreShortened)
     EXPECT_EQ(FormatHelpers::GetUnitSuffix(0), "");
     EXPECT_EQ(FormatHelpers::GetUnitSuffix(21), "vi");
     EXPECT_EQ(FormatHelpers::GetUnitSuffix(22), "");
+}
+
+struct PointerTest : UiTest
+{
+};
+
+TEST_F(PointerTest, IsOverTheInterfaceWhenItHitsTwoElements)
+{
+    Picture(*root, "page", {0, 0, 200, 200});
+    Picture(*root, "button", {0, 0, 100, 100});
+    MoveTo({50, 50});
+    EXPECT_TRUE(FormatHelpers::IsPointerOverUI());
+    MoveTo({150, 50});
+    EXPECT_FALSE(FormatHelpers::IsPointerOverUI());
 }
 
 TEST(ItemTextFormatterTest, AnAmountFollowsTheItemsStyle)

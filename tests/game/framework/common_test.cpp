@@ -144,6 +144,17 @@ TEST_F(CommonTest, AnElementOutsideIsToldItsWayBack)
     EXPECT_TRUE(CUtility::UGUITools::UIInScreen(target.Rect(), {-100, -50, 200, 100}, root.Rect(), offset));
 }
 
+TEST_F(CommonTest, ElementsAboveThatFitTheirHeightAreLaidOutAtOnce)
+{
+    root.Add<Rectangle>();
+    auto content = root.Add<LayoutElement>();
+    root.Add<SizeFitter>()->SetFit(Fit::None, Fit::Preferred);
+    Object& child = root.AddChild("child").AddChild("grandchild");
+    content->preferred = {70, 40};
+    CommonUtility::RebuildLayoutsUpward(child.Rect());
+    EXPECT_EQ(root.Rect()->Size(), Vec2(100, 40));
+}
+
 TEST_F(CommonTest, ATextTooLongForItsBoxEndsInAnEllipsis)
 {
     root.Add<Rectangle>();

@@ -66,11 +66,6 @@ struct CommonExtensions
         return found;
     }
     template<class T> static std::vector<T> CopyList(const std::vector<T>& list) { return list; }
-    template<class Items, class Act> static Items& ForEach(Items& source, Act action)
-    {
-        for (auto& item : source) action(item);
-        return source;
-    }
 
     // Never past the target, however long the frame was
     static float MoveTowardsPerSecond(float val, float target, float perSecond);
@@ -86,6 +81,15 @@ private:
     static void SetLocalPosition(engine::Object& object, int axis, float value);
     static void AddLocalPosition(engine::Object& object, int axis, float value);
     static void SetLocalScale(engine::Object& object, int axis, float value);
+};
+
+struct SequenceExtensions
+{
+    template<class Items, class Act> static Items& ForEach(Items& source, Act action)
+    {
+        for (auto& item : source) action(item);
+        return source;
+    }
 };
 
 } // namespace NerioGame

@@ -31,8 +31,8 @@ struct CommonUtility
     static void SetAnchoredX(engine::Ref<engine::Rectangle> rt, float x);
     static void SetLocalRotationZ(engine::Ref<engine::Object> transform, float degrees);
     static void FitTextWithEllipsis(engine::Ref<engine::Text> textComponent, std::string_view value);
-    static void
-    RebuildLayoutsUpward(engine::Ref<engine::Rectangle> rectTransform); // it and all above that fit in height
+    // Lays out at once: the element and all above it that take their height from what is in them.
+    static void RebuildLayoutsUpward(engine::Ref<engine::Rectangle> rectTransform);
     static engine::Ref<engine::Object> FindActiveChild(engine::Ref<engine::Object> parent, std::string_view path);
 
     // Numbers; what is nearly equal is neither greater nor less

@@ -4,7 +4,6 @@
 #include <string>
 #include <string_view>
 #include <type_traits>
-#include <utility>
 #include <vector>
 
 #include "engine/core/format.h"
@@ -70,8 +69,8 @@ struct StringUtility
 
     static std::string UnicodeRegexToString(std::string_view source); // "\U0001F600" becomes the sign itself
     static std::string DecodeUtf32Escape(std::string_view srcText);   // one such escape
-    static std::string
-    UnescapeControls(std::string_view inputString); // \t, \r, \n, \\; raises for a lone one at the end
+    // "\t", "\r", "\n" and "\\"; raises for a lone backslash at the end.
+    static std::string UnescapeControls(std::string_view inputString);
 
 private:
     template<class T> static constexpr bool IsOptional()
