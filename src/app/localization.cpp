@@ -3,6 +3,7 @@
 #include <cstdlib>
 
 #include "app/content_load.h"
+#include "engine/core/log.h"
 
 namespace app {
 
@@ -12,12 +13,37 @@ void Localization::Load(std::string_view name, std::string_view path, int priori
 {
     LoadContent<DictionaryLoaded, DictionaryFailed>(
         *this, name, path, priority, std::move(userData),
-        [](Localization& self, const std::string&, const std::string& data) {
-            OrderedMap<std::string, std::string> texts;
-            if (!self.m_parser(data, texts)) return false;
+        [](Localization& self, const std::string& file, const std::string& data) {
+            Texts texts;
+            if (!self.m_parser(file, data, texts)) return false;
             self.m_texts = std::move(texts);
             return true;
         });
+}
+
+std::string Localization::GetRaw(std::string_view key) const
+{
+    const std::string* text = Find(key);
+    return text ? *text : std::string();
+}
+
+const std::string* Localization::Find(std::string_view key) const
+{
+    const std::string* text = m_texts.Find(key);
+    return text ? text : FindFallback(key);
+}
+
+// A text is kept once it was found, so that the log names it once.
+const std::string* Localization::FindFallback(std::string_view key) const
+{
+    if (m_texts.IsEmpty()) return nullptr; // no dictionary has come yet
+    if (std::string path = std::exchange(m_fallbackPath, {}); !path.empty()) {
+        if (auto data = Files::Read(Assets::FileOf(path))) m_parser(path, *data, m_fallback);
+    }
+    const std::string* text = m_fallback.Find(key);
+    if (!text) return nullptr;
+    Log::Warning("The text {0} is missing in {1}.", key, NameOf(m_language));
+    return &(m_texts[std::string(key)] = *text);
 }
 
 std::string Localization::Missing(std::string_view key)

@@ -87,29 +87,38 @@ struct DictionaryFailed : EventArgsOf<DictionaryFailed>
 class Localization : public engine::Component
 {
 public:
+    using Texts = engine::OrderedMap<std::string, std::string>;
+
     Language CurrentLanguage() const { return m_language; }
     void SetLanguage(Language language) { m_language = language; }
     static Language SystemLanguage();
 
     // Reads the whole dictionary before the present one goes; when it fails, the old texts stay.
     void Load(std::string_view name, std::string_view path, int priority = 0, engine::Any userData = {});
-    bool Has(std::string_view key) const { return m_texts.Contains(key); }
-    std::string GetRaw(std::string_view key) const { return m_texts.Get(key); } // empty when there is none
+    bool Has(std::string_view key) const { return Find(key); }
+    std::string GetRaw(std::string_view key) const; // empty when there is none
     template<class... A> std::string Get(std::string_view key, const A&... arguments) const
     {
-        return Has(key) ? engine::Format(GetRaw(key), arguments...) : Missing(key);
+        const std::string* text = Find(key);
+        return text ? engine::Format(*text, arguments...) : Missing(key);
     }
     void Clear() { m_texts.Clear(); }
 
-    // Turns a file's text into entries; the game says how. False fails the load.
-    using Parser = engine::Func<bool, const std::string&, engine::OrderedMap<std::string, std::string>&>;
+    // Turns a file into entries; the game says how. False fails the load.
+    using Parser = engine::Func<bool, const std::string& /*path*/, const std::string& /*data*/, Texts&>;
     void SetParser(Parser parser) { m_parser = std::move(parser); }
+    // The dictionary that has what the present one lacks. It is read when something is missing.
+    void SetFallback(std::string path) { m_fallbackPath = std::move(path); }
 
 private:
+    const std::string* Find(std::string_view key) const;
+    const std::string* FindFallback(std::string_view key) const;
     static std::string Missing(std::string_view key);
 
     Language m_language = Language::Unspecified;
-    engine::OrderedMap<std::string, std::string> m_texts;
+    mutable Texts m_texts; // also what was taken from the fallback
+    mutable Texts m_fallback;
+    mutable std::string m_fallbackPath; // empty once it was read
     Parser m_parser;
 };
 
