@@ -86,10 +86,11 @@ public:
     T* Load(std::string_view path) const { return Share(path).get(); }
     std::shared_ptr<T> Share(std::string_view path) const
     {
+        if (path.empty()) return nullptr;
         std::string name = NameOf(path);
         if (!m_known->Contains(name)) {
             AssetFile file = FileFor(name);
-            if (m_known->Contains(file.path)) {
+            if (!file.path.empty() && m_known->Contains(file.path)) {
                 (*m_known)[name] = m_known->Get(file.path);
             } else if (file.path.empty() || !Read(file)) {
                 Log::Warning("There is no {0} \"{1}\".", ShortTypeName<T>(), path);
