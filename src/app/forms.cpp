@@ -244,7 +244,11 @@ void Forms::Refocus(const std::shared_ptr<FormRecord>& form, Any userData)
 
 void Forms::Advance()
 {
-    for (auto& form : Open()) {
+    m_updating.clear();
+    for (auto& group : m_groups) {
+        if (group) m_updating.insert(m_updating.end(), group->m_forms.begin(), group->m_forms.end());
+    }
+    for (auto& form : m_updating) {
         if (form->m_isClosed || form->m_isPaused || form->m_activeSince == Clock::Frame()) continue;
         Guarded("OnUpdate", [&] {
             form->m_logic->OnUpdate(static_cast<float>(Clock::Delta()), static_cast<float>(Clock::RealDelta()));

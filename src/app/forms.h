@@ -180,7 +180,8 @@ private:
 
     std::vector<engine::Ref<FormGroup>> m_groups;
     std::vector<std::shared_ptr<Loading>> m_loading;
-    std::vector<engine::Ref<FormLogic>> m_idle; // closed instances, for reuse
+    std::vector<engine::Ref<FormLogic>> m_idle;          // closed instances, for reuse
+    std::vector<std::shared_ptr<FormRecord>> m_updating; // kept for its room
     std::vector<SingleUIInfo> m_shown;
     engine::Ref<engine::Canvas> m_mainCanvas;
     int m_lastSerialId = 0;

@@ -4,6 +4,7 @@
 #include "engine/assets/assets.h"
 #include "engine/core/fields.h"
 #include "engine/core/main_thread.h"
+#include "tests/harness/allocations.h"
 #include "tests/harness/engine_test.h"
 #include "tests/harness/test_folder.h"
 
@@ -56,6 +57,12 @@ protected:
     }
 };
 REGISTER_TYPE(TappedForm);
+
+class StillForm : public FormLogic
+{
+    FIELDS(StillForm, FormLogic)
+};
+REGISTER_TYPE(StillForm);
 
 // Closes whatever pauses it.
 class JealousForm : public TestForm
@@ -195,6 +202,17 @@ TEST_F(FormsTest, FormsFollowTheDepthOfTheirGroup)
     TakeNotes();
     forms->Group("Dialog-0")->SetDepth(2);
     EXPECT_EQ(TakeNotes(), "B.At2 A.At1");
+}
+
+TEST_F(FormsTest, OpenFormsAtRestAllocateNothing)
+{
+    Files::Write(content / "Still.xml", R"(<object name="S"><StillForm/></object>)");
+    Open("Still");
+    Settle();
+    Step(3);
+    int64_t before = Allocations();
+    Step(10);
+    EXPECT_EQ(Allocations() - before, 0);
 }
 
 } // namespace

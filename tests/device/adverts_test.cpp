@@ -35,6 +35,8 @@ struct AdvertsTest : EngineTest
         auto found = Object::FindInScenes("Device/" + std::string(element));
         ASSERT_TRUE(found) << element;
         found->Get<Button>()->Click();
+        EXPECT_EQ(TakeNotes(), "");
+        Step();
     }
 
     DesktopAdverts& adverts = DesktopAdverts::Current();
@@ -109,9 +111,10 @@ TEST_F(AdvertsTest, WhoeverLeavesEarlyIsNot)
     Load("a_r");
     adverts.Show("a_r");
     Run(4.9);
+    EXPECT_EQ(TakeNotes(), "shown-a_r");
     Tap("Advert(Clone)/closeButton");
     Run(1);
-    EXPECT_EQ(TakeNotes(), "shown-a_r closed-a_r");
+    EXPECT_EQ(TakeNotes(), "closed-a_r");
 }
 
 TEST_F(AdvertsTest, ABannerStaysUntilItIsHidden)

@@ -92,13 +92,14 @@ void DesktopAdverts::Play(const std::string& unit)
         m_adverts.onShowFailed(unit);
         return;
     }
+    auto later = [this](auto answer) { return Bind(this, [this, answer] { Later(answer); }); };
     bool hasReward = KindOf(unit) == "_r";
-    auto tell = [&](AdvertListener::OfUnit AdvertListener::*slot) {
-        return Bind(this, [this, unit, slot] { (m_adverts.*slot)(unit); });
+    auto reward = [this, unit, hasReward] {
+        if (hasReward) m_adverts.onUserRewarded(unit);
     };
-    screen->Play(hasReward, {.onWatched = hasReward ? tell(&AdvertListener::onUserRewarded) : Action<>(),
-                             .onClicked = tell(&AdvertListener::onClicked),
-                             .onClosed = Bind(this, [this, unit] { End(unit); })});
+    screen->Play(hasReward, {.onWatched = later(reward),
+                             .onClicked = later([this, unit] { m_adverts.onClicked(unit); }),
+                             .onClosed = later([this, unit] { End(unit); })});
     Begin(unit);
 }
 
@@ -111,8 +112,8 @@ void DesktopAdverts::Begin(const std::string& unit)
 
 void DesktopAdverts::End(const std::string& unit)
 {
-    m_adverts.onClosed(unit);
     Frame::Focus(true);
+    m_adverts.onClosed(unit);
 }
 
 void DesktopAdverts::ShowBanner()

@@ -62,6 +62,7 @@ void DesktopNotifications::DeliverDue()
         Desktop::Start({"notify-send", "--app-name", m_channels[due.channel].name, "--", due.title, due.text});
         Later([this, due] { m_onReceived(due); });
     }
+    if (Scheduled().empty()) m_timer.Cancel();
 }
 
 } // namespace device
