@@ -1,12 +1,14 @@
+#include <algorithm>
 #include <filesystem>
 #include <fstream>
 
 #include "app/framework.h"
 #include "app/table_reader.h"
+#include "engine/assets/assets.h"
 #include "engine/core/main_thread.h"
 #include "game/boot/data_table_extension.h"
+#include "game/boot/dr_excel_extend.h"
 #include "game/boot/game_entry.h"
-#include "game/boot/rows/dr_item.h"
 #include "game/boot/rows/dr_special_task_spine.h"
 #include "game/boot/rows/dr_tasks.h"
 #include "tests/harness/engine_test.h"
@@ -73,6 +75,16 @@ TEST_F(TablesTest, HaveTheColumnsOfTheirRows)
     EXPECT_EQ(count, 28);
 }
 
+TEST_F(TablesTest, EveryItemHasItsPicture)
+{
+    Load("Item");
+    Load("ItemCollection");
+    for (DRItem* item : tables->Get<DRItem>().Rows()) EXPECT_TRUE(Assets::Exists(item->IconM)) << item->IconM;
+    for (DRItemCollection* look : tables->Get<DRItemCollection>().Rows()) {
+        EXPECT_TRUE(Assets::Exists(look->Icon)) << look->Icon;
+    }
+}
+
 TEST_F(TablesTest, WithoutARowClassAreNotLoaded)
 {
     EXPECT_EQ(Load(""), "");
@@ -122,6 +134,16 @@ TEST_F(RowsTest, HoldValuesOfSeveralNumbers)
     EXPECT_THROW(DataTableExtension::ParseInt32Array(""), Error);
     EXPECT_THROW(DataTableExtension::ParseVector3("1,2"), Error);
     EXPECT_THROW(DataTableExtension::ParseColor32("1,2,3,256"), Error);
+}
+
+TEST_F(RowsTest, OrderItemsByGroupAndPriority)
+{
+    auto items = Read<DRItem>("|1|a|2|5|2|a|1\n|2|b|2|9|1|b|1\n|101|c|2|3|1|c|1", true);
+    std::ranges::sort(items, [](auto* a, auto* b) { return DRExcelExtend::SortServerItemData(*a, *b) < 0; });
+    EXPECT_EQ(items[0]->Id, 101);
+    EXPECT_EQ(items[1]->Id, 2);
+    EXPECT_FALSE(DRExcelExtend::HasInfiniteTag(*items[0]));
+    EXPECT_TRUE(DRExcelExtend::HasInfiniteTag(*items[1]));
 }
 
 TEST_F(RowsTest, FindNumberedColumns)
