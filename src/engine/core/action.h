@@ -3,11 +3,14 @@
 #include <concepts>
 #include <functional>
 #include <memory>
+#include <string>
 #include <type_traits>
+#include <typeinfo>
 #include <utility>
 
 #include "engine/core/tracked.h"
 #include "engine/core/twins.h"
+#include "engine/core/type_name.h"
 
 namespace engine {
 
@@ -125,6 +128,7 @@ public:
     }
 
     explicit operator bool() const { return m_body && !m_body->OwnerIsGone(); }
+    std::string Describe() const { return m_body ? TypeName(typeid(*m_body)) : "nothing"; } // for the log
     bool operator==(const Callback& other) const
     {
         return m_body == other.m_body || (m_body && other.m_body && m_body->Equals(*other.m_body));

@@ -38,7 +38,8 @@ void EventManager::AddEventListenerImpl(int eventId, const EventDelegate& eventF
     auto& entities = eventHash[eventId];
     for (const EventEntity& entity : entities) {
         if (!Matches(entity, eventFunc, owner)) continue;
-        Log::Error("Event {0} has this listener already, form: {1}", eventId, owner ? owner->Name() : "none");
+        Log::Error("Event {0} has this listener already: {1}, form: {2}", eventId, eventFunc.Describe(),
+                   owner ? owner->Name() : "none");
         return;
     }
     entities.push_back({eventFunc, owner});

@@ -28,9 +28,10 @@ public:
 protected:
     void Created() override
     {
+        auto* self = static_cast<T*>(this);
         if (!*s_instance)
-            *s_instance = static_cast<T*>(this);
-        else if (*s_instance != this)
+            *s_instance = self;
+        else if (!(*s_instance == self))
             IsDestroyGameObject ? Owner().Destroy() : Destroy();
         if (IsDontDestroy) Owner().KeepAcrossScenes();
     }
