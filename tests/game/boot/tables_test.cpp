@@ -6,6 +6,10 @@
 #include "app/table_reader.h"
 #include "engine/assets/assets.h"
 #include "engine/core/main_thread.h"
+#include "engine/core/text.h"
+#include "engine/io/files.h"
+#include "game/boot/asset_utility.h"
+#include "game/boot/csv_localization_helper.h"
 #include "game/boot/data_table_extension.h"
 #include "game/boot/dr_excel_extend.h"
 #include "game/boot/game_entry.h"
@@ -73,6 +77,26 @@ TEST_F(TablesTest, HaveTheColumnsOfTheirRows)
         ++count;
     }
     EXPECT_EQ(count, 28);
+}
+
+// "NameLocalID" and its like hold text keys.
+TEST_F(TablesTest, NameOnlyTextsThatExist)
+{
+    std::string path = AssetUtility::GetDictionaryAsset("uiText_English", false);
+    app::Localization::Texts texts;
+    CsvLocalizationHelper().ParseDictionary(path, *Files::Read(Assets::FileOf(path)), texts);
+    for (const app::RowClass* rowClass : app::RowClass::All()) {
+        if (!rowClass->type.name.starts_with(DataTableExtension::DataRowClassPrefixName)) continue;
+        Load(rowClass->type.shortName.substr(2));
+        for (app::DataRow* row : tables->Get(*rowClass->type.cppType)->Rows()) {
+            for (const Field& field : rowClass->type.fields) {
+                if (ToLower(field.name).find("localid") == std::string::npos) continue;
+                std::string key = field.type.ToText(field.address(rowClass->address(*row)));
+                EXPECT_TRUE(texts.Contains(key) || key == "-1" || key == "0")
+                    << rowClass->type.shortName << " " << row->Id << " names the text " << key;
+            }
+        }
+    }
 }
 
 TEST_F(TablesTest, EveryItemHasItsPicture)

@@ -1,5 +1,6 @@
 #include "app/framework.h"
 #include "engine/core/main_thread.h"
+#include "game/boot/asset_utility.h"
 #include "game/boot/config_extension.h"
 #include "game/boot/csv_config_helper.h"
 #include "game/boot/csv_localization_helper.h"
@@ -92,6 +93,26 @@ TEST_F(TextsTest, WhatALanguageLacksIsEnglish)
     EXPECT_EQ(texts()->Get("7", 3), "Hat 3");
     EXPECT_EQ(texts()->Get("8"), "กระเป๋า");
     EXPECT_EQ(texts()->Get("9"), "<NoKey>9");
+}
+
+app::Localization::Texts ShippedTexts(std::string_view language)
+{
+    std::string path = AssetUtility::GetDictionaryAsset(Format("uiText_{0}", language), false);
+    app::Localization::Texts texts;
+    EXPECT_TRUE(CsvLocalizationHelper().ParseDictionary(path, *Files::Read(Assets::FileOf(path)), texts));
+    return texts;
+}
+
+TEST_F(TextsTest, EveryTextIsTranslated)
+{
+    auto english = ShippedTexts("English");
+    EXPECT_TRUE(english.Contains("30019"));
+    for (auto language :
+         {"German", "French", "Russian", "Japanese", "Korean", "Spanish", "PortuguesePortugal", "Indonesian",
+          "Vietnamese", "Turkish", "Italian", "Thai", "ChineseTraditional", "ChineseSimplified"}) {
+        auto texts = ShippedTexts(language);
+        for (auto& [key, text] : english) EXPECT_TRUE(texts.Contains(key)) << language << " has no " << key;
+    }
 }
 
 TEST_F(TextsTest, ConfigurationsAreReadAsAnyType)
