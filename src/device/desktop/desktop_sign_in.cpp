@@ -43,7 +43,7 @@ void DesktopSignIn::Ask(Action<const SignInAnswer&> done)
                                             : SignInAnswer{.status = SignInStatus::Cancelled});
     };
     Question::Ask({.title = "Sign in",
-                   .text = "Go on with the account of this computer?\nNothing leaves it.",
+                   .text = "Use the account of this computer?\nNothing leaves it.",
                    .yes = "Sign in",
                    .no = "Not now"},
                   Bind(this, decide));

@@ -81,7 +81,7 @@ void DesktopStore::Buy(std::string_view productId)
             {.title = "Shop",
              .text = Format("{0}\n<b>{1}</b>\n\nThis is only a trial: nobody pays anything.", product, price->text),
              .yes = "Buy",
-             .no = "Decline"},
+             .no = "Fail"},
             Bind(this, end));
     }
 }

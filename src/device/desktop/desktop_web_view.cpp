@@ -31,7 +31,7 @@ void DesktopWebView::Show(float fadeSeconds)
     Browser::Current().Open(m_url);
     m_screen = Question::Ask({.title = "Web page",
                               .text = Format("{0}\n\nThe page has opened in your browser.", m_url),
-                              .yes = "Back to the game"},
+                              .yes = "Go back"},
                              Bind(this, &DesktopWebView::AskToLeave));
 }
 
