@@ -1,8 +1,7 @@
 #include "app/localization.h"
 
-#include <cstdlib>
-
 #include "app/content_load.h"
+#include "engine/core/locale.h"
 #include "engine/core/log.h"
 
 namespace app {
@@ -105,13 +104,9 @@ Language Localization::SystemLanguage()
         {"uk", Language::Ukrainian},
         {"vi", Language::Vietnamese},
     };
-    for (const char* variable : {"LC_ALL", "LC_MESSAGES", "LANG"}) {
-        const char* value = std::getenv(variable);
-        if (!value || !*value) continue;
-        for (const Known& each : known) {
-            if (std::string_view(value).starts_with(each.code)) return each.language;
-        }
-        break;
+    std::string locale = SystemLocale();
+    for (const Known& each : known) {
+        if (locale.starts_with(each.code)) return each.language;
     }
     return Language::Unspecified;
 }

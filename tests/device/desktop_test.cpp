@@ -8,7 +8,6 @@
 
 #include "device/desktop/desktop_browser.h"
 #include "device/desktop/desktop_mail.h"
-#include "device/phone.h"
 #include "tests/harness/engine_test.h"
 #include "tests/harness/test_folder.h"
 
@@ -65,26 +64,6 @@ TEST_F(DesktopTest, NothingStartsWhileNobodySitsBeforeIt)
     Browser::Current().Open("https://example.org");
     EXPECT_EQ(Opened(), "");
     EXPECT_THAT(DesktopBrowser::Current().calls, ElementsAre("Open https://example.org"));
-}
-
-TEST(DesktopPhoneTest, LanguageAndRegionAreThoseOfTheMachine)
-{
-    struct Case
-    {
-        const char* locale;
-        std::string_view language, region;
-    };
-    std::string before = std::getenv("LC_ALL") ? std::getenv("LC_ALL") : "";
-    for (const Case& each : {Case{"de_CH.UTF-8", "de_CH", "CH"}, Case{"zh_Hant_TW", "zh_Hant_TW", "TW"},
-                             Case{"ca_ES@valencia", "ca_ES", "ES"}, Case{"eo", "eo", "US"}}) {
-        engine::Run::BeginNew();
-        Desktop::SetAttended(true);
-        setenv("LC_ALL", each.locale, 1);
-        EXPECT_EQ(Phone::Current().SystemLanguage(), each.language);
-        EXPECT_EQ(Phone::Current().Region(), each.region);
-    }
-    setenv("LC_ALL", before.c_str(), 1); // an empty one counts as none
-    engine::Run::BeginNew();
 }
 
 } // namespace

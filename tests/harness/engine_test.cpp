@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/core/frame.h"
+#include "engine/core/locale.h"
 #include "engine/core/main_thread.h"
 #include "engine/core/per_run.h"
 #include "engine/core/random.h"
@@ -16,6 +17,7 @@ EngineTest::EngineTest()
     engine::Run::BeginNew();
     Random::Seed(1);
     WallClock::SetSource(&wallClock);
+    SetSystemLocale("en_US");
     Frame::SetDrawing(false);
     Preferences::OpenInMemory();
     Http::SetStandIn([](const HttpRequest&) { return HttpAnswer(); });

@@ -1,13 +1,12 @@
 #include "device/desktop/desktop_phone.h"
 
-#include <cstdlib>
-
 #include <ifaddrs.h>
 #include <net/if.h>
 #include <sys/utsname.h>
 
 #include "device/desktop/desktop.h"
 #include "device/desktop/screens.h"
+#include "engine/core/locale.h"
 #include "engine/tween/tweens.h"
 
 namespace device {
@@ -15,19 +14,6 @@ namespace device {
 using namespace engine;
 
 static constexpr float toastSeconds = 2;
-
-// "de_DE.UTF-8" without what follows the point.
-static std::string SystemLocale()
-{
-    for (const char* variable : {"LC_ALL", "LC_MESSAGES", "LANG"}) {
-        const char* value = std::getenv(variable);
-        if (!value || !*value) continue;
-        std::string locale = value;
-        locale.resize(std::min(locale.find_first_of(".@"), locale.size()));
-        if (locale != "C" && locale != "POSIX") return locale;
-    }
-    return "en_US";
-}
 
 static bool HasNetwork()
 {
@@ -46,14 +32,12 @@ std::unique_ptr<Phone> Phone::ForDesktop()
     return std::make_unique<DesktopPhone>();
 }
 
-DesktopPhone::DesktopPhone() : id(Desktop::IdFor("phone"))
+DesktopPhone::DesktopPhone() : id(Desktop::IdFor("phone")), language(SystemLocale())
 {
-    if (!Desktop::IsAttended()) return;
-    utsname system;
-    if (uname(&system) == 0) model = Format("{0} {1}", system.sysname, system.machine);
-    language = SystemLocale();
     if (size_t mark = language.rfind('_'); mark != language.npos && language.size() == mark + 3)
         region = language.substr(mark + 1);
+    utsname system;
+    if (Desktop::IsAttended() && uname(&system) == 0) model = Format("{0} {1}", system.sysname, system.machine);
 }
 
 std::string DesktopPhone::AppVersion() const

@@ -11,7 +11,7 @@ class DesktopPhone : public StandIn<DesktopPhone, Phone>
 public:
     DesktopPhone();
 
-    std::string model = "Desktop", id, language = "en_US", region = "US";
+    std::string model = "Desktop", id, language, region = "US";
     Network network = Network::Local;
 
     std::string AppVersion() const override;
