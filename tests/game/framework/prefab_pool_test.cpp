@@ -1,8 +1,10 @@
 #include "game/framework/prefab_pool_manager.h"
 
 #include "app/framework.h"
+#include "engine/animation/skeleton.h"
 #include "engine/core/error.h"
 #include "engine/core/main_thread.h"
+#include "game/boot/data_table_extension.h"
 #include "game/boot/game_entry.h"
 #include "game/boot/rows/dr_characters.h"
 #include "game/boot/rows/dr_story_task_db.h"
@@ -129,6 +131,21 @@ TEST_F(PrefabPoolTest, OneFigureIsShownAtATime)
     pools.SpawnObj(6001);
     EXPECT_EQ(TakeNotes(), "Woman(Clone).gone Dog(Clone).made Dog(Clone).spawned");
     EXPECT_THROW(pools.SpawnObj(1), Error);
+}
+
+TEST_F(PrefabPoolTest, EveryCharacterHasAFigure)
+{
+    DataTableExtension::LoadDataTable(*GameEntry::DataTable(), "Characters", true);
+    Background::Finish();
+    Step();
+    pools.Init();
+    auto rows = GameEntry::DataTable()->Get<DRCharacters>().Rows();
+    EXPECT_FALSE(rows.empty());
+    for (DRCharacters* row : rows) {
+        auto figure = pools.SpawnObj(row->PrefabID);
+        EXPECT_EQ(figure->AssetId, row->PrefabID);
+        EXPECT_TRUE(figure->Get<SkeletonPlayer>()->Data());
+    }
 }
 
 TEST_F(PrefabPoolTest, TheNextChaptersFigureAndStoryAreLoadedAhead)
