@@ -310,8 +310,11 @@ namespace detail {
 
 void ReadJson(std::string_view text, const ValueType& type, void* value, bool strictly)
 {
+    JsonDocument document = ParseJson(text);
+    if (type.kind == Kind::Record && !document.is_object() && !document.is_null())
+        throw Error(std::string(document.type_name()) + " is no " + std::string(type.name));
     JsonReader reader;
-    reader.Fill(ParseJson(text), type, value);
+    reader.Fill(document, type, value);
     if (strictly && !reader.problems.empty()) throw Error(Join(reader.problems, "\n"));
     for (const std::string& problem : reader.problems) Log::Plain(LogLevel::Warning, "JSON: " + problem);
 }
