@@ -41,7 +41,8 @@ public:
     void OnRegister() override {}
 
 protected:
-    explicit ProxyOf(std::string_view proxyName) : BaseProxy(proxyName)
+    // `fresh` is what a new player has; a stored record's missing members keep what `M` is made with.
+    explicit ProxyOf(std::string_view proxyName, const M& fresh = M()) : BaseProxy(proxyName)
     {
         std::string text = StoredText();
         m_isNew = text.empty();
@@ -50,11 +51,12 @@ protected:
                 engine::ReadJson(text, m_model);
             } catch (const std::exception& reason) {
                 SetAside(text, reason.what());
-                m_model = M();
                 m_isNew = true;
             }
         }
-        if (m_isNew) ProxyOf::Save(); // after the first start every key exists
+        if (!m_isNew) return;
+        m_model = fresh;
+        ProxyOf::Save(); // after the first start every key exists
     }
     void Save() override
     {

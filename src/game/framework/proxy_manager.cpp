@@ -1,5 +1,10 @@
 #include "game/framework/proxy_manager.h"
 
+#include "game/later.h"
+#include "game/player/item_proxy.h"
+#include "game/player/match_game_proxy.h"
+#include "game/player/user_proxy.h"
+
 namespace NerioGame {
 
 namespace {
@@ -25,12 +30,12 @@ struct Entry
 
 // They are made in this order, and each may ask for those before it. A feature enters its class here.
 constexpr Entry proxies[] = {
-    {"UserProxy", Make<UntouchedProxy>},
-    {"ThreeMatchProxy", Make<UntouchedProxy>},
+    {"UserProxy", Make<UserProxy>},
+    {"ThreeMatchProxy", Make<MatchGameProxy>},
     {"GatherItemActivityProxy", Make<UntouchedProxy>},
     {"InterAdProxy", Make<UntouchedProxy>},
-    {"LockTaskDiamondProxy", Make<UntouchedProxy>},
-    {"ItemProxy", Make<UntouchedProxy>},
+    {"LockTaskDiamondProxy", Make<LockTaskDiamondProxy>},
+    {"ItemProxy", Make<ItemProxy>},
     {"TaskAddCoinProxy", Make<UntouchedProxy>},
     {"StoryGiftProxy", Make<UntouchedProxy>},
     {"SpecialGiftProxy", Make<UntouchedProxy>},

@@ -1,5 +1,7 @@
 #include "game/framework/proxy_manager.h"
 
+#include "app/data_table.h"
+#include "app/framework.h"
 #include "engine/core/fields.h"
 #include "engine/io/preferences.h"
 #include "tests/harness/engine_test.h"
@@ -81,6 +83,7 @@ TEST_F(ProxyManagerTest, ProxiesAreFoundByTheirName)
 
 TEST_F(ProxyManagerTest, TheGamesOwnExistAndLeaveAloneWhatTheyDontKnow)
 {
+    app::Framework::Add<app::DataTables>();
     Preferences::SetText("WardrobeOneProxy", "of a later version");
     proxies.InitProxy();
     for (auto name :

@@ -1,0 +1,75 @@
+#pragma once
+
+#include <string>
+
+#include "engine/core/date_time.h"
+#include "game/framework/event_manager.h"
+#include "game/framework/singleton.h"
+#include "game/player/booster_type.h"
+
+namespace NerioGame {
+
+// Gives lives back one by one, ends unlimited lives, and counts the time of four boosters. What it stores is always
+// complete: kind, rest and moment belong together, so that nothing is lost or counted twice whenever the game ends.
+class EnergyCDManager : public MonoSingleton<EnergyCDManager>
+{
+public:
+    using BoosterType = MatchGame::Common::BoosterType;
+
+    enum : int
+    {
+        CD_TYPE_NONE,      // lives are full
+        CD_TYPE_NO_FULL,   // until the next life
+        CD_TYPE_NO_CONSUME // until unlimited lives end
+    };
+    int CountDownType() const { return countDownType; }
+    bool ShowCD() const { return countDownType != CD_TYPE_NONE; }
+    bool IsInNoConsumeStatus() const { return countDownType == CD_TYPE_NO_CONSUME; }
+    std::string CountDown() const; // "04:59", or that lives are full
+
+    void StartLifeNotConsumeCountDown(float seconds); // or longer, when they are unlimited already
+    void StartLifeNotFullCountDown();                 // when none runs and a life is missing
+    void ResetNoFullCountDown();
+    void ClearCountDownCD();
+
+    void CheckThreeMatchGameFail(); // takes the life of a level that was lost, left or cut short
+    void CheckCountDownData();      // catches up with the time away
+
+    int GetNoConsumeTime() const;                           // s, as stored
+    float GetFullLiveSpan() const;                          // s until lives are full
+    bool CheckIfFullLive(const engine::DateTime& at) const; // at that local time
+
+    double* LeftTimeOf(BoosterType type); // null for those that aren't counted here
+    void ExtendBooster(BoosterType type, double seconds);
+
+    // s; a float would stand still beyond some days.
+    double BoardColorBombLeftTime = 0;
+    double BoardHorizontalBombLeftTime = 0;
+    double BoardRoundBombLeftTime = 0;
+    double Step5LeftTime = 0;
+
+protected:
+    void Created() override;
+    void Activated() override;
+    void Deactivated() override;
+    void ApplicationPaused(bool paused) override;
+
+private:
+    void Update() override;
+    void CountLives(double seconds);
+    void CountBoosters(double seconds);
+    void OnLivesChanged(const EventArgs&);
+
+    void SetCountDown(int type, double seconds);
+    void EndNoConsume();
+    void CatchUp(double seconds);
+    void RestoreBoosters();
+    void StoreCountDown();
+    void StoreBoosters();
+
+    double saveTimer = 0;
+    double remaining = 0; // s
+    int countDownType = CD_TYPE_NONE;
+};
+
+} // namespace NerioGame
