@@ -37,6 +37,7 @@ struct AbExperimentManager : Singleton<AbExperimentManager>
 {
     int GetEnergyVariant() const { return -1; }
     int GetLevelRewardVariant() const { return 1; }
+    int GetNetUrlForTest() const { return 0; }
 };
 
 // The VIP club: nobody is a member.

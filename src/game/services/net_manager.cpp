@@ -6,7 +6,10 @@
 
 #include "engine/core/clock.h"
 #include "engine/core/format.h"
+#include "engine/core/frame.h"
 #include "engine/io/preferences.h"
+#include "game/framework/common/common_utility.h"
+#include "game/later.h"
 
 namespace NerioGame {
 
@@ -38,7 +41,12 @@ std::shared_ptr<HttpCall> NetManager::Send(const Shipment& shipment, const Cooki
 
 std::string_view NetConstant::URL()
 {
-    return RELEASE_URL;
+    bool isForTest = false;
+    if (CommonUtility::IsDataReady()) {
+        Guarded("the choice of the server",
+                [&] { isForTest = AbExperimentManager::Instance().GetNetUrlForTest() == 1; });
+    }
+    return isForTest ? TEST_URL : RELEASE_URL;
 }
 
 std::string AuthTokenStore::GetToken()
