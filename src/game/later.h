@@ -3,10 +3,13 @@
 #include <cstdint>
 #include <string_view>
 
+#include "engine/core/ref.h"
 #include "game/framework/base_proxy.h"
 #include "game/framework/singleton.h"
 
 namespace NerioGame {
+
+struct DRCharacters;
 
 // Features that others call already and that are still to come, each with the least that makes the callers right.
 // Whoever brings one takes it out here.
@@ -69,6 +72,12 @@ struct LockTaskDiamondProxy : BaseProxy
 struct StoryLineManager : Singleton<StoryLineManager>
 {
     void UpateStoryLineAfterLogin(int /*chapterId*/, int /*storyLineId*/) {}
+};
+
+// The wardrobe: nobody stands in it.
+struct WardrobeManager : Singleton<WardrobeManager>
+{
+    engine::Ptr<DRCharacters> GetCurrentDRCharacter() const { return nullptr; }
 };
 
 } // namespace NerioGame

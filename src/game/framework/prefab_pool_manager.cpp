@@ -12,6 +12,8 @@
 #include "game/boot/game_entry.h"
 #include "game/boot/rows/dr_characters.h"
 #include "game/boot/rows/dr_story_task_db.h"
+#include "game/framework/proxy_manager.h"
+#include "game/player/user_proxy.h"
 
 namespace NerioGame {
 
@@ -149,6 +151,7 @@ void PrefabPoolManager::Clear()
 
 void PrefabPoolManager::PreloadCharacData(int ChapterID, Action<Ptr<Template>, const AssetAnswer&> loaded)
 {
+    if (ChapterID < 1) ChapterID = ProxyManager::userProxy()->Model().ChapterID;
     auto chapter = GameEntry::DataTable()->Get<DRStoryTaskDB>().Find(ChapterID);
     if (!chapter) return;
     auto tasks = AssetUtility::LoadAssetSync<BytesAsset>("DataTables/" + chapter->ChapterFilePath);

@@ -33,7 +33,8 @@ public:
     void Purge(); // destroys what nobody has out
     void Clear(); // forgets the pools, not their copies
 
-    // Begin to load what the next scene shows. A chapter without it is passed over: then nobody calls back.
+    // Begin to load what the next scene shows. A chapter without it is passed over: then nobody calls back. A figure's
+    // chapter below 1 is the player's present one.
     void PreloadCharacData(int ChapterID,
                            engine::Action<engine::Ptr<engine::Template>, const engine::AssetAnswer&> loaded);
     void PreloadStoryPartAsset(int ChapterID, engine::Action<engine::Ptr<engine::BytesAsset>> loaded);
