@@ -1,9 +1,11 @@
 #pragma once
 
 #include <cstdint>
+#include <optional>
 #include <string_view>
 
 #include "engine/core/ref.h"
+#include "game/dressup/character_asset_loader.h"
 #include "game/framework/base_proxy.h"
 #include "game/framework/singleton.h"
 
@@ -68,15 +70,36 @@ struct LockTaskDiamondProxy : BaseProxy
     void ClearCacheUnlockDiamondCount(int /*taskId*/) {}
 };
 
-// Story lines: there is only one, and it never changes.
-struct StoryLineManager : Singleton<StoryLineManager>
+// The directory of stories: there is nothing to list.
+struct StoryDirectoryModel : Singleton<StoryDirectoryModel>
 {
-    void UpateStoryLineAfterLogin(int /*chapterId*/, int /*storyLineId*/) {}
+    void RebuildCharacterTypeList() {}
+};
+
+// What is to be done in a chapter: only who is dressed is known.
+struct DressUpChapterConfigModel
+{
+    FIELDS(DressUpChapterConfigModel, void, characterID)
+
+    int32_t characterID = 0;
+};
+struct DressUpManager : Singleton<DressUpManager>
+{
+    void Init() { SwitchChapterOrTaskGroup(false, false); }
+    void SwitchChapterOrTaskGroup(bool /*isChangeChapter*/, bool /*isReachAllEnd*/)
+    {
+        CurrentConfigModel.reset();
+        if (auto tasks = CharacterAssetLoader::LoadTaskData())
+            engine::ReadJson(tasks->Text(), CurrentConfigModel.emplace());
+    }
+
+    std::optional<DressUpChapterConfigModel> CurrentConfigModel;
 };
 
 // The wardrobe: nobody stands in it.
 struct WardrobeManager : Singleton<WardrobeManager>
 {
+    void CheckIsNewPlayer() {}
     engine::Ptr<DRCharacters> GetCurrentDRCharacter() const { return nullptr; }
 };
 

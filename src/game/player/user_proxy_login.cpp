@@ -6,6 +6,7 @@
 #include "game/player/puzzle_match_manager.h"
 #include "game/player/user_login_response.h"
 #include "game/player/user_proxy.h"
+#include "game/story/story_line_manager.h"
 
 namespace NerioGame {
 

@@ -1,0 +1,125 @@
+#include "game/dressup/character_asset_loader.h"
+
+#include "engine/core/log.h"
+#include "engine/core/per_run.h"
+#include "engine/io/json.h"
+#include "game/boot/asset_utility.h"
+#include "game/boot/game_entry.h"
+#include "game/boot/rows/dr_characters.h"
+#include "game/boot/rows/dr_story_task_db.h"
+#include "game/framework/prefab_pool_manager.h"
+#include "game/framework/proxy_manager.h"
+#include "game/later.h"
+#include "game/player/user_proxy.h"
+#include "game/story/story_line_manager.h"
+
+namespace NerioGame {
+
+using namespace engine;
+
+namespace {
+
+constexpr int usualFigure = 6001;
+
+struct DressUpTaskListConfig
+{
+    FIELDS(DressUpTaskListConfig, void, LastFileIndex)
+
+    int32_t LastFileIndex = 0;
+};
+
+struct Stage
+{
+    int taskListLastFileIndex = 0; // above 0 once the list was read
+    Ref<MixAndMatchSkinBaseManager> character;
+};
+PerRun<Stage> stage;
+
+std::string TaskDataPath(std::string_view file)
+{
+    return AssetUtility::GetAsset(Format("DataTables/{0}", file));
+}
+
+void Place(Object& figure, const DRCharacters& row)
+{
+    enum
+    {
+        AsItsRowSays = 0,
+        InTheOrigin = 2
+    };
+    if (row.SceneType == InTheOrigin) {
+        figure.SetPosition(Vec3(0));
+        figure.SetLocalScale(1);
+    } else if (row.SceneType == AsItsRowSays) {
+        figure.SetPosition(row.PrefabPos);
+        figure.SetLocalScale(row.PrefabScale);
+    }
+}
+
+} // namespace
+
+Ptr<BytesAsset> CharacterAssetLoader::LoadTaskData(int chapterID)
+{
+    if (chapterID < 1) chapterID = ProxyManager::userProxy()->Model().ChapterID;
+    auto part = StoryLineManager::GetStoryPart(chapterID);
+    if (!part) {
+        Log::Error("LoadTaskData-part=null");
+        return nullptr;
+    }
+    std::string path = TaskDataPath(part->ChapterFilePath);
+    if (!Assets::Exists(path)) {
+        Log::Error("LoadTaskData-result=NotExist");
+        return nullptr;
+    }
+    return Assets::Load<BytesAsset>(path);
+}
+
+Ptr<BytesAsset> CharacterAssetLoader::LoadPreviousTaskData()
+{
+    auto part = StoryLineManager::Instance().PreviousStoryPart;
+    return part ? Assets::Load<BytesAsset>(TaskDataPath(part->ChapterFilePath)) : nullptr;
+}
+
+int CharacterAssetLoader::TaskListLastFileIndex()
+{
+    return stage->taskListLastFileIndex;
+}
+
+void CharacterAssetLoader::LoadTaskListConfig()
+{
+    constexpr int whileReading = 7; // stays when the file can't be read: it isn't tried again
+    if (stage->taskListLastFileIndex > 0) return;
+    std::string path = TaskDataPath("TaskData/TaskListConfig.json");
+    if (!Assets::Exists(path)) path = TaskDataPath("TaskDataBase/TaskListConfig.json");
+    stage->taskListLastFileIndex = whileReading;
+    DressUpTaskListConfig list;
+    ReadJson(Assets::Load<BytesAsset>(path)->Text(), list);
+    stage->taskListLastFileIndex = list.LastFileIndex;
+}
+
+Ref<MixAndMatchSkinBaseManager> CharacterAssetLoader::SpawnCharacter()
+{
+    auto& chapter = DressUpManager::Instance().CurrentConfigModel;
+    if (!chapter) return nullptr;
+    ProxyManager::userProxy()->SwitchCharacter(chapter->characterID);
+    return SpawnCharacter(chapter->characterID);
+}
+
+Ref<MixAndMatchSkinBaseManager> CharacterAssetLoader::SpawnCharacter(int id)
+{
+    auto row = GameEntry::DataTable()->Get<DRCharacters>().Find(id);
+    if (!row) {
+        Log::Error("There is no character {0}.", id);
+        return nullptr;
+    }
+    auto figure = PrefabPoolManager::Instance().SpawnObj(row->PrefabID < 1 ? usualFigure : row->PrefabID);
+    Place(figure->Owner(), *row);
+    return stage->character = dynamic_cast<MixAndMatchSkinBaseManager*>(figure.Get());
+}
+
+Ref<MixAndMatchSkinBaseManager> CharacterAssetLoader::CurrentCharacter()
+{
+    return stage->character;
+}
+
+} // namespace NerioGame

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "engine/assets/assets.h"
+#include "game/dressup/mix_and_match_skin_base_manager.h"
+
+namespace NerioGame {
+
+// Finds the file that says what is to be done in a chapter, and puts characters on the stage.
+struct CharacterAssetLoader
+{
+    // At once; nothing when there is none.
+    static engine::Ptr<engine::BytesAsset> LoadTaskData(int chapterID = 0); // 0 = the player's current one
+    static engine::Ptr<engine::BytesAsset> LoadPreviousTaskData();
+    static void LoadTaskListConfig(); // once a run
+    static int TaskListLastFileIndex();
+
+    // The chapter's character becomes the player's current one; one with an id doesn't.
+    static engine::Ref<MixAndMatchSkinBaseManager> SpawnCharacter();
+    static engine::Ref<MixAndMatchSkinBaseManager> SpawnCharacter(int id);
+    static engine::Ref<MixAndMatchSkinBaseManager> CurrentCharacter(); // the last one put on the stage
+};
+
+} // namespace NerioGame
