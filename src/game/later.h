@@ -2,15 +2,21 @@
 
 #include <cstdint>
 #include <optional>
+#include <string>
 #include <string_view>
+#include <vector>
 
+#include "engine/core/action.h"
 #include "engine/core/ref.h"
 #include "game/dressup/character_asset_loader.h"
 #include "game/framework/base_proxy.h"
+#include "game/framework/old_item_data.h"
 #include "game/framework/singleton.h"
+#include "game/player/reward_item.h"
 
 namespace NerioGame {
 
+class UGuiForm;
 struct DRCharacters;
 
 // Features that others call already and that are still to come, each with the least that makes the callers right.
@@ -35,6 +41,9 @@ struct AnalyticsRecorder
                                   std::string_view /*orderId*/ = {})
     {
     }
+    static void RecordFormClose(const UGuiForm& /*form*/) {}
+    static void RecordLanguage(std::string_view /*source*/) {}
+    static void RecordLanguageSetting(std::string_view /*action*/, std::string_view /*before*/ = {}) {}
 };
 
 // Experiments: nobody takes part in one.
@@ -103,4 +112,71 @@ struct WardrobeManager : Singleton<WardrobeManager>
     engine::Ptr<DRCharacters> GetCurrentDRCharacter() const { return nullptr; }
 };
 
+// Accounts: nobody signs in or out.
+struct UserLoginEngine : Singleton<UserLoginEngine>
+{
+    static constexpr int LoginEngineAppleID = 0, LoginEngineTypeFaceBook = 1;
+    void Login(int /*provider*/, int /*source*/, const engine::Action<>& /*done*/) {}
+    void Logout(int /*source*/, const engine::Action<>& /*done*/, const engine::Action<>& /*failed*/) {}
+};
+
+// Reward dialogs: what they open with.
+enum class CommonRewardsOptions
+{
+    GlowEffect = 2,
+    ParticalBg = 4,
+    TrailAnimation = 8
+};
+struct CommonRewardsData
+{
+    std::string TitleStr, SubTitleStr;
+    std::vector<RewardItem> ItemDatas;
+    CommonRewardsOptions Options = CommonRewardsOptions::GlowEffect;
+    engine::Action<> CloseAction;
+};
+enum class SuccessStyle
+{
+    PurchassSuccess,
+    Congratulation,
+    DailyBonus,
+    EmailReward
+};
+struct PurchaseSuccessDialog
+{
+    struct Data
+    {
+        std::vector<RewardItem> Rewards;
+        engine::Action<> CloseCallback;
+        SuccessStyle Style = SuccessStyle::PurchassSuccess;
+        bool FlyOnExit = true;
+    };
+};
+enum class FantasyPassType
+{
+    V1 = 1,
+    V2
+};
+struct CorvelleSeasonRewardDialog
+{
+    struct Data
+    {
+        std::string Title, VipTitle, SubText;
+        std::vector<OldItemData> ItemDatas, VipItemDatas;
+        engine::Action<> CloseAction;
+        CommonRewardsOptions Options = CommonRewardsOptions::GlowEffect;
+        FantasyPassType passType = FantasyPassType::V1;
+    };
+};
+
 } // namespace NerioGame
+
+namespace MatchGame::Scenes {
+
+// The level that is being played: there is none.
+struct MatchGameScene : engine::Tracked
+{
+    static engine::Ref<MatchGameScene> Instance() { return nullptr; }
+    bool TestMode = false; // forms are hidden, never closed
+};
+
+} // namespace MatchGame::Scenes

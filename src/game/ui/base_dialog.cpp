@@ -14,18 +14,23 @@ void BaseDialog::OnOpen(const Any& userData)
     UGuiForm::OnOpen(userData);
     BeforeScaleAnimation(userData);
     OnOpenAction();
-    if (NeedAnimation) {
-        AnimationFinish = false;
-        Owner().SetLocalScale(0.0f);
-        Sequence popIn(&Owner());
-        popIn.Append(ScaleTo(Owner(), DlgScale * 1.08f, 0.2f));
-        popIn.Append(ScaleTo(Owner(), DlgScale, 0.1f));
-        popIn.OnComplete(Bind(this, [this, userData] {
-            AnimationFinish = true;
-            AfterScaleAnimation(userData);
-        }));
-    }
+    if (NeedAnimation) PopIn(userData);
     SoundExtension::PlaySound(openingSound);
+}
+
+void BaseDialog::PopIn(const Any& userData)
+{
+    m_popIn.Kill(); // of an opening that ended before it did
+    AnimationFinish = false;
+    Owner().SetLocalScale(0.0f);
+    Sequence popIn(&Owner());
+    popIn.Append(ScaleTo(Owner(), DlgScale * 1.08f, 0.2f));
+    popIn.Append(ScaleTo(Owner(), DlgScale, 0.1f));
+    popIn.OnComplete(Bind(this, [this, userData] {
+        AnimationFinish = true;
+        AfterScaleAnimation(userData);
+    }));
+    m_popIn = popIn;
 }
 
 Routine BaseDialog::DelayAction(float delay, Action<> action)

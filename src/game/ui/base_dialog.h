@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/core/routine.h"
+#include "engine/tween/tween.h"
 #include "game/ui/ugui_form.h"
 
 namespace NerioGame {
@@ -21,6 +22,11 @@ protected:
     void OnOpen(const engine::Any& userData) override;
     virtual void BeforeScaleAnimation(const engine::Any& /*userData*/) {}
     virtual void AfterScaleAnimation(const engine::Any& /*userData*/) {}
+
+private:
+    void PopIn(const engine::Any& userData);
+
+    engine::Tween m_popIn;
 };
 
 } // namespace NerioGame

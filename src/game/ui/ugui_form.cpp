@@ -2,12 +2,16 @@
 
 #include <charconv>
 
+#include "engine/assets/assets.h"
 #include "engine/core/clock.h"
 #include "engine/core/format.h"
 #include "engine/core/log.h"
+#include "engine/core/per_run.h"
 #include "engine/core/rectangle.h"
+#include "engine/ui/font.h"
 #include "game/boot/game_entry.h"
 #include "game/framework/sound_extension.h"
+#include "game/later.h"
 #include "game/ui/ui_depth.h"
 #include "game/ui/ui_extension.h"
 #include "game/ui/ui_group_helper.h"
@@ -15,6 +19,8 @@
 namespace NerioGame {
 
 using namespace engine;
+
+static PerRun<std::string> s_MainFont;
 
 int UGuiForm::FormId() const
 {
@@ -34,6 +40,7 @@ void UGuiForm::OnInit(const Any& userData)
     OriginalDepth = m_CachedCanvas->Order();
     m_CanvasGroup = Owner().GetOrAdd<CanvasGroup>();
     Rect()->Stretch();
+    Owner().SetLayerBelow(Owner().Parent()->Layer()); // the cameras of the interface see its own layer only
 }
 
 void UGuiForm::OnOpen(const Any& userData)
@@ -48,9 +55,10 @@ void UGuiForm::OnOpen(const Any& userData)
 void UGuiForm::OnClose(bool isShutdown, const Any& userData)
 {
     FormLogic::OnClose(isShutdown, userData);
+    AnalyticsRecorder::RecordFormClose(*this);
     RemoveAllEventListeners();
     EventManager::Instance().NotifyEvent(Constant::Event::UGUIFormClose, FormId());
-    if (!isShutdown) UIExtension::Dequeue(*this);
+    if (!isShutdown) UIExtension::Dequeue(FormId());
 }
 
 void UGuiForm::OnResume()
@@ -62,12 +70,16 @@ void UGuiForm::OnResume()
 void UGuiForm::Close(bool ignoreFade)
 {
     StopRoutines();
-    if (!ignoreFade) {
+    if (auto level = MatchGame::Scenes::MatchGameScene::Instance(); level && level->TestMode) {
+        Owner().SetActive(false);
+        return;
+    }
+    if (!ignoreFade && Owner().IsActive()) {
         StartRoutine(CloseWithFade());
         return;
     }
     try {
-        if (Form() && GameEntry::UI()->IsExist(FormId())) GameEntry::UI()->Close(Form());
+        CloseRecord();
     } catch (const std::exception& error) {
         Log::Error("UGUIForm Close  {0}", error.what());
     }
@@ -77,7 +89,12 @@ Routine UGuiForm::CloseWithFade()
 {
     auto fade = StartRoutine(UIExtension::FadeToAlpha(m_CanvasGroup, 0, FadeTime));
     co_await fade;
-    GameEntry::UI()->Close(Form());
+    CloseRecord();
+}
+
+void UGuiForm::CloseRecord()
+{
+    if (Form() && GameEntry::UI()->IsExist(FormId())) GameEntry::UI()->Close(Form());
 }
 
 void UGuiForm::PlayUISound(int uiSoundId)
@@ -88,6 +105,14 @@ void UGuiForm::PlayUISound(int uiSoundId)
 void UGuiForm::OpenUIForm(int formType)
 {
     UIExtension::OpenUIForm(static_cast<UIFormType>(formType));
+}
+
+void UGuiForm::SetMainFont(std::string_view mainFont)
+{
+    if (mainFont.empty() || !Assets::Load<Font>(mainFont))
+        Log::Error("Main font is invalid.");
+    else
+        *s_MainFont = mainFont;
 }
 
 // The form's canvas goes to its place, and nested ones keep their distance to it.
@@ -105,8 +130,13 @@ void UGuiForm::OnDepthChanged(int uiGroupDepth, int depthInUIGroup)
 
 void UGuiForm::ApplicationPaused(bool paused)
 {
-    if (!paused) showTimeStamp = WallClock::UnixMilliseconds();
-    Log::Debug(paused ? "OnApplicationPauseTrue" : "OnApplicationPauseFalse");
+    if (paused) {
+        Log::Debug("OnApplicationPauseTrue");
+        AnalyticsRecorder::RecordFormClose(*this);
+    } else {
+        showTimeStamp = WallClock::UnixMilliseconds();
+        Log::Debug("OnApplicationPauseFalse");
+    }
 }
 
 // --- Listeners that end with the form: kept by "event_key"

@@ -32,6 +32,7 @@ public:
     void Close(bool ignoreFade);
     void PlayUISound(int uiSoundId);
     void OpenUIForm(int formType);
+    static void SetMainFont(std::string_view mainFont); // of all screens, by its name
 
     // For game events; `key` tells several listeners of one event apart.
     void AddEventListener(int eventId, const EventManager::EventDelegate& func, std::string_view key = {});
@@ -51,6 +52,7 @@ protected:
 
 private:
     engine::Routine CloseWithFade();
+    void CloseRecord();
 
     engine::OrderedMap<std::string, EventManager::EventDelegate> eventHash;
 };

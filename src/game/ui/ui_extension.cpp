@@ -21,17 +21,15 @@ Ptr<DRUIForm> RowOf(int formId)
     return tables ? tables->Get<DRUIForm>().Find(formId) : nullptr;
 }
 
-// Empty when there is no row or no asset of that id.
-std::string AssetPathOf(int formId)
+std::string PathOf(int assetId)
 {
-    auto row = RowOf(formId);
-    auto asset = row ? AssetTable::AssetInfoByAssetID(row->Id) : nullptr;
+    auto asset = AssetTable::AssetInfoByAssetID(assetId);
     return asset ? asset->ProjectPath() : "";
 }
 
 std::shared_ptr<app::FormRecord> FindForm(int formId, std::string_view uiGroupName)
 {
-    std::string path = AssetPathOf(formId);
+    std::string path = RowOf(formId) ? PathOf(formId) : "";
     if (path.empty() || !GameEntry::UI()) return nullptr;
     if (uiGroupName.empty()) return GameEntry::UI()->Get(path);
     auto group = GameEntry::UI()->Group(uiGroupName);
@@ -45,8 +43,17 @@ bool IsLeftOutInTests(UIFormType formId)
                                  formId == UIFormType::StoryCharacterDirSystemUI);
 }
 
+// A screen that can't be opened never closes.
+void OnOpenFailed(const app::EventArgs& args)
+{
+    UIExtension::Dequeue(static_cast<const app::FormOpenFailed&>(args).uiType);
+}
+
 void EnQueue(const DRUIForm& row, Any userData, bool jumpTheQueue)
 {
+    auto events = GameEntry::Event();
+    const int failed = app::FormOpenFailed::EventId();
+    if (!events->IsSubscribed(failed, &OnOpenFailed)) events->Subscribe(failed, &OnOpenFailed);
     auto& queue = GameEntry::UI()->CacheUIInfo;
     if (GameEntry::UI()->GetUIInfoFromCache(row.Id) && !row.AllowMultiInstance) return;
     queue.insert(jumpTheQueue ? queue.begin() : queue.end(), {row.Id, std::move(userData)});
@@ -62,7 +69,7 @@ std::optional<int> UIExtension::OpenUIForm(UIFormType formId, Any userData, bool
         EnQueue(*row, std::move(userData), jumpTheQueue);
         return -1;
     }
-    std::string path = AssetPathOf(row->Id);
+    std::string path = PathOf(row->Id);
     auto forms = GameEntry::UI();
     if (path.empty() || (!row->AllowMultiInstance && (forms->IsLoading(path) || forms->Has(path)))) return std::nullopt;
     std::string group = Format("{0}-{1}", row->UIGroupName, row->UIResolution);
@@ -77,13 +84,13 @@ bool UIExtension::HasMutexUI()
     });
 }
 
-void UIExtension::Dequeue(const UGuiForm& closing)
+void UIExtension::Dequeue(int closedForm)
 {
     auto forms = GameEntry::UI();
     if (forms->CacheUIInfo.empty() || HasMutexUI()) return;
     for (auto blocking : {UIFormType::PurchaseSuccessDialogExp, UIFormType::CorvelleSeasonUI}) {
         int id = static_cast<int>(blocking);
-        if (forms->IsExist(id) && closing.FormId() != id) return;
+        if (forms->IsExist(id) && closedForm != id) return;
     }
     app::SingleUIInfo next = forms->CacheUIInfo.front();
     forms->CacheUIInfo.erase(forms->CacheUIInfo.begin());
@@ -109,6 +116,11 @@ void UIExtension::CloseUIForm(UIFormType formId)
 void UIExtension::CloseUIForm(UGuiForm& uiForm)
 {
     GameEntry::UI()->Close(uiForm.Form());
+}
+
+std::string UIExtension::PathOfAsset(int assetId)
+{
+    return PathOf(assetId);
 }
 
 } // namespace NerioGame

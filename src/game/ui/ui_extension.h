@@ -1,8 +1,10 @@
 #pragma once
 
 #include <optional>
+#include <string>
 #include <string_view>
 
+#include "engine/assets/assets.h"
 #include "engine/core/any.h"
 #include "engine/core/routine.h"
 #include "game/ui/ugui_form.h"
@@ -29,10 +31,14 @@ struct UIExtension
     static engine::Ref<UGuiForm> GetUIForm(UIFormType formId, std::string_view uiGroupName = {});
     template<class T> static engine::Ref<T> Get(UIFormType formId) { return dynamic_cast<T*>(GetUIForm(formId).Get()); }
     static bool HasUIForm(UIFormType formId, std::string_view uiGroupName = {});
+    static bool HasUIForm(int uiFormId, std::string_view uiGroupName = {})
+    {
+        return HasUIForm(static_cast<UIFormType>(uiFormId), uiGroupName);
+    }
     static void CloseUIForm(UIFormType formId);
     static void CloseUIForm(UGuiForm& uiForm);
     static bool HasMutexUI();
-    static void Dequeue(const UGuiForm& closing); // lets at most one waiting dialog in
+    static void Dequeue(int closedForm); // lets at most one waiting dialog in
 
     static void OpenDialog(const DialogParams& dialogParams);
     static void OpenNativeDialog(const DialogParams& dialogParams);
@@ -41,7 +47,24 @@ struct UIExtension
     static engine::Routine SmoothValue(engine::Ref<engine::Slider> slider, float value, float duration);
     static engine::Vec2 SnapToPosition(engine::ScrollView& scroller, engine::Object& child);
     static void SnapTo(engine::ScrollView& scroller, engine::Object& child);
-    static void SnapToFixedPosition(engine::ScrollView& scroller, float fixValue, bool isVertical);
+    static void SnapToFixedPosition(engine::Ref<engine::ScrollView> scroller, float fixValue, bool isVertical);
+
+    // On each T from the object down its interface elements, parents first.
+    template<class T, class Act> static void DoWithChildren(engine::Object& transform, const Act& action)
+    {
+        if (auto found = transform.Get<T>()) action(*found);
+        for (engine::Object* child : transform.Children()) {
+            if (child->Rect()) DoWithChildren<T>(*child, action);
+        }
+    }
+    template<class T> static engine::Ptr<T> LoadAssetSync(int assetId) // nothing when there is none of that id
+    {
+        std::string path = PathOfAsset(assetId);
+        return path.empty() ? nullptr : engine::Assets::Load<T>(path);
+    }
+
+private:
+    static std::string PathOfAsset(int assetId);
 };
 
 } // namespace NerioGame

@@ -51,11 +51,11 @@ void UIExtension::SnapTo(ScrollView& scroller, Object& child)
     scroller.content->SetPosition(SnapToPosition(scroller, child));
 }
 
-void UIExtension::SnapToFixedPosition(ScrollView& scroller, float fixValue, bool isVertical)
+void UIExtension::SnapToFixedPosition(Ref<ScrollView> scroller, float fixValue, bool isVertical)
 {
-    if (!scroller.content) return;
-    Vec2 content = PlaceInView(scroller, scroller.content->Owner());
-    scroller.content->SetPosition(isVertical ? Vec2(content.x, fixValue) : Vec2(fixValue, content.y));
+    if (!scroller || !scroller->content) return;
+    Vec2 content = PlaceInView(*scroller, scroller->content->Owner());
+    scroller->content->SetPosition(isVertical ? Vec2(content.x, fixValue) : Vec2(fixValue, content.y));
 }
 
 } // namespace NerioGame

@@ -40,7 +40,8 @@ FormsFixture::FormsFixture(std::initializer_list<Row> forms)
     app::Framework::Add<app::Settings>();
     app::Framework::Add<app::Sounds>();
     app::Framework::Add<app::DataTables>();
-    app::Framework::Add<app::Forms>()->AddGroup("Dialog-0", 1);
+    app::Framework::Add<app::Forms>()->SetMainCanvas(*Object::Create("Canvas").Add<Canvas>());
+    GameEntry::UI()->AddGroup("Dialog-0", 1);
 
     std::string table;
     for (const Row& row : forms) {

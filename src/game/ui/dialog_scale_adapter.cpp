@@ -1,0 +1,30 @@
+#include "game/ui/dialog_scale_adapter.h"
+
+#include "engine/ui/canvas.h"
+#include "game/ui/base_dialog.h"
+
+namespace NerioGame {
+
+using namespace engine;
+
+REGISTER_TYPE(DialogScaleAdapter);
+
+void DialogScaleAdapter::Created()
+{
+    baseDialog = Get<BaseDialog>();
+    baseDialog->OnOpenAction = Bind(this, &DialogScaleAdapter::Fit);
+}
+
+void DialogScaleAdapter::Fit()
+{
+    auto canvas = Owner().GetAbove<Canvas>(false);
+    if (!canvas) return;
+    Vec2 pixels = canvas->PixelRect().Size();
+    const DialogScaleAdaptData* best = nullptr;
+    for (auto& data : dataList) {
+        if (data.ratio <= pixels.x / pixels.y && (!best || data.priority > best->priority)) best = &data;
+    }
+    if (best) baseDialog->DlgScale = best->scale;
+}
+
+} // namespace NerioGame

@@ -1,0 +1,21 @@
+#include "game/ui/elements/ugui_event_listener.h"
+
+namespace NerioGame {
+
+using namespace engine;
+
+REGISTER_TYPE(UGUIEventListener);
+
+void UGUIEventListener::OnPointerClick(const PointerEvent&)
+{
+    click();
+    onClick(Owner());
+}
+
+void UGUIEventListener::OnPointerDown(const PointerEvent&)
+{
+    down();
+    onEnter(Owner());
+}
+
+} // namespace NerioGame

@@ -1,0 +1,23 @@
+#include "game/ui/elements/ui_button_scale.h"
+
+#include "engine/tween/tweens.h"
+
+namespace NerioGame {
+
+using namespace engine;
+
+REGISTER_TYPE(UIButtonScale);
+
+static constexpr float scaleTime = 0.05f;
+
+void UIButtonScale::OnPointerDown(const PointerEvent&)
+{
+    ScaleTo(Owner(), initScale * minScaler, scaleTime);
+}
+
+void UIButtonScale::OnPointerUp(const PointerEvent&)
+{
+    ScaleTo(Owner(), initScale, scaleTime);
+}
+
+} // namespace NerioGame

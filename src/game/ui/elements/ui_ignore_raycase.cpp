@@ -1,0 +1,26 @@
+#include "game/ui/elements/ui_ignore_raycase.h"
+
+#include "engine/ui/graphic.h"
+#include "game/framework/easy_input.h"
+
+namespace NerioGame {
+
+using namespace engine;
+
+REGISTER_TYPE(UIIgnoreRaycase);
+
+void UIIgnoreRaycase::Started()
+{
+    for (Graphic* graphic : Owner().GetAllBelow<Graphic>(true)) {
+        graphics.push_back(graphic->Owner());
+        EasyInput::Instance().AddIgnoreUI(graphic->Owner());
+    }
+}
+
+void UIIgnoreRaycase::Destroyed()
+{
+    if (!EasyInput::HasInstance()) return;
+    for (auto& graphic : graphics) EasyInput::Instance().RemoveIgnoreUI(graphic);
+}
+
+} // namespace NerioGame

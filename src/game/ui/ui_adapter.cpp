@@ -1,0 +1,28 @@
+#include "game/ui/ui_adapter.h"
+
+#include "engine/render/screen.h"
+
+namespace NerioGame {
+
+using namespace engine;
+
+REGISTER_TYPE(UIAdapter);
+
+void UIAdapter::Created()
+{
+    m_scaler = Get<CanvasScaler>();
+    m_canvas = Get<Canvas>();
+}
+
+void UIAdapter::Started()
+{
+    Vec2 reference = m_scaler->Reference(), screen = Screen::Size();
+    m_scaler->SetMatch(reference.y / reference.x - screen.y / screen.x - m_MatchFactor);
+}
+
+float UIAdapter::ScaleWithHeight() const
+{
+    return m_scaler->Reference().y / (m_canvas->PixelRect().height / m_canvas->ScaleFactor());
+}
+
+} // namespace NerioGame

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "engine/core/component.h"
+#include "engine/core/fields.h"
+#include "engine/ui/canvas.h"
+
+namespace NerioGame {
+
+// Fits the canvas on its object to the screen: a tall one to its width, a short one more and more to its height.
+class UIAdapter : public engine::Component
+{
+    FIELDS(UIAdapter, Component, m_MatchFactor)
+public:
+    float ScaleWithHeight() const; // by how much the canvas is lower than its reference
+    float Match() const { return m_scaler->Match(); }
+
+protected:
+    void Created() override;
+    void Started() override;
+
+private:
+    float m_MatchFactor = 0.1f; // how much taller a screen may be before its width alone counts
+    engine::Ref<engine::CanvasScaler> m_scaler;
+    engine::Ref<engine::Canvas> m_canvas;
+};
+
+} // namespace NerioGame
