@@ -15,6 +15,7 @@
 #include "game/ui/ui_depth.h"
 #include "game/ui/ui_extension.h"
 #include "game/ui/ui_group_helper.h"
+#include "game/ui/widgets/localization_for_undeal.h"
 
 namespace NerioGame {
 
@@ -41,6 +42,7 @@ void UGuiForm::OnInit(const Any& userData)
     m_CanvasGroup = Owner().GetOrAdd<CanvasGroup>();
     Rect()->Stretch();
     Owner().SetLayerBelow(Owner().Parent()->Layer()); // the cameras of the interface see its own layer only
+    LocalizationForUndeal::AddBelow(Owner());
 }
 
 void UGuiForm::OnOpen(const Any& userData)

@@ -1,0 +1,108 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "engine/core/fields.h"
+#include "engine/core/pool.h"
+#include "engine/tween/tween.h"
+#include "engine/ui/image.h"
+
+namespace NerioGame {
+
+class UIDepth;
+
+// Flies what the player wins or spends across the screen, over all forms. Amounts are booked by whoever calls. Both
+// ends are read at the call, and a show goes on when its dialog has closed. Times are seconds.
+class TrailPlayUI : public engine::Component
+{
+    FIELDS(TrailPlayUI, Component, LifeImage, MagicImage, RoundBoosterImage, HorizalBoosterImage, VerticalBoosterImage,
+           ColorBombImage, boomCoin, boomDiamond, boomBooster, trailGotSliverCoin, trailGotCrystalCoin, trailGotCoin,
+           trailGotDiamond, trailGotMoney, TrailCoinObj, TrailDiamondObj, trailBooster, MoneyBoxImage, StarTrail,
+           StarBurst, RewardImagePosition, StepTrail)
+public:
+    using Place = engine::Ref<engine::Object>;
+    using Done = engine::Action<>;
+    using Reached = engine::Action<int>; // with the number of pieces that came before
+
+    static TrailPlayUI& Instance(); // loaded when it is first asked for
+
+    // Several pieces, one after the other. Spent ones (`consume`) fly straight, others along a curve.
+    void ShowCoin(Place from, Place to, bool consume, Done completionBlock = {}, bool sound = true,
+                  float moveOffset = -2, Reached ReachTargetBlock = {});
+    void ShowDiamond(Place from, Place to, bool consume, Done completionBlock = {}, bool sound = true,
+                     float moveOffset = -2, Reached ReachTargetBlock = {});
+    void ShowMoney(Place from, Place to, bool consume, Done completionBlock = {}, bool sound = true,
+                   float moveOffset = -2, Reached ReachTargetBlock = {});
+    void ShowCrystal(Place from, Place to, bool consume, Done completionBlock = {}, bool sound = true);
+    void ShowSliverCoin(Place from, Place to, bool consume, Done completionBlock = {}, bool sound = true);
+    void ShowExtraCoinAni(Place from, Place to, bool consume, Done completionBlock = {}, bool sound = true,
+                          Reached ReachTargetBlock = {});
+    void ShowExtraDiamondAni(Place from, Place to, bool consume, Done completionBlock = {}, bool sound = true,
+                             Reached ReachTargetBlock = {});
+    void ShowFIshAni(Place TrailFishObj, Place from, Place to, float duration, Done completionBlock = {},
+                     bool sound = true, Reached ReachTargetBlock = {});
+
+    enum class AnimationType
+    {
+        Consume,
+        NotConsume,
+        ExtraCoin
+    };
+    void ShowMultiObj(Place origin, Place boom, engine::Vec3 from, Place to, float time, AnimationType animationType,
+                      Done completionBlock = {}, bool sound = true, Reached ReachTargetBlock = {},
+                      float moveOffest = -2);
+
+    // One thing, which gives its target a push. `image` is copied; it stays where it is.
+    void ShowBooster(Place from, Place to, Place image, float duration, Done completionBlock = {});
+    void ShowSkinImage(Place from, Place to, Place image, float duration, Done completionBlock = {});
+    void ShowBombTrail(Place from, Place to, float duration, Done completionBlock = {});
+    void ShowBooster4PurchaseSucceed(Place from, Place to, Place image, float duration, Done completionBlock = {});
+    void ShowSingleObj(Place image, Place from, Place to, float duration, Place endScaleTarget,
+                       Done completionBlock = {});
+    void ShowSingleObj(Place image, Place from, Place to, float duration, Done completionBlock = {});
+    void ShowLife(Place from, Place to, float duration, Done completionBlock = {});
+    void ShowMagic(Place from, Place to, float duration, Done completionBlock = {});
+    void ShowColorBombBooster(Place from, Place to, float duration, Done completionBlock = {});
+    void ShowHorizalBooster(Place from, Place to, float duration, Done completionBlock = {});
+    void ShowVerticalBooster(Place from, Place to, float duration, Done completionBlock = {});
+    void ShowRoundBombBooster(Place from, Place to, float duration, Done completionBlock = {});
+    void ShowMoneyBox(Place to, float duration, Place endScaleTarget, Done completionBlock = {});
+
+    void ShowStepTrail(engine::Vec3 from, engine::Vec3 to, float duration, Done completion = {});
+
+protected:
+    void Created() override;
+
+private:
+    struct Flock;   // the pieces of one show
+    struct Carried; // one thing on its way
+    struct Raised   // a target that is drawn over its surroundings while it is hit
+    {
+        engine::Ref<UIDepth> depth;
+        int order, count;
+    };
+
+    void Send(const std::shared_ptr<Flock>& flock, engine::Sequence& all, int index);
+    engine::Sequence Flight(const Flock& flock, engine::Object& piece, engine::Vec2 spread) const;
+    void Arrive(Flock& flock, int index);
+    void Carry(const std::shared_ptr<Carried>& carried, Place moved, float duration);
+    void Push(const std::shared_ptr<Carried>& carried);
+    void Raise(Place target);
+    void Lower(Place target);
+    engine::Object& CopyHere(Place original, engine::Vec3 at);
+
+    engine::Ref<engine::Image> LifeImage, MagicImage, RoundBoosterImage, HorizalBoosterImage, VerticalBoosterImage,
+        ColorBombImage, MoneyBoxImage;
+    Place boomCoin, boomDiamond, boomBooster;
+    Place trailGotSliverCoin, trailGotCrystalCoin, trailGotCoin, trailGotDiamond, trailGotMoney;
+    Place TrailCoinObj, TrailDiamondObj;
+    Place trailBooster, StarTrail, StarBurst;
+    Place RewardImagePosition;
+    Place StepTrail;
+    engine::Pool<> StepTrailPool;
+    std::vector<Raised> raised;
+};
+
+} // namespace NerioGame
