@@ -8,8 +8,6 @@ namespace NerioGame {
 
 using namespace engine;
 
-REGISTER_TYPE(ActivatablePoolPrefabBase);
-
 bool PrefabPool::Initialize(Object& parent, PrefabPoolManager& ppm, bool keepAsPrefabSource)
 {
     if (!PrefabSource) return false;

@@ -12,8 +12,8 @@
 #include "game/boot/game_entry.h"
 #include "game/boot/rows/dr_characters.h"
 #include "game/boot/rows/dr_story_task_db.h"
-#include "game/framework/proxy_manager.h"
-#include "game/player/user_proxy.h"
+#include "game/dressup/character_asset_loader.h"
+#include "game/story/story_line_manager.h"
 
 namespace NerioGame {
 
@@ -151,10 +151,7 @@ void PrefabPoolManager::Clear()
 
 void PrefabPoolManager::PreloadCharacData(int ChapterID, Action<Ptr<Template>, const AssetAnswer&> loaded)
 {
-    if (ChapterID < 1) ChapterID = ProxyManager::userProxy()->Model().ChapterID;
-    auto chapter = GameEntry::DataTable()->Get<DRStoryTaskDB>().Find(ChapterID);
-    if (!chapter) return;
-    auto tasks = AssetUtility::LoadAssetSync<BytesAsset>("DataTables/" + chapter->ChapterFilePath);
+    auto tasks = CharacterAssetLoader::LoadTaskData(ChapterID);
     if (!tasks) return;
     ChapterCharacter character;
     ReadJson(tasks->Text(), character);
@@ -165,7 +162,7 @@ void PrefabPoolManager::PreloadCharacData(int ChapterID, Action<Ptr<Template>, c
 
 void PrefabPoolManager::PreloadStoryPartAsset(int ChapterID, Action<Ptr<BytesAsset>> loaded)
 {
-    auto chapter = GameEntry::DataTable()->Get<DRStoryTaskDB>().Find(ChapterID);
+    auto chapter = StoryLineManager::GetStoryPart(ChapterID);
     if (!chapter) return;
     std::string path = AssetUtility::GetAsset(chapter->StoryAssetsPath);
     AssetLoadHelper::Instance().LoadAssetAsync<BytesAsset>(path, std::move(loaded));

@@ -118,7 +118,7 @@ private:
     }
 };
 
-// The same with another complaint.
+// The same for classes that promise no more than a private constructor.
 template<class T> class ReflectiveSingleton : public engine::Tracked
 {
 public:

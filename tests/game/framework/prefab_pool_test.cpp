@@ -56,6 +56,10 @@ struct PrefabPoolTest : EngineTest
     {
         Files::Write(content / Format("{0}.txt", rowClass), rows);
         GameEntry::DataTable()->Load(*app::RowClass::Find(rowClass), "", Format("Assets/{0}.txt", rowClass));
+        Settle();
+    }
+    void Settle()
+    {
         Background::Finish();
         Step();
     }
@@ -133,18 +137,25 @@ TEST_F(PrefabPoolTest, OneFigureIsShownAtATime)
     EXPECT_THROW(pools.SpawnObj(1), Error);
 }
 
-TEST_F(PrefabPoolTest, EveryCharacterHasAFigure)
+TEST_F(PrefabPoolTest, EveryCharacterHasAFigureAndEveryChapterACharacter)
 {
-    DataTableExtension::LoadDataTable(*GameEntry::DataTable(), "Characters", true);
-    Background::Finish();
-    Step();
+    for (auto table : {"Characters", "StoryTaskDB"})
+        DataTableExtension::LoadDataTable(*GameEntry::DataTable(), table, true);
+    Settle();
     pools.Init();
-    auto rows = GameEntry::DataTable()->Get<DRCharacters>().Rows();
-    EXPECT_FALSE(rows.empty());
-    for (DRCharacters* row : rows) {
-        auto figure = pools.SpawnObj(row->PrefabID);
-        EXPECT_EQ(figure->AssetId, row->PrefabID);
+    auto characters = GameEntry::DataTable()->Get<DRCharacters>().Rows();
+    auto chapters = GameEntry::DataTable()->Get<DRStoryTaskDB>().Rows();
+    EXPECT_FALSE(characters.empty() || chapters.empty());
+    for (DRCharacters* character : characters) {
+        auto figure = pools.SpawnObj(character->PrefabID);
+        EXPECT_EQ(figure->AssetId, character->PrefabID);
         EXPECT_TRUE(figure->Get<SkeletonPlayer>()->Data());
+    }
+    TakeNotes();
+    for (DRStoryTaskDB* chapter : chapters) {
+        pools.PreloadCharacData(chapter->Id, [] { Note("figure"); });
+        Settle();
+        EXPECT_EQ(TakeNotes(), "figure") << chapter->Id;
     }
 }
 
@@ -158,12 +169,13 @@ TEST_F(PrefabPoolTest, TheNextChaptersFigureAndStoryAreLoadedAhead)
 
     auto tellFigure = [](Ptr<Template> figure, const AssetAnswer&) { Note(figure->name); };
     auto tellStory = [](Ptr<BytesAsset> story) { Note(story->Text()); };
+    ExpectError("LoadTaskData-result=NotExist");
+    ExpectError("LoadTaskData-part=null");
     for (int chapter = 1; chapter <= 3; ++chapter) pools.PreloadCharacData(chapter, tellFigure);
     pools.PreloadStoryPartAsset(1, tellStory);
     pools.PreloadStoryPartAsset(3, tellStory);
     EXPECT_EQ(TakeNotes(), "");
-    Background::Finish();
-    Step();
+    Settle();
     EXPECT_EQ(TakeNotes(), "Dog {}");
 }
 
