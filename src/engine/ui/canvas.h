@@ -15,7 +15,7 @@ class CanvasElements;
 // order.
 class Canvas : public Drawable
 {
-    FIELDS(Canvas, Drawable, m_overridesOrder, takesHits, m_isInWorld)
+    FIELDS(Canvas, Drawable, m_overridesOrder, takesHits, m_isInWorld, m_camera)
 public:
     Canvas();
     ~Canvas() override;

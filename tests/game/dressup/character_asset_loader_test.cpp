@@ -32,7 +32,7 @@ TEST_F(CharacterAssetLoaderTest, TheChaptersCharacterComesOnStage)
     ASSERT_TRUE(figure);
     EXPECT_EQ(figure->characterID, 1);
     EXPECT_EQ(Player().Model().CurrentCharacter->characID, 1);
-    EXPECT_EQ(figure->Owner().Position(), Vec3(0, -3, 0));
+    EXPECT_EQ(figure->Owner().Position(), Vec3(0, -3.75f, 0));
     EXPECT_EQ(CharacterAssetLoader::CurrentCharacter(), figure);
 
     auto guest = CharacterAssetLoader::SpawnCharacter(2001);

@@ -1,0 +1,7 @@
+#include "game/dressup/ui_dress_main_form.h"
+
+namespace NerioGame {
+
+REGISTER_TYPE(UIDressMainForm);
+
+}

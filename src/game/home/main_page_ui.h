@@ -1,0 +1,19 @@
+#pragma once
+
+#include "game/dressup/mix_and_match_skin_base_manager.h"
+#include "game/ui/ugui_form.h"
+
+namespace NerioGame {
+
+// The home page, over the room in which the character stands.
+class MainPageUI : public UGuiForm
+{
+    FIELDS(MainPageUI, UGuiForm)
+    ACTIONS(OpenSettings)
+public:
+    engine::Ref<MixAndMatchSkinBaseManager> CurrentMixSkinManager;
+
+    void OpenSettings();
+};
+
+} // namespace NerioGame
