@@ -12,10 +12,10 @@
 #include "game/boot/game_entry.h"
 #include "game/framework/sound_extension.h"
 #include "game/later.h"
+#include "game/ui/localized_texts.h"
 #include "game/ui/ui_depth.h"
 #include "game/ui/ui_extension.h"
 #include "game/ui/ui_group_helper.h"
-#include "game/ui/widgets/localization_for_undeal.h"
 
 namespace NerioGame {
 
@@ -42,7 +42,7 @@ void UGuiForm::OnInit(const Any& userData)
     m_CanvasGroup = Owner().GetOrAdd<CanvasGroup>();
     Rect()->Stretch();
     Owner().SetLayerBelow(Owner().Parent()->Layer()); // the cameras of the interface see its own layer only
-    LocalizationForUndeal::AddBelow(Owner());
+    LocalizeTexts(Owner());
 }
 
 void UGuiForm::OnOpen(const Any& userData)

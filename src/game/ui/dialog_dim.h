@@ -1,0 +1,23 @@
+#pragma once
+
+#include "engine/core/component.h"
+#include "engine/core/fields.h"
+
+namespace NerioGame {
+
+// On what darkens the screen behind a dialog: it fades in and stays as large as the screen while the dialog around it
+// springs in.
+class DialogDim : public engine::Component
+{
+    FIELDS(DialogDim, Component)
+protected:
+    void Created() override;
+    void Activated() override;
+
+private:
+    void LateUpdate() override;
+
+    float m_alpha = 1; // as drawn
+};
+
+} // namespace NerioGame
