@@ -47,28 +47,35 @@ int Downloads::Add(std::string_view path, std::string_view address, int priority
     }
     m_tasks.push_back(task);
     task->call = Http::Send({.url = task->address, .file = task->path, .timeout = 0, .priority = priority});
-    task->call->Answer().Then(Bind(this, [this, task](const HttpAnswer&) {
-        std::erase(m_tasks, task);
-        auto succeeded = task->Describe<DownloadSucceeded>();
-        succeeded.length = Files::Size(task->path);
+    // By its number: a task that its own call holds would never go.
+    task->call->Answer().Then(Bind(this, [this, id = task->serialId](const HttpAnswer&) {
+        auto ended = Take(id);
+        auto succeeded = ended->Describe<DownloadSucceeded>();
+        succeeded.length = Files::Size(ended->path);
         if (auto events = Framework::Find<Events>()) events->FireNow(succeeded);
     }));
-    task->call->Answer().Catch(Bind(this, [this, task](const std::string& error) {
-        std::erase(m_tasks, task);
-        auto failed = task->Describe<DownloadFailed>();
+    task->call->Answer().Catch(Bind(this, [this, id = task->serialId](const std::string& error) {
+        auto failed = Take(id)->Describe<DownloadFailed>();
         failed.error = error;
         if (auto events = Framework::Find<Events>()) events->FireNow(failed);
     }));
     return task->serialId;
 }
 
-bool Downloads::Remove(int serialId)
+std::shared_ptr<Downloads::Task> Downloads::Take(int serialId)
 {
     auto found = std::find_if(m_tasks.begin(), m_tasks.end(), [&](auto& task) { return task->serialId == serialId; });
-    if (found == m_tasks.end()) return false;
-    (*found)->call->Cancel();
+    if (found == m_tasks.end()) return nullptr;
+    auto task = *found;
     m_tasks.erase(found);
-    return true;
+    return task;
+}
+
+bool Downloads::Remove(int serialId)
+{
+    auto task = Take(serialId);
+    if (task) task->call->Cancel();
+    return task != nullptr;
 }
 
 void Downloads::RemoveAll()

@@ -78,6 +78,8 @@ protected:
 
 private:
     struct Task;
+    std::shared_ptr<Task> Take(int serialId); // off the list; nothing when it isn't there
+
     std::vector<std::shared_ptr<Task>> m_tasks;
     int m_lastSerialId = 0;
 };
