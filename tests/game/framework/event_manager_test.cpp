@@ -1,6 +1,7 @@
 #include "game/framework/event_manager.h"
 
 #include "game/ui/ugui_form.h"
+#include "tests/harness/allocations.h"
 #include "tests/harness/engine_test.h"
 
 namespace NerioGame {
@@ -98,6 +99,16 @@ TEST_F(EventManagerTest, FormsAddAndRemoveTheirOwnEntries)
     events.RemoveEventListener(id, b.Delegate()); // whoever owns it
     EXPECT_EQ(Notified(), "A");
     events.RemoveEventListener(id + 1, a.Delegate()); // of which nobody ever heard: not an error
+}
+
+TEST_F(EventManagerTest, ToTellAListenerMakesNothing)
+{
+    int heard = 0;
+    for (int i = 0; i < 3; ++i) events.AddEventListener(id, Bind(this, [&heard] { ++heard; }));
+    int64_t before = Allocations();
+    events.NotifyEvent(id);
+    EXPECT_EQ(Allocations(), before);
+    EXPECT_EQ(heard, 3);
 }
 
 TEST_F(EventManagerTest, ValuesComeAsTheyWereSentAndMayBeAbsent)
