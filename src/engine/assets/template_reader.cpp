@@ -189,9 +189,10 @@ void TemplateReader::AddContent(const Node& node, Object& object, bool mayBeTher
 
 void TemplateReader::AddComponent(const Node& node, Object& object, bool mayBeThere)
 {
-    const TypeInfo* type = TypeInfo::Find(node.name());
+    std::string className = Replace(node.name(), ".", "::");
+    const TypeInfo* type = TypeInfo::Find(className);
     if (!type || !type->fromComponent) return Report(node, Format("no component class is called {}", node.name()));
-    Ref<Component> component = mayBeThere ? object.Get(node.name()) : nullptr;
+    Ref<Component> component = mayBeThere ? object.Get(className) : nullptr;
     if (!component) {
         if (!type->addTo) return Report(node, Format("{} is only a base of others", node.name()));
         component = type->addTo(object);

@@ -28,6 +28,7 @@ namespace engine {
 //       </use>
 //     </object>
 //
+// Of two classes with one name each is called in full: `Game.Card`.
 // Within a component's element, lower-case ones are fields that need more than an attribute; lists have one for each
 // item.
 class TemplateReader

@@ -17,6 +17,7 @@ enum class LoopKind
     Yoyo,
     Incremental
 };
+ENUM_NAMES(LoopKind, Restart, Yoyo, Incremental)
 
 // A change of one value over time. This is a handle: copies name the same tween, and a call on one that has ended does
 // nothing. `MoveTo(card, {0, 40, 0}, 0.3f).Ease(Ease::OutBack).OnComplete(Bind(this, &Shop::Refresh));`

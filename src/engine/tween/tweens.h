@@ -32,6 +32,7 @@ enum class RotateMode
     WorldAxes,
     OwnAxes
 };
+ENUM_NAMES(RotateMode, Shortest, Beyond360, WorldAxes, OwnAxes)
 Tween RotateTo(Object& object, Vec3 degrees, float seconds, RotateMode mode = RotateMode::Shortest);
 Tween LocalRotateTo(Object& object, Vec3 degrees, float seconds, RotateMode mode = RotateMode::Shortest);
 Tween JumpTo(Object& object, Vec3 world, float height, int jumps, float seconds, bool wholeUnits = false);

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "engine/core/fields.h"
+#include "engine/ui/text.h"
+
+namespace NerioGame {
+
+// A bar whose width shows a fraction, with "3/10" on it if so wished.
+class CustomProgress : public engine::Component
+{
+    FIELDS(CustomProgress, Component, progressRectTransform, progressText, flipText, maxLength)
+public:
+    void SetProgress(float fraction); // from 0 to 1; anything else changes nothing
+    void SetMax(int max) { maxValue = max; }
+    void SetCurrent(int current);
+    void SetCurrent(float current);
+
+    engine::Ref<engine::Rectangle> progressRectTransform;
+    engine::Ref<engine::Text> progressText;
+    bool flipText = false; // "10/3"
+    float maxLength = 0;
+
+private:
+    void Show(float current, std::string_view number);
+
+    int maxValue = 0;
+};
+
+} // namespace NerioGame

@@ -1,0 +1,25 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/core/fields.h"
+
+namespace NerioGame {
+
+// A row of points, one of them marked: pages, steps.
+class PointUI : public engine::Component
+{
+    FIELDS(PointUI, Component, mStatelist, mItemList)
+public:
+    void UpdateNum(int count); // shows so many points
+    void UpdatePos(int pos);   // marks that one; none when there is no such
+    int CurPos() const { return curPos; }
+
+    std::vector<engine::Ref<engine::Object>> mStatelist; // the marks, one for each position
+    std::vector<engine::Ref<engine::Object>> mItemList;  // the points
+
+private:
+    int curPos = 0;
+};
+
+} // namespace NerioGame

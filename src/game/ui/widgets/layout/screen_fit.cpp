@@ -1,0 +1,81 @@
+#include "game/ui/widgets/layout/screen_fit.h"
+
+#include <algorithm>
+
+#include "engine/core/log.h"
+#include "engine/render/screen.h"
+
+namespace NerioGame {
+
+using namespace engine;
+
+REGISTER_TYPE(CanvasScalerAdjust);
+REGISTER_TYPE(AdjustTopMargin);
+REGISTER_TYPE(TopbarScale);
+REGISTER_TYPE(WipesAdapter);
+
+namespace {
+
+// Moves the upper right corner to that way from its anchor; the lower left one stays.
+void SetUpperRight(Rectangle& rectangle, Vec2 offset)
+{
+    Vec2 lowerLeft = rectangle.Position() - rectangle.SizeDelta() * rectangle.Pivot();
+    rectangle.SetSizeDelta(offset - lowerLeft);
+    rectangle.SetPosition(lowerLeft + rectangle.SizeDelta() * rectangle.Pivot());
+}
+
+} // namespace
+
+float ScreenMarginUtil::GetScreenMarginTop(float canvasHeight)
+{
+    Box safe = Screen::SafeArea();
+    Vec2 screen = Screen::Size();
+    Log::Debug("======== GetScreenMarginTop {0} {1} {2} {3} {4} {5}", safe.x, safe.y, safe.width, safe.height, screen.x,
+               screen.y);
+    return (screen.y - safe.Top()) / screen.y * canvasHeight;
+}
+
+void CanvasScalerAdjust::Started()
+{
+    if (!canvasScaler) canvasScaler = Get<CanvasScaler>();
+    if (!canvasScaler) return;
+    float margin = ScreenMarginUtil::GetScreenMarginTop(canvasScaler->Reference().y);
+    Box safe = Screen::SafeArea();
+    Vec2 design(defaultWidth, defaultHeight);
+    canvasScaler->SetMatch(safe.width / safe.height > design.x / design.y ? 1 : 0);
+    if (enableScreenMarginTop) canvasScaler->SetReference(design + Vec2(0, margin));
+    if (root) SetUpperRight(*root, {0, -margin});
+}
+
+void AdjustTopMargin::Started()
+{
+    auto scaler = GetAbove<CanvasScaler>();
+    auto rectangle = Rect();
+    if (!scaler || !rectangle) return;
+    float margin = ScreenMarginUtil::GetScreenMarginTop(scaler->Reference().y);
+    if (!includeMarginTop) return SetUpperRight(*rectangle, {0, -margin});
+    rectangle->SetPosition(rectangle->Position() + Vec2(0, margin * rectangle->Pivot().y));
+    rectangle->SetSizeDelta(rectangle->SizeDelta() + Vec2(0, margin));
+}
+
+void TopbarScale::Activated()
+{
+    Log::Debug("{0} : {1}", Screen::Width(), Screen::Height());
+    Owner().SetLocalScale(designScale / std::min(Screen::Size().y / Screen::Size().x * 0.5f, 1.0f));
+}
+
+void WipesAdapter::Activated()
+{
+    StartRoutine(Adapt());
+}
+
+Routine WipesAdapter::Adapt()
+{
+    co_await EndOfFrame();
+    if (!Get<ParticleSystem>()) co_return;
+    auto canvas = GetAbove<Canvas>();
+    if (designScale == Vec3(0)) designScale = Owner().LocalScale();
+    Owner().SetLocalScale(designScale * (812 * canvas->ScaleFactor() / canvas->PixelRect().height));
+}
+
+} // namespace NerioGame

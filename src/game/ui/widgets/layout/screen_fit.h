@@ -1,0 +1,65 @@
+#pragma once
+
+#include "engine/core/fields.h"
+#include "engine/render/particle_system.h"
+#include "engine/ui/canvas.h"
+
+namespace NerioGame {
+
+struct ScreenMarginUtil
+{
+    // Of a canvas so high, what lies beside the notch.
+    static float GetScreenMarginTop(float canvasHeight);
+};
+
+// Fits the root canvas to the screen: by its width, on wide screens by its height.
+class CanvasScalerAdjust : public engine::Component
+{
+    FIELDS(CanvasScalerAdjust, Component, defaultWidth, defaultHeight, canvasScaler, root, enableScreenMarginTop)
+public:
+    int defaultWidth = 1080, defaultHeight = 2160;
+    engine::Ref<engine::CanvasScaler> canvasScaler; // its own when there is none
+    engine::Ref<engine::Rectangle> root;            // its top edge moves below the notch
+    bool enableScreenMarginTop = false;             // the reference is higher by the notch
+
+protected:
+    void Started() override;
+};
+
+// Keeps its element's top edge below the notch, or stretches it up behind it.
+class AdjustTopMargin : public engine::Component
+{
+    FIELDS(AdjustTopMargin, Component, includeMarginTop)
+public:
+    bool includeMarginTop = false; // stretches
+
+protected:
+    void Started() override;
+};
+
+// Enlarges the top bar on screens that are wider than 1 : 2.
+class TopbarScale : public engine::Component
+{
+    FIELDS(TopbarScale, Component)
+protected:
+    void Created() override { designScale = Owner().LocalScale().x; }
+    void Activated() override;
+
+private:
+    float designScale = 1;
+};
+
+// Scales a particle effect that is drawn for a canvas 812 high.
+class WipesAdapter : public engine::Component
+{
+    FIELDS(WipesAdapter, Component)
+protected:
+    void Activated() override;
+
+private:
+    engine::Routine Adapt();
+
+    engine::Vec3 designScale{0}; // as first found
+};
+
+} // namespace NerioGame

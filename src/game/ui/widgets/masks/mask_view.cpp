@@ -1,0 +1,109 @@
+#include "game/ui/widgets/masks/mask_view.h"
+
+#include <algorithm>
+
+#include "engine/core/clock.h"
+#include "engine/render/camera.h"
+#include "engine/render/screen.h"
+
+namespace NerioGame {
+
+using namespace engine;
+
+REGISTER_TYPE(MaskView);
+
+namespace {
+
+constexpr float opacity = 0.7f;
+constexpr float roundCorners = 0.2f; // of the hole's height
+constexpr Vec2 design(1280, 1920);
+
+Vec2 OnScreen(Vec3 world)
+{
+    return Object::FindInScenes("Main Camera")->Get<Camera>()->ToScreen(world);
+}
+
+Vec2 PixelsOf(const Object& element, Vec2 designSize)
+{
+    return element.Rect()->SizeDelta() / designSize * Screen::Size();
+}
+
+} // namespace
+
+void MaskView::ShowArea(Object& target, float dx, float dw, float dh)
+{
+    ShowAreaIn(design, target, dx, {dw, dh});
+}
+
+void MaskView::ShowArea720(Object& target, float dx, float dw, float dh)
+{
+    ShowAreaIn({720, 1440}, target, dx, {dw, dh});
+}
+
+void MaskView::ShowAreaIn(Vec2 designSize, Object& target, float dx, Vec2 growth)
+{
+    Owner().SetActive(true);
+    BuildHole(OnScreen(target.Position()) - Vec2(dx, 0), PixelsOf(target, designSize) + growth, roundCorners);
+}
+
+void MaskView::ShowAreaForPlay(Object& target)
+{
+    Owner().SetActive(true);
+    Vec2 size = PixelsOf(target, design);
+    BuildHole(OnScreen(target.Position()) - Vec2(size.x / 6, 0), {size.x - size.x / 3, size.y * 1.5f}, roundCorners);
+}
+
+void MaskView::Show()
+{
+    Owner().SetActive(true);
+    if (placeHolder1) BuildHole(OnScreen(placeHolder1->Position()), PixelsOf(*placeHolder1, design) * Vec2(1.2f, 1), 0);
+}
+
+void MaskView::ShowBlock(Vec3 world)
+{
+    Owner().SetActive(true);
+    BuildHole(OnScreen(world), Vec2(Screen::Size().x / 9), 0);
+}
+
+void MaskView::BuildHole(Vec2 centre, Vec2 size, float cornerRatio)
+{
+    int width = Screen::Width(), height = Screen::Height();
+    auto texture = std::make_shared<Texture>(width, height, Texture::Options{.format = Texture::Format::Rgba16});
+    bgImg->SetTint(Color::black.WithAlpha(opacity));
+
+    glm::ivec2 middle(centre), half = glm::ivec2(size) / 2;
+    int radius = std::abs(static_cast<int>(static_cast<float>(static_cast<int>(size.y)) * cornerRatio));
+    glm::ivec2 inner = half - radius; // from the middle to the centres of the corners' circles
+    for (int y = -half.y; y <= half.y; ++y) {
+        for (int x = -half.x; x <= half.x; ++x) {
+            glm::ivec2 place = glm::abs(glm::ivec2(x, y)), fromCorner = place - glm::abs(inner);
+            bool isOpen = place.x <= inner.x || place.y <= inner.y ||
+                          fromCorner.x * fromCorner.x + fromCorner.y * fromCorner.y < radius * radius;
+            if (isOpen) texture->SetPixel(middle.x + x, height - 1 - (middle.y + y), {0, 0, 0, 0});
+        }
+    }
+    texture->Apply();
+    bgImg->SetTexture(texture);
+}
+
+void MaskView::Close(bool closeSlow)
+{
+    if (closeSlow)
+        StartRoutine(FadeOutRoutine());
+    else
+        Owner().SetActive(false);
+}
+
+Routine MaskView::FadeOutRoutine()
+{
+    constexpr double duration = 0.3;
+    auto image = Get<RawImage>();
+    for (double elapsed = 0; elapsed < duration - dueEarly;) {
+        elapsed += Clock::Delta();
+        co_await NextFrame();
+        image->SetTint(Color::black.WithAlpha(static_cast<float>(1 - std::min(elapsed / duration, 1.0))));
+    }
+    Owner().SetActive(false);
+}
+
+} // namespace NerioGame

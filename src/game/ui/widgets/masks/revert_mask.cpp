@@ -1,0 +1,17 @@
+#include "game/ui/widgets/masks/revert_mask.h"
+
+#include "engine/ui/mask.h"
+
+namespace NerioGame {
+
+using namespace engine;
+
+REGISTER_TYPE(RevertMask);
+
+void RevertMask::Activated()
+{
+    SetMaskMode(Get<Mask>() ? MaskMode::None : MaskMode::Outside);
+    Image::Activated();
+}
+
+} // namespace NerioGame

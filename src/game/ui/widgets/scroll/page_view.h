@@ -1,0 +1,53 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/core/fields.h"
+#include "engine/ui/scroll_view.h"
+#include "engine/ui/toggle.h"
+
+namespace NerioGame {
+
+// Makes pages of the horizontal scroll view on its object: a drag ends on one of them, and dots and tabs follow. The
+// pages are the children of the content, each as wide as the view.
+class PageView : public engine::Component, public engine::DragBeginHandler, public engine::DragEndHandler
+{
+    FIELDS(PageView, Component, toggleList, content, OnPageChanged, smooting, sensitivity, tabs, tabTexts, tabOnY,
+           tabOffY, tabTextOnY, tabTextOffY, hasTab)
+public:
+    void pageTo(int index, bool toggleSwitch); // at once
+    void SetPageChangeCallback(engine::Action<int> callback) { OnPageChanged = std::move(callback); }
+    int GetPageIndex() const { return currentPage; } // -1 at first
+    void GetIndex(int index);                        // turns on its dot alone
+    void SetTabIndex(int index);                     // moves its tab out, the others back
+
+    void OnDragBegin(const engine::PointerEvent&) override;
+    void OnDragEnd(const engine::PointerEvent&) override;
+
+    engine::Ref<engine::Object> toggleList; // the dots' parent
+    engine::Ref<engine::Rectangle> content;
+    engine::Action<int> OnPageChanged;
+    float smooting = 4;    // a glide takes 1 / so many seconds
+    float sensitivity = 0; // how much further than it was dragged the view counts
+    std::vector<engine::Ref<engine::Rectangle>> tabs, tabTexts;
+    float tabOnY = 0, tabOffY = 0, tabTextOnY = 0, tabTextOffY = 0;
+    bool hasTab = false;
+
+protected:
+    void Started() override;
+
+private:
+    void Update() override;
+    int NearestPage(float position) const;
+    void ChangePage(int index);
+
+    engine::Ref<engine::ScrollView> scrollView;
+    std::vector<engine::Ref<engine::Toggle>> toggles;
+    std::vector<float> pagePositions; // of the scroll view
+    int currentPage = -1;
+    bool isDragging = false, isArrived = true;
+    float dragStartPosition = 0, targetPosition = 0;
+    float lerpTime = 0; // since the glide began
+};
+
+} // namespace NerioGame

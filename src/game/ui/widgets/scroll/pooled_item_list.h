@@ -1,0 +1,86 @@
+#pragma once
+
+#include <algorithm>
+#include <vector>
+
+#include "engine/core/component.h"
+
+namespace NerioGame {
+
+// Cells of one template below one parent: as many as were ever needed, the surplus hidden.
+template<class T> class PooledItemList
+{
+public:
+    // Takes over the cells that are there already. To be called again after `DestroyAll`.
+    void Init(engine::Ref<T> cellTemplate, engine::Ref<engine::Object> parent, bool hideTemplate);
+
+    void ShowCount(int count);
+    int ShownCount() const { return shownCount; }
+    engine::Ref<T> GetItem(int index) const; // nothing when there is none
+    int IndexOf(engine::Ref<T> item) const;  // -1 when it isn't one of them
+    void MoveToEnd(engine::Ref<T> item);     // of the list; its object keeps its place
+    void DestroyAll();
+
+private:
+    engine::Ref<T> Create() const;
+
+    engine::Ref<T> cellTemplate;
+    engine::Ref<engine::Object> parent;
+    int shownCount = 0;
+    std::vector<engine::Ref<T>> items;
+};
+
+template<class T>
+void PooledItemList<T>::Init(engine::Ref<T> newTemplate, engine::Ref<engine::Object> newParent, bool hideTemplate)
+{
+    cellTemplate = newTemplate;
+    parent = newParent;
+    if (hideTemplate) cellTemplate->Owner().SetActive(false);
+    items.clear();
+    for (engine::Object* child : parent->Children()) {
+        if (auto cell = child->Get<T>()) items.push_back(cell);
+    }
+}
+
+template<class T> engine::Ref<T> PooledItemList<T>::GetItem(int index) const
+{
+    return index >= 0 && index < static_cast<int>(items.size()) ? items[index] : nullptr;
+}
+
+template<class T> void PooledItemList<T>::ShowCount(int count)
+{
+    while (static_cast<int>(items.size()) < count) items.push_back(Create());
+    for (int i = 0; i < static_cast<int>(items.size()); ++i) items[i]->Owner().SetActive(i < count);
+    shownCount = count;
+}
+
+template<class T> int PooledItemList<T>::IndexOf(engine::Ref<T> item) const
+{
+    auto found = std::ranges::find(items, item);
+    return found == items.end() ? -1 : static_cast<int>(found - items.begin());
+}
+
+template<class T> void PooledItemList<T>::MoveToEnd(engine::Ref<T> item)
+{
+    std::erase(items, item);
+    items.push_back(item);
+}
+
+template<class T> void PooledItemList<T>::DestroyAll()
+{
+    cellTemplate = nullptr;
+    for (auto& item : std::exchange(items, {})) {
+        if (item) item->Owner().Destroy();
+    }
+}
+
+// In the middle of the world and upright until a layout places it, but in the plane of its parent.
+template<class T> engine::Ref<T> PooledItemList<T>::Create() const
+{
+    engine::Object& cell = cellTemplate->Owner().Clone(parent);
+    cell.SetPosition({0, 0, parent->Position().z});
+    cell.SetRotation(engine::Quat(1, 0, 0, 0));
+    return cell.Get<T>();
+}
+
+} // namespace NerioGame

@@ -1,0 +1,58 @@
+#include "game/ui/widgets/scroll/scroll_view_nevigation.h"
+
+#include <algorithm>
+
+#include "engine/tween/tweens.h"
+
+namespace NerioGame {
+
+using namespace engine;
+
+REGISTER_TYPE(ScrollViewNevigation);
+
+namespace {
+
+Vec3 GetFocusPoint(const Rectangle& rectangle, bool isCenter, float offset)
+{
+    const Object& object = rectangle.Owner();
+    Vec2 way = isCenter ? (0.5f - rectangle.Pivot()) * rectangle.Size() : Vec2(0, rectangle.SizeDelta().y / 2);
+    Vec3 point = object.LocalPosition() + Vec3(way.x, way.y + offset, 0);
+    return object.Parent()->ToWorld(point);
+}
+
+} // namespace
+
+void ScrollViewNevigation::Init()
+{
+    scrollView = Get<ScrollView>();
+    viewportRect = Find("Viewport")->Rect();
+    contentRect = Find("Viewport/Content")->Rect();
+}
+
+Vec2 ScrollViewNevigation::TargetFor(const Rectangle& item, bool isCenter, float offestY) const
+{
+    Vec2 target = scrollView->Position(); // lays out what is new, before anything is measured
+    Vec2 from = Owner().ToLocal(GetFocusPoint(item, isCenter, 0));
+    Vec2 to = Owner().ToLocal(GetFocusPoint(*viewportRect, isCenter, offestY));
+    Vec2 hidden = contentRect->Size() - viewportRect->Size();
+    for (int axis : {0, 1}) {
+        if (hidden[axis] == 0) continue; // all of it is in view
+        target[axis] = std::clamp(target[axis] - (to - from)[axis] / hidden[axis], 0.0f, 1.0f);
+    }
+    return target;
+}
+
+void ScrollViewNevigation::Nevigate(const Rectangle& item, bool isCenter, float offestY, float duration,
+                                    Action<> completed)
+{
+    Vec2 target = TargetFor(item, isCenter, offestY);
+    if (target.y == 0 && scrollView->Position().y <= 0.01f) duration = 0.1f; // it rests at its end already
+    ScrollTo(*scrollView, target, duration).OnComplete(std::move(completed));
+}
+
+void ScrollViewNevigation::NevigateImmediate(const Rectangle& item, bool isCenter, float offestY)
+{
+    scrollView->SetPosition(TargetFor(item, isCenter, offestY));
+}
+
+} // namespace NerioGame

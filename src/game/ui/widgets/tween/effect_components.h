@@ -1,0 +1,42 @@
+#pragma once
+
+#include "engine/core/fields.h"
+
+namespace NerioGame {
+
+// Destroys its object some time after it became active.
+class AutoKill : public engine::Component
+{
+    FIELDS(AutoKill, Component, time)
+public:
+    float time = 2; // s
+
+protected:
+    void Activated() override { accTime = 0; }
+
+private:
+    void Update() override;
+
+    double accTime = 0;
+};
+
+// Tells when the particle system on its object has stopped.
+class ParticleAnimationHandle : public engine::Component
+{
+    FIELDS(ParticleAnimationHandle, Component, ParticlePlayCompletion)
+public:
+    engine::Action<> ParticlePlayCompletion;
+
+protected:
+    void Started() override;
+};
+
+// Names another object for whoever looks for it here.
+class Collector : public engine::Component
+{
+    FIELDS(Collector, Component, newPaticle)
+public:
+    engine::Ref<engine::Object> newPaticle;
+};
+
+} // namespace NerioGame

@@ -1,0 +1,38 @@
+#pragma once
+
+#include "engine/core/fields.h"
+#include "engine/tween/ease_curve.h"
+
+namespace NerioGame {
+
+// Ready-made ways to come in, for templates.
+
+// Unfolds and turns upright.
+class CloseButton : public engine::Component
+{
+    FIELDS(CloseButton, Component)
+protected:
+    void Activated() override;
+};
+
+// Fades in and swings out its height.
+class VineBounce : public engine::Component
+{
+    FIELDS(VineBounce, Component)
+protected:
+    void Activated() override;
+};
+
+// Waits out of sight until it is told to grow and fade in.
+class ScaleAndFade : public engine::Component
+{
+    FIELDS(ScaleAndFade, Component, delayTime, scaleTime, fadeTime, scaleCurve)
+    ACTIONS(Show)
+public:
+    void Show(); // fades the canvas group on its object
+
+    float delayTime = 0, scaleTime = 0, fadeTime = 0;
+    engine::EaseCurve scaleCurve;
+};
+
+} // namespace NerioGame
