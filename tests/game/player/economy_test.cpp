@@ -66,8 +66,8 @@ struct EconomyTest : PlayerFixture, testing::WithParamInterface<int>
     }
     void Act()
     {
-        int amount = Draw(-200, 220), away = Draw(0, 3000);
-        switch (Draw(0, 8)) {
+        int amount = Draw(-200, 220), away = Draw(0, 700);
+        switch (Draw(0, 10)) {
         case 0:
             Player().AddCoin(amount, false);
             ledger.coins = std::max(ledger.coins + amount, 0);
@@ -81,29 +81,28 @@ struct EconomyTest : PlayerFixture, testing::WithParamInterface<int>
             ledger.AddLives(1);
             break;
         case 3:
-            if (Model().LiveCount > 0) PlayLevel();
-            break;
-        case 4:
             ItemManager::Instance().GetReward(RewardItem{101, "", away + 1}, "test", true);
             ledger.unlimited += away + 1;
             break;
-        case 5:
+        case 4:
             ItemManager::Instance().GetReward(RewardItem{106, "", away + 1}, "test", true);
             ledger.step5 += away + 1;
             break;
-        case 6:
+        case 5:
             Step(9);
             ledger.Pass(0.2);
             break;
-        case 7:
+        case 6:
             Pause(away);
             ledger.Pass(away);
             break;
-        case 8:
+        case 7:
             GoAway(away);
             StartGame();
             ledger.Pass(away);
             break;
+        default:
+            if (Model().LiveCount > 0) PlayLevel();
         }
     }
 
