@@ -27,6 +27,18 @@ namespace engine {
 namespace {
 
 using Value = std::variant<int64_t, double, std::string>;
+using Values = std::map<std::string, Value, std::less<>>;
+
+std::string Text(const Values& values)
+{
+    std::string text = "{";
+    for (auto& [key, value] : values) {
+        text += text.size() > 1 ? ",\n" : "\n";
+        text += WriteJson(key) + ": ";
+        std::visit([&text](auto& v) { text += WriteJson(v); }, value);
+    }
+    return text += "\n}\n";
+}
 
 // The file, as the main thread and a background write share it.
 struct Disk
@@ -97,15 +109,15 @@ public:
         m_again = m_disk->busy;
         if (m_again) return;
         m_disk->busy = true;
-        Background::Run([disk = m_disk, number = NextState(), text = Text()] {
-            disk->Write(number, text);
+        Background::Run([disk = m_disk, number = NextState(), copy = values] {
+            disk->Write(number, Text(copy));
             disk->busy = false;
             MainThread::Post([] { OpenStore().GoOn(); });
         });
     }
     void FlushAndWait()
     {
-        if (HasChanges()) return m_disk->Write(NextState(), Text());
+        if (HasChanges()) return m_disk->Write(NextState(), Text(values));
         if (m_isOpen) std::lock_guard underWay(m_disk->mutex);
     }
 
@@ -114,7 +126,7 @@ public:
         if (std::exchange(m_again, false)) Flush();
     }
 
-    std::map<std::string, Value, std::less<>> values;
+    Values values;
 
 private:
     void Load()
@@ -145,17 +157,6 @@ private:
             else if (value.is_string())
                 values[key] = value.get<std::string>();
         }
-    }
-
-    std::string Text() const
-    {
-        std::string text = "{";
-        for (auto& [key, value] : values) {
-            text += text.size() > 1 ? ",\n" : "\n";
-            text += WriteJson(key) + ": ";
-            std::visit([&text](auto& v) { text += WriteJson(v); }, value);
-        }
-        return text += "\n}\n";
     }
 
     bool HasChanges()
