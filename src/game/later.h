@@ -120,6 +120,12 @@ struct UserLoginEngine : Singleton<UserLoginEngine>
     void Logout(int /*source*/, const engine::Action<>& /*done*/, const engine::Action<>& /*failed*/) {}
 };
 
+// The developers' dialog
+struct DebugDialog
+{
+    static void GainMessage_Static() {}
+};
+
 // Reward dialogs: what they open with.
 enum class CommonRewardsOptions
 {

@@ -37,7 +37,6 @@ protected:
     engine::TestFolder content;
 
 private:
-    struct Assets;
     void Hear(int event, const EventArgs& args);
 
     std::string m_events;

@@ -1,0 +1,40 @@
+#include "game/ui/settings/ui_image_localization.h"
+
+#include "engine/assets/assets.h"
+#include "engine/ui/image.h"
+#include "game/boot/game_entry.h"
+#include "game/framework/event_manager.h"
+
+namespace NerioGame {
+
+using namespace engine;
+
+REGISTER_TYPE(UIImageLocalization);
+
+void UIImageLocalization::Created()
+{
+    RefreshUI();
+    EventManager::Instance().AddEventListener(Constant::Event::LanguageChangeSuccess,
+                                              Bind(this, &UIImageLocalization::RefreshUI));
+}
+
+void UIImageLocalization::Destroyed()
+{
+    EventManager::Instance().RemoveEventListener(Constant::Event::LanguageChangeSuccess,
+                                                 Bind(this, &UIImageLocalization::RefreshUI));
+}
+
+void UIImageLocalization::RefreshUI()
+{
+    auto image = Get<Image>();
+    if (!image || !GameEntry::Localization()) return;
+    auto picture = Assets::Load<Sprite>(
+        Format("LocalizationImage/{0}/{1}", NameOf(GameEntry::Localization()->CurrentLanguage()), localizationKey));
+    if (!picture) return;
+    image->SetSprite(picture);
+    if (!isNeedNativeSize) return;
+    image->SetNativeSize();
+    image->Rect()->SetSize(image->Rect()->Size() * scaleFactor);
+}
+
+} // namespace NerioGame

@@ -1,0 +1,44 @@
+#include "game/ui/settings/ui_ttf_localization.h"
+
+#include "game/boot/game_entry.h"
+#include "game/framework/event_manager.h"
+
+namespace NerioGame {
+
+using namespace engine;
+
+REGISTER_TYPE(UITTFLocalization);
+
+std::string_view UITTFLocalization::FontFor(app::Language language)
+{
+    switch (language) {
+    case app::Language::Thai: return thai;
+    case app::Language::Japanese: return jap;
+    case app::Language::Korean: return kr;
+    default: return {};
+    }
+}
+
+void UITTFLocalization::Created()
+{
+    targetText = Get<Text>();
+    if (targetText) initialFont = targetText->Style().font;
+    EventManager::Instance().AddEventListener(Constant::Event::LanguageChangeSuccess,
+                                              Bind(this, &UITTFLocalization::Refresh));
+    Refresh();
+}
+
+void UITTFLocalization::Destroyed()
+{
+    EventManager::Instance().RemoveEventListener(Constant::Event::LanguageChangeSuccess,
+                                                 Bind(this, &UITTFLocalization::Refresh));
+}
+
+void UITTFLocalization::Refresh()
+{
+    if (!targetText || !GameEntry::Localization()) return;
+    std::string_view font = FontFor(GameEntry::Localization()->CurrentLanguage());
+    targetText->SetFont(font.empty() ? std::string_view(initialFont) : font);
+}
+
+} // namespace NerioGame

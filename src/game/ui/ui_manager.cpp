@@ -1,0 +1,103 @@
+#include "game/ui/ui_manager.h"
+
+#include "engine/core/per_run.h"
+#include "game/boot/game_entry.h"
+#if __has_include("game/boot/procedure_story.h") // until the procedures are there
+#include "game/boot/procedure_preload.h"
+#include "game/boot/procedure_story.h"
+#define HAS_PROCEDURES
+#endif
+#include "game/ui/loading_ui.h"
+#include "game/ui/ui_extension.h"
+
+namespace NerioGame {
+
+using namespace engine;
+
+static PerRun<int> loadingForm; // serial id of the last opening
+
+void UIManager::Toast(std::string_view toast)
+{
+    UIExtension::OpenUIForm(UIFormType::GlobalToast, toast);
+}
+
+void UIManager::ShowLoading(bool dog, float duraing, Action<> timeOutBlock)
+{
+    auto record = std::make_shared<UiManagerRecord>();
+    record->Duration = duraing;
+    record->TimeOutAction = std::move(timeOutBlock);
+    record->ShowDog = dog;
+    if (auto form = UIExtension::OpenUIForm(UIFormType::LoadingUI, record)) *loadingForm = *form;
+}
+
+// It may be over before the sign has even come.
+void UIManager::CloseLoading()
+{
+    GameEntry::UI()->Close(std::exchange(*loadingForm, 0));
+    UIExtension::CloseUIForm(UIFormType::LoadingUI);
+}
+
+bool UIManager::IsLoading()
+{
+    auto form = UIExtension::GetUIForm(UIFormType::LoadingUI);
+    return form && form->Owner().IsActive();
+}
+
+// There is nothing to fly to while the game starts or tells a story.
+static bool HasCounters()
+{
+#ifdef HAS_PROCEDURES
+    auto procedures = GameEntry::Procedure();
+    return !procedures || (!procedures->Is<ProcedurePreload>() && !procedures->Is<ProcedureStory>());
+#else
+    return true;
+#endif
+}
+
+void UIManager::PopRewards(std::string_view, std::vector<RewardItem> rewards, Action<> CloseCB, std::string_view,
+                           CommonRewardsOptions, bool isEnQueue, bool)
+{
+    PurchaseSuccessDialog::Data data;
+    data.Rewards = std::move(rewards);
+    data.CloseCallback = std::move(CloseCB);
+    data.Style = SuccessStyle::Congratulation;
+    data.FlyOnExit = HasCounters();
+    UIExtension::OpenUIForm(UIFormType::PurchaseSuccessDialogExp, data, isEnQueue);
+}
+
+void UIManager::PopRewards(std::string_view title, const std::vector<OldItemData>& rewards, Action<> CloseCB,
+                           std::string_view subTitle, CommonRewardsOptions options, bool isEnQueue, bool jumpTheQueue)
+{
+    CommonRewardsData data;
+    data.TitleStr = title;
+    data.SubTitleStr = subTitle;
+    for (auto& reward : rewards) data.ItemDatas.push_back({.rewardID = reward.RealId(), .rewardNum = reward.num});
+    data.Options = options;
+    data.CloseAction = std::move(CloseCB);
+    UIExtension::OpenUIForm(UIFormType::CommonRewardsDialog, data, isEnQueue, jumpTheQueue);
+}
+
+void UIManager::PopRewards(std::string_view title, const OldItemData& reward, Action<> CloseCB,
+                           std::string_view subTitle, CommonRewardsOptions options)
+{
+    PopRewards(title, std::vector{reward}, std::move(CloseCB), subTitle, options);
+}
+
+void UIManager::PopFantasyPassRewards(FantasyPassType type, std::string_view title, std::vector<OldItemData> rewards,
+                                      std::string_view vipTitle, std::vector<OldItemData> vipRewards, Action<> CloseCB,
+                                      std::string_view subTitle, CommonRewardsOptions options, bool isEnQueue,
+                                      bool jumpTheQueue)
+{
+    CorvelleSeasonRewardDialog::Data data;
+    data.Title = title;
+    data.VipTitle = vipTitle;
+    data.SubText = subTitle;
+    data.ItemDatas = std::move(rewards);
+    data.VipItemDatas = std::move(vipRewards);
+    data.CloseAction = std::move(CloseCB);
+    data.Options = options;
+    data.passType = type;
+    UIExtension::OpenUIForm(UIFormType::CorvelleSeasonRewardDialog, data, isEnQueue, jumpTheQueue);
+}
+
+} // namespace NerioGame
