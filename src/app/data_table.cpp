@@ -1,5 +1,7 @@
 #include "app/data_table.h"
 
+#include <deque>
+
 #include "app/framework.h"
 #include "app/table_reader.h"
 #include "engine/assets/assets.h"
@@ -15,9 +17,9 @@ using namespace engine;
 
 namespace {
 
-std::vector<const RowClass*>& Registered()
+std::deque<RowClass>& Registered()
 {
-    static std::vector<const RowClass*> classes;
+    static std::deque<RowClass> classes;
     return classes;
 }
 
@@ -39,20 +41,22 @@ std::shared_ptr<void> ReadFile(const RowClass& rowClass, const std::string& path
 
 const RowClass* RowClass::Find(std::string_view name)
 {
-    for (const RowClass* each : Registered()) {
-        if (each->type.name == name || each->type.shortName == name) return each;
+    for (const RowClass& each : Registered()) {
+        if (each.type.name == name || each.type.shortName == name) return &each;
     }
     return nullptr;
 }
 
 std::vector<const RowClass*> RowClass::All()
 {
-    return Registered();
+    std::vector<const RowClass*> all;
+    for (const RowClass& each : Registered()) all.push_back(&each);
+    return all;
 }
 
 void RowClass::Register(const RowClass& rowClass)
 {
-    Registered().push_back(new RowClass(rowClass));
+    Registered().push_back(rowClass);
 }
 
 Ptr<DataRow> DataTable::Find(int id) const

@@ -1,6 +1,7 @@
 #include "app/table_reader.h"
 
 #include <algorithm>
+#include <deque>
 
 #include "engine/core/error.h"
 #include "engine/core/format.h"
@@ -12,9 +13,9 @@ using namespace engine;
 
 namespace {
 
-std::vector<const ColumnType*>& ColumnTypes()
+std::deque<ColumnType>& ColumnTypes()
 {
-    static std::vector<const ColumnType*> types;
+    static std::deque<ColumnType> types;
     return types;
 }
 
@@ -112,13 +113,13 @@ std::string_view WithoutQuotes(std::string_view text)
 
 const ColumnType* ColumnType::Find(const ValueType& type)
 {
-    auto found = std::ranges::find(ColumnTypes(), &type, [](const ColumnType* each) { return &each->type; });
-    return found == ColumnTypes().end() ? nullptr : *found;
+    auto found = std::ranges::find(ColumnTypes(), &type, [](const ColumnType& each) { return &each.type; });
+    return found == ColumnTypes().end() ? nullptr : &*found;
 }
 
 void ColumnType::Register(const ColumnType& columnType)
 {
-    ColumnTypes().push_back(new ColumnType(columnType));
+    ColumnTypes().push_back(columnType);
 }
 
 std::shared_ptr<void> TableReader::ReadText(const RowClass& rowClass, std::string_view text,

@@ -22,7 +22,7 @@ public:
     {
         if (m_state->value)
             MainThread::Post([state = m_state, action] { action(*state->value); });
-        else
+        else if (!m_state->error)
             m_state->onValue.push_back(std::move(action));
         return *this;
     }
@@ -30,7 +30,7 @@ public:
     {
         if (m_state->error)
             MainThread::Post([state = m_state, action] { action(*state->error); });
-        else
+        else if (!m_state->value)
             m_state->onError.push_back(std::move(action));
         return *this;
     }
@@ -57,7 +57,10 @@ private:
     template<class V> void Tell(const V& result, std::vector<Action<const V&>>& actions) const
     {
         auto state = m_state; // a callback may drop the last copy of the promise
-        for (auto& action : std::exchange(actions, {})) {
+        auto due = std::exchange(actions, {});
+        state->onValue.clear(); // the others are never called, and may hold the promise themselves
+        state->onError.clear();
+        for (auto& action : due) {
             Guarded("a promise's callback", [&] { action(result); });
         }
     }

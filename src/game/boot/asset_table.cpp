@@ -27,6 +27,13 @@ void AddTo(std::vector<AssetTable::Provider>& providers, AssetTable::Provider pr
 
 } // namespace
 
+AssetExtension ReadAssetExtension(std::string_view name)
+{
+    auto& all = NamesOf<AssetExtension>().All();
+    auto found = std::ranges::find(all, ToLower(name), &EnumName::name);
+    return found == all.end() ? AssetExtension::none : static_cast<AssetExtension>(found->value);
+}
+
 AssetInfo::AssetInfo(int assetId, std::string guid, std::string nameWithoutExtension, std::string bundleName,
                      std::string resourceDir, AssetExtension extension)
     : mAssetID(assetId),

@@ -38,6 +38,7 @@ enum class AssetExtension
 };
 ENUM_NAMES(AssetExtension, none, meta, prefab, asset, bytes, txt, xml, anim, controller, mat, otf, ttf, shader, fbx,
            scene, png, tga, jpg, jpeg, exr, ogg, mp3, wav)
+AssetExtension ReadAssetExtension(std::string_view name); // in any letters; `none` for what no asset has
 
 // Where the asset of an id lies.
 class AssetInfo

@@ -1,24 +1,14 @@
 #include "game/boot/asset_table_xml_provider.h"
 
-#include <algorithm>
-
 #include <pugixml.hpp>
 
 #include "engine/core/log.h"
-#include "engine/core/text.h"
 
 namespace NerioGame {
 
 using namespace engine;
 
 static constexpr const char *tableNode = "AssetTable", *infoNode = "AssetInfo";
-
-static AssetExtension ReadExtension(std::string_view name)
-{
-    auto& all = NamesOf<AssetExtension>().All();
-    auto found = std::ranges::find(all, ToLower(name), &EnumName::name);
-    return found == all.end() ? AssetExtension::none : static_cast<AssetExtension>(found->value);
-}
 
 AssetTableXMLProvider::AssetTableXMLProvider(std::string_view text)
     : m_document(std::make_unique<pugi::xml_document>()), m_table(std::make_unique<pugi::xml_node>())
@@ -48,7 +38,7 @@ Ptr<const AssetInfo> AssetTableXMLProvider::AssetInfoByAssetID(int assetId)
     pugi::xml_node info = m_table->find_child_by_attribute(infoNode, "AID", std::to_string(assetId).c_str());
     if (!info) return nullptr;
     auto text = [&](const char* name) { return info.attribute(name).as_string(); };
-    AssetInfo asset(assetId, text("GID"), text("NWE"), text("BDN"), text("RPA"), ReadExtension(text("EXT")));
+    AssetInfo asset(assetId, text("GID"), text("NWE"), text("BDN"), text("RPA"), ReadAssetExtension(text("EXT")));
     return &m_known.emplace(assetId, std::move(asset)).first->second;
 }
 
@@ -56,6 +46,11 @@ int AssetTableXMLProvider::AssetCount() const
 {
     auto infos = m_table->children(infoNode);
     return static_cast<int>(std::distance(infos.begin(), infos.end()));
+}
+
+void AssetTableXMLProvider::Refuse(std::string_view method)
+{
+    throw Error(Format("AssetTableXMLProvider Not Support {0} Method.", method));
 }
 
 } // namespace NerioGame

@@ -29,7 +29,19 @@ public:
     void Reload() override {}
     std::string ToString() const override { return "AssetTableXMLProvider"; }
 
+    // What only a writable provider can do; each of these raises.
+    [[noreturn]] void AddAssetInfo(const AssetInfo&) { Refuse("Add AssetInfo"); }
+    [[noreturn]] void UpdateAssetInfo(const AssetInfo&) { Refuse("Update AssetInfo"); }
+    [[noreturn]] void DeleteAssetInfo(int /*assetId*/) { Refuse("Delete AssetInfo"); }
+    [[noreturn]] void ClearAll() { Refuse("Clear All"); }
+    [[noreturn]] void QueryAssetInfo(std::string_view /*keyword*/) { Refuse("Keyword Query AssetInfo"); }
+    [[noreturn]] void QueryAssetInfo(int /*firstId*/, int /*lastId*/) { Refuse("Range Query AssetInfo"); }
+    [[noreturn]] void Save() { Refuse("Save"); }
+    [[noreturn]] void DelaySave() { Refuse("Delay Save"); }
+
 private:
+    [[noreturn]] static void Refuse(std::string_view method);
+
     std::unique_ptr<pugi::xml_document> m_document;
     std::unique_ptr<pugi::xml_node> m_table; // holds nothing when the text has no assets
     std::map<int, AssetInfo> m_known;

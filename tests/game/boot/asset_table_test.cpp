@@ -45,6 +45,7 @@ TEST_F(AssetTableTest, GivesWhatTheFileSays)
     EXPECT_EQ(provider.AssetInfoByAssetID(13)->ProjectPath(), "Assets/GameMain/Resources/Atlas/Main");
     EXPECT_EQ(provider.AssetInfoByAssetID(13)->ResourcePath(), "Atlas/Main");
     EXPECT_EQ(provider.AssetInfoByAssetID(14)->ResourcePath(), "Assets/GameMain/Resources/Main");
+    EXPECT_THROW(provider.ClearAll(), Error);
 }
 
 TEST_F(AssetTableTest, WithoutAssetsKnowsNone)
