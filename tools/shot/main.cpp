@@ -26,11 +26,12 @@ Draws a template, such as UI/Home, or a scene, such as Scenes/Launch, as it look
   --size 375x812    units
   --scale 2         pixels a unit
   --seconds 1       of the game
+  --content DIR     templates that don't ship
 )";
 
 struct Options
 {
-    std::string name, file;
+    std::string name, file, content;
     int width = 375, height = 812;
     float scale = 2;
     double seconds = 1;
@@ -52,7 +53,7 @@ bool ReadOptions(int count, char** arguments, Options& options)
         bool isRight = option == "--size"      ? ReadSize(value, options)
                        : option == "--scale"   ? ReadNumber(value, options.scale)
                        : option == "--seconds" ? ReadNumber(value, options.seconds)
-                                               : false;
+                                               : option == "--content" && !(options.content = value).empty();
         if (!isRight) return false;
     }
     return true;
@@ -87,6 +88,7 @@ void Draw(const Options& options)
 {
     Preferences::OpenInMemory();
     Random::Seed(1);
+    if (!options.content.empty()) Assets::AddFolder(options.content);
     Window window({.width = options.width, .height = options.height, .scale = options.scale, .offscreen = true});
     Show(options.name);
     do {

@@ -9,6 +9,7 @@ namespace NerioGame {
 class CustomProgress : public engine::Component
 {
     FIELDS(CustomProgress, Component, progressRectTransform, progressText, flipText, maxLength)
+    ACTIONS(SetProgress)
 public:
     void SetProgress(float fraction); // from 0 to 1; anything else changes nothing
     void SetMax(int max) { maxValue = max; }

@@ -10,6 +10,7 @@ namespace NerioGame {
 class PointUI : public engine::Component
 {
     FIELDS(PointUI, Component, mStatelist, mItemList)
+    ACTIONS(UpdateNum, UpdatePos)
 public:
     void UpdateNum(int count); // shows so many points
     void UpdatePos(int pos);   // marks that one; none when there is no such

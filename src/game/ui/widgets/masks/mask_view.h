@@ -11,6 +11,7 @@ namespace NerioGame {
 class MaskView : public engine::Component
 {
     FIELDS(MaskView, Component, bgImg, placeHolder1)
+    ACTIONS(Show, Close)
 public:
     void ShowArea(engine::Object& target, float dx, float dw, float dh);    // 1280 x 1920
     void ShowArea720(engine::Object& target, float dx, float dw, float dh); // 720 x 1440

@@ -14,6 +14,7 @@ class PageView : public engine::Component, public engine::DragBeginHandler, publ
 {
     FIELDS(PageView, Component, toggleList, content, OnPageChanged, smooting, sensitivity, tabs, tabTexts, tabOnY,
            tabOffY, tabTextOnY, tabTextOffY, hasTab)
+    ACTIONS(pageTo)
 public:
     void pageTo(int index, bool toggleSwitch); // at once
     void SetPageChangeCallback(engine::Action<int> callback) { OnPageChanged = std::move(callback); }

@@ -10,6 +10,7 @@ class HouseParticleManager : public engine::Component
 {
     FIELDS(HouseParticleManager, Component, BotanyParticle, CarpetParticle, ChairParticle, FloorParticle, LampParticle,
            PaintingParticle, PendantParticle, TableParticle, WallParticle, EndParticle)
+    ACTIONS(PlayParticle, PlayEndParticle)
 public:
     void PlayParticle(int32_t sectionType, int32_t skinType); // `ChangeSectionType` and a slot of that section
     void PlayEndParticle();
