@@ -13,6 +13,7 @@
 #include "engine/io/files.h"
 #include "engine/io/preferences.h"
 #include "engine/render/graphics.h"
+#include "engine/render/screen.h"
 #include "engine/render/texture.h"
 #include "engine/render/window.h"
 #include "engine/ui/canvas.h"
@@ -25,6 +26,7 @@ constexpr const char* usage = R"(usage: shot NAME FILE.png [options]
 Draws a template, such as UI/Home, or a scene, such as Scenes/Launch, as it looks after some time.
   --size 375x812    units
   --scale 2         pixels a unit
+  --notch 0         units of the screen's top that can't be used
   --seconds 1       of the game
   --content DIR     templates that don't ship
 )";
@@ -33,7 +35,7 @@ struct Options
 {
     std::string name, file, content;
     int width = 375, height = 812;
-    float scale = 2;
+    float scale = 2, notch = 0;
     double seconds = 1;
 };
 
@@ -52,6 +54,7 @@ bool ReadOptions(int count, char** arguments, Options& options)
         std::string option = arguments[i], value = arguments[i + 1];
         bool isRight = option == "--size"      ? ReadSize(value, options)
                        : option == "--scale"   ? ReadNumber(value, options.scale)
+                       : option == "--notch"   ? ReadNumber(value, options.notch)
                        : option == "--seconds" ? ReadNumber(value, options.seconds)
                                                : option == "--content" && !(options.content = value).empty();
         if (!isRight) return false;
@@ -90,6 +93,7 @@ void Draw(const Options& options)
     Random::Seed(1);
     if (!options.content.empty()) Assets::AddFolder(options.content);
     Window window({.width = options.width, .height = options.height, .scale = options.scale, .offscreen = true});
+    Screen::SetSafeArea({0, 0, Screen::Size().x, Screen::Size().y - options.notch * options.scale});
     Show(options.name);
     do {
         Background::Finish();

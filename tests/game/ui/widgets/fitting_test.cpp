@@ -102,5 +102,18 @@ TEST_F(FittingTest, AnElementTakesItsWidthFromCode)
     EXPECT_EQ(Layout::PreferredSize(element, 0), 120);
 }
 
+TEST_F(FittingTest, LayoutIsMadeAnewForWhatIsShown)
+{
+    Object& element = Show(R"(<object size="10 10"><SizeFitter width="Preferred"/><LayoutElement preferred="40 10"/>
+                                <RebuildLayoutOnEnable enabled="false"/></object>)");
+    Step();
+    element.Get<LayoutElement>()->preferred.x = 70; // and nobody is told
+    Step();
+    EXPECT_EQ(element.Rect()->Width(), 40);
+    element.Get<RebuildLayoutOnEnable>()->SetEnabled(true);
+    Step();
+    EXPECT_EQ(element.Rect()->Width(), 70);
+}
+
 } // namespace
 } // namespace NerioGame

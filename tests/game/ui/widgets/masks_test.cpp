@@ -54,6 +54,14 @@ TEST_F(MasksTest, TouchesPassThroughTheWindowsAlone)
     EXPECT_EQ(EventSystem::InterfaceHitsAt({250, 500}).size(), 1);
 }
 
+TEST_F(MasksTest, TheDimLayerShowsOutsideOfTheWindows)
+{
+    Object& dims = Show(R"(<object><object name="dim"><RevertMask/></object>
+                             <object name="mask"><RevertMask/><Mask/></object></object>)");
+    EXPECT_EQ(dims.Find("dim")->Get<Image>()->GetMaskMode(), MaskMode::Outside);
+    EXPECT_EQ(dims.Find("mask")->Get<Image>()->GetMaskMode(), MaskMode::None);
+}
+
 TEST_F(MasksTest, AWindowIsFoundForAPlaceInTheWorld)
 {
     SetUpScreen(1000, 2000);

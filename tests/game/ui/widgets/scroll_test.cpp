@@ -16,11 +16,10 @@ protected:
         std::string cells;
         for (int i = 0; i < 10; ++i) cells += "<object name=\"cell\" size=\"100 50\"/>";
         Object& list = Show(R"(<object anchor="bottom left" size="100 200"><Image takesHits="true"/>
-                                 <ScrollView content="Viewport/Content" inertia="false"/>
+                                 <ScrollView inertia="false"/>
                                  <ScrollViewNevigation/><ScrollContent/>
-                                 <object name="Viewport" rect="stretch" pivot="0 1">
-                                   <object name="Content" anchor="stretch top" size="0 500"><VerticalGroup/>)" +
-                            cells + "</object></object></object>");
+                                 <object name="content" anchor="stretch top" size="0 500"><VerticalGroup/>)" +
+                            cells + "</object></object>");
         scroll = list.Get<ScrollView>();
         navigation = list.Get<ScrollViewNevigation>();
         navigation->Init();

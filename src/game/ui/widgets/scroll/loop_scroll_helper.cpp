@@ -61,7 +61,9 @@ void LoopScrollHelper::MovePage(int slot, Action<> completed)
     currentIndex = PictureIn(slot);
     currentSlot = slot;
     KillTweens(scrollContent->Owner());
-    AnchorXTo(scrollContent->Owner(), slotPositions[slot], 0.5f).Ease(Ease::OutQuad).OnComplete(std::move(completed));
+    AnchorXTo(scrollContent->Owner(), slotPositions.at(slot), 0.5f)
+        .Ease(Ease::OutQuad)
+        .OnComplete(std::move(completed));
 }
 
 Routine LoopScrollHelper::AutoScrollRoutine()

@@ -67,6 +67,8 @@ void PageView::OnDragBegin(const PointerEvent&)
 
 void PageView::OnDragEnd(const PointerEvent&)
 {
+    isDragging = false;
+    if (pagePositions.empty()) return;
     float position = scrollView->Position().x;
     position += (position - dragStartPosition) * sensitivity;
     int page = NearestPage(std::clamp(position, 0.0f, 1.0f));
@@ -75,7 +77,7 @@ void PageView::OnDragEnd(const PointerEvent&)
     SetTabIndex(page);
     targetPosition = pagePositions[page];
     lerpTime = 0;
-    isDragging = isArrived = false;
+    isArrived = false;
 }
 
 int PageView::NearestPage(float position) const

@@ -14,10 +14,8 @@ namespace {
 
 Vec3 GetFocusPoint(const Rectangle& rectangle, bool isCenter, float offset)
 {
-    const Object& object = rectangle.Owner();
-    Vec2 way = isCenter ? (0.5f - rectangle.Pivot()) * rectangle.Size() : Vec2(0, rectangle.SizeDelta().y / 2);
-    Vec3 point = object.LocalPosition() + Vec3(way.x, way.y + offset, 0);
-    return object.Parent()->ToWorld(point);
+    Box box = rectangle.Local();
+    return rectangle.Owner().ToWorld({box.Centre().x, (isCenter ? box.Centre().y : box.Top()) + offset, 0});
 }
 
 } // namespace
@@ -25,8 +23,8 @@ Vec3 GetFocusPoint(const Rectangle& rectangle, bool isCenter, float offset)
 void ScrollViewNevigation::Init()
 {
     scrollView = Get<ScrollView>();
-    viewportRect = Find("Viewport")->Rect();
-    contentRect = Find("Viewport/Content")->Rect();
+    viewportRect = scrollView->viewport ? scrollView->viewport : Rect();
+    contentRect = scrollView->content;
 }
 
 Vec2 ScrollViewNevigation::TargetFor(const Rectangle& item, bool isCenter, float offestY) const

@@ -11,7 +11,7 @@ class ScrollViewNevigation : public engine::Component
 {
     FIELDS(ScrollViewNevigation, Component)
 public:
-    void Init(); // finds "Viewport" and "Viewport/Content"
+    void Init(); // once, before the first way
 
     void Nevigate(const engine::Rectangle& item, bool isCenter, float offestY, float duration,
                   engine::Action<> completed = {});
@@ -21,7 +21,7 @@ private:
     engine::Vec2 TargetFor(const engine::Rectangle& item, bool isCenter, float offestY) const;
 
     engine::Ref<engine::ScrollView> scrollView;
-    engine::Ref<engine::Rectangle> viewportRect, contentRect;
+    engine::Ref<engine::Rectangle> viewportRect, contentRect; // of it
 };
 
 } // namespace NerioGame
