@@ -126,6 +126,9 @@ TEST_F(SpotlightTest, TheHoleLiesOverTheElement)
 
     view->ShowArea(*target, 0, -60, 0);
     EXPECT_EQ(Hole(0, {0, 96}), "-1--1") << "nothing is left of it";
+
+    view->ShowArea(Show(R"(<object anchor="0 0 0 0" pos="30 50" size="200 200"/>)"), 0, 0, 0);
+    EXPECT_EQ(Hole(0, {0, 50}), "20-40") << "the interface has its own camera";
 }
 
 TEST_F(SpotlightTest, ItFadesOutFromBlackAndIsHidden)

@@ -5,6 +5,8 @@
 #include "engine/core/clock.h"
 #include "engine/render/camera.h"
 #include "engine/render/screen.h"
+#include "engine/ui/canvas.h"
+#include "engine/ui/screen_points.h"
 
 namespace NerioGame {
 
@@ -20,7 +22,13 @@ constexpr Vec2 design(1280, 1920);
 
 Vec2 OnScreen(Vec3 world)
 {
-    return Object::FindInScenes("Main Camera")->Get<Camera>()->ToScreen(world);
+    return WorldToScreen(world, Object::FindInScenes("Main Camera")->Get<Camera>());
+}
+
+Vec2 OnScreen(const Object& element)
+{
+    auto canvas = element.GetAbove<Canvas>();
+    return canvas ? WorldToScreen(element.Position(), canvas->GetCamera()) : OnScreen(element.Position());
 }
 
 Vec2 PixelsOf(const Object& element, Vec2 designSize)
@@ -43,20 +51,20 @@ void MaskView::ShowArea720(Object& target, float dx, float dw, float dh)
 void MaskView::ShowAreaIn(Vec2 designSize, Object& target, float dx, Vec2 growth)
 {
     Owner().SetActive(true);
-    BuildHole(OnScreen(target.Position()) - Vec2(dx, 0), PixelsOf(target, designSize) + growth, roundCorners);
+    BuildHole(OnScreen(target) - Vec2(dx, 0), PixelsOf(target, designSize) + growth, roundCorners);
 }
 
 void MaskView::ShowAreaForPlay(Object& target)
 {
     Owner().SetActive(true);
     Vec2 size = PixelsOf(target, design);
-    BuildHole(OnScreen(target.Position()) - Vec2(size.x / 6, 0), {size.x - size.x / 3, size.y * 1.5f}, roundCorners);
+    BuildHole(OnScreen(target) - Vec2(size.x / 6, 0), {size.x - size.x / 3, size.y * 1.5f}, roundCorners);
 }
 
 void MaskView::Show()
 {
     Owner().SetActive(true);
-    if (placeHolder1) BuildHole(OnScreen(placeHolder1->Position()), PixelsOf(*placeHolder1, design) * Vec2(1.2f, 1), 0);
+    if (placeHolder1) BuildHole(OnScreen(*placeHolder1), PixelsOf(*placeHolder1, design) * Vec2(1.2f, 1), 0);
 }
 
 void MaskView::ShowBlock(Vec3 world)

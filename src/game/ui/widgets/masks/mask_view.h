@@ -6,15 +6,15 @@
 
 namespace NerioGame {
 
-// Darkens the screen around one element: a picture as large as the screen with a hole in it. The element is seen by
-// the scene's "Main Camera"; its size counts in units of the design that the operation names.
+// Darkens the screen around one element: a picture as large as the screen with a hole in it. The element's size counts
+// in units of a screen of 1280 x 1920, whatever its canvas says; what lies in the world is seen by the "Main Camera".
 class MaskView : public engine::Component
 {
     FIELDS(MaskView, Component, bgImg, placeHolder1)
     ACTIONS(Show, Close)
 public:
-    void ShowArea(engine::Object& target, float dx, float dw, float dh);    // 1280 x 1920
-    void ShowArea720(engine::Object& target, float dx, float dw, float dh); // 720 x 1440
+    void ShowArea(engine::Object& target, float dx, float dw, float dh);
+    void ShowArea720(engine::Object& target, float dx, float dw, float dh); // of a screen of 720 x 1440
     void ShowAreaForPlay(engine::Object& target);
     void Show(); // around `placeHolder1`
     void ShowBlock(engine::Vec3 world);
