@@ -48,7 +48,7 @@ public:
         return sprite.get();
     }
 
-    // A texture of its own from the part of an atlas.
+    // A texture of its own from the part of an atlas. It repeats, for materials that move it.
     std::shared_ptr<Texture> CutOut(const std::string& name) const
     {
         const Place* place = Find(name);
@@ -61,7 +61,7 @@ public:
                         atlas.Row(from.y + y) + size_t(4) * from.x, size_t(4) * from.width);
         }
         auto texture = std::make_shared<Texture>(whole.width, whole.height, std::move(whole.rgba),
-                                                 Texture::Options{.premultiplied = true});
+                                                 Texture::Options{.repeats = true, .premultiplied = true});
         texture->name = name;
         return texture;
     }

@@ -123,13 +123,13 @@ void Graphic::Build()
     m_mesh.Clear();
     m_meshHasTint = false;
     BuildMesh(m_mesh);
+    m_meshIsStale = false; // a modifier may yet find that it has to be built again
     ForEachRunning<MeshModifier>(Owner(), [this](MeshModifier& modifier) {
         if (!m_meshHasTint) TintVertices(m_mesh.vertices, m_tint);
         m_meshHasTint = true;
         modifier.ModifyMesh(m_mesh);
     });
     if (const Mesh* backing = Backing()) PutBehind(*backing);
-    m_meshIsStale = false;
 }
 
 void Graphic::PutBehind(const Mesh& backing)

@@ -248,7 +248,7 @@ void Text::AddLayer(Mesh& mesh, const Layer& layer) const
         if (!letter.isTag) ++letters;
         bool isShown = m_shownLetters < 0 || letters <= m_shownLetters;
         GlyphKey key = isShown ? letter.shape.glyph : GlyphKey();
-        if (layer.isBehind && key.file == 0) continue;
+        if (layer.isBehind && (key.file == 0 || !HasBacking(static_cast<int>(i)))) continue;
         if (layer.stroke > 0) key.stroke = static_cast<uint16_t>(std::lround(layer.stroke * 1000));
 
         GlyphAtlas::Glyph glyph = GlyphAtlas::Find(key);

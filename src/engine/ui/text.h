@@ -65,6 +65,7 @@ protected:
     void SizeChanged() override;
     virtual std::string Wording() const { return GetText(); } // what is laid out in place of the text
     virtual void WordingChanged();                            // lays out anew before the next drawing
+    virtual bool HasBacking(int /*unit*/) const { return true; }
 
 private:
     struct Layer
