@@ -1,0 +1,24 @@
+#pragma once
+
+#include "engine/render/sprite_renderer.h"
+#include "game/prelude.h"
+
+namespace NerioGame {
+
+// Lets a piece of the board glow.
+class ChangeOutline : public Component
+{
+    FIELDS(ChangeOutline, Component, renderer, image, brightColor)
+public:
+    void SetOutline(bool isEnable);
+    void PutImageBack(); // on the material of the piece
+
+    Ref<SpriteRenderer> renderer;
+    Ptr<Texture> image;
+    Color brightColor;
+
+protected:
+    void Activated() override;
+};
+
+} // namespace NerioGame

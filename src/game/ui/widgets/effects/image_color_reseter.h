@@ -1,0 +1,15 @@
+#pragma once
+
+#include "game/prelude.h"
+
+namespace NerioGame {
+
+// Marks an image whose look nobody has settled yet. None may reach the game.
+class ImageColorReseter : public Component
+{
+    FIELDS(ImageColorReseter, Component)
+protected:
+    void Started() override;
+};
+
+} // namespace NerioGame

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "engine/ui/mesh_modifier.h"
+#include "game/prelude.h"
+#include "game/ui/widgets/effects/vertex_stream.h"
+
+namespace NerioGame {
+
+// Draws shifted copies in one colour behind the graphic on the same object. Subclasses say where.
+class ModifiedShadow : public MeshModifier
+{
+    FIELDS(ModifiedShadow, MeshModifier, m_effectColor, m_effectDistance, m_useGraphicAlpha)
+public:
+    Color EffectColor() const { return m_effectColor; }
+    void SetEffectColor(const Color& color);
+    Vec2 EffectDistance() const { return m_effectDistance; }
+    void SetEffectDistance(Vec2 distance);
+    bool UseGraphicAlpha() const { return m_useGraphicAlpha; }
+    void SetUseGraphicAlpha(bool use); // copies are as clear as what they copy
+
+    void ModifyMesh(Mesh& mesh) override;
+    virtual void ModifyVertices(VertexStream&) {}
+
+protected:
+    // The last `size` vertices are the graphic itself: a copy goes before them, and they stay on top.
+    void AddCopy(VertexStream& vertices, size_t size, Vec2 shift) const;
+
+private:
+    Color m_effectColor{0, 0, 0, 0.5f};
+    Vec2 m_effectDistance{1, -1};
+    bool m_useGraphicAlpha = true;
+};
+
+} // namespace NerioGame

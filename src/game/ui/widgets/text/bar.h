@@ -1,0 +1,20 @@
+#pragma once
+
+#include "engine/render/vertex.h"
+
+namespace NerioGame {
+
+// A box among letters: its corners come in the same order, so that effects treat it alike.
+inline void AddBar(engine::Mesh& mesh, engine::Box box, engine::Box uv, engine::Color32 color)
+{
+    auto corner = [&](float x, float y) {
+        engine::Vertex vertex;
+        vertex.position = {box.x + x * box.width, box.y + y * box.height, 0};
+        vertex.uv = {uv.x + x * uv.width, uv.y + (1 - y) * uv.height};
+        vertex.color = color;
+        return vertex;
+    };
+    mesh.AddQuad({corner(0, 1), corner(1, 1), corner(1, 0), corner(0, 0)});
+}
+
+} // namespace NerioGame

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "engine/ui/text.h"
+#include "game/prelude.h"
+
+namespace NerioGame {
+
+// A text that shows what the dictionary has for its key, whatever was written to it.
+class LocalizationText : public Text
+{
+    FIELDS(LocalizationText, Text, KeyString, IsOpenLocalize)
+public:
+    const std::string& GetText() const override;
+    void BuildMesh(Mesh& mesh) override;
+
+    std::string KeyString;
+    bool IsOpenLocalize = true; // off: it shows its own text
+
+protected:
+    std::string Wording() const override { return shownText = GetText(); }
+
+private:
+    mutable std::string localizedText, shownText;
+};
+
+} // namespace NerioGame
