@@ -72,6 +72,11 @@ TEST_F(GraphicEffectsTest, AGradientRunsOverTheWholeGraphicOrEachLetter)
     Add<UGuiGradient>().ModifyMesh(mesh);
     EXPECT_THAT(Reds(mesh, 6, 6), ElementsAre(255, 255, 0, 0, 0, 255));
 
+    Mesh picture;
+    picture.AddQuad(Box{0, 0, 10, 20}, {0, 0, 1, 1}, {}); // from its lower left
+    Add<UGuiGradient>().ModifyMesh(picture);
+    for (const Vertex& vertex : picture.vertices) EXPECT_EQ(vertex.color.r, vertex.position.y > 0 ? 255 : 0);
+
     Mesh empty;
     whole.ModifyMesh(empty);
     EXPECT_TRUE(empty.IsEmpty());

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "game/ui/widgets/effects/vertex_stream.h"
+
 namespace NerioGame {
 
 REGISTER_TYPE(Gradient);
@@ -41,12 +43,13 @@ void Gradient::Spread(Mesh& mesh, int axis) const
 
 void UGuiGradient::ModifyMesh(Mesh& mesh)
 {
-    ToStream(mesh);
+    VertexStream& vertices = TakeStream(mesh);
     Color32 top = ToBytes(topColor), bottom = ToBytes(bottomColor);
-    for (size_t i = 0; i < mesh.vertices.size(); ++i) {
+    for (size_t i = 0; i < vertices.size(); ++i) {
         size_t corner = i % 6;
-        mesh.vertices[i].color = corner >= 2 && corner <= 4 ? bottom : top;
+        vertices[i].color = corner >= 2 && corner <= 4 ? bottom : top;
     }
+    GiveStream(mesh, vertices);
 }
 
 } // namespace NerioGame

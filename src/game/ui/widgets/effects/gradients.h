@@ -22,7 +22,7 @@ private:
     void Spread(Mesh& mesh, int axis) const;
 };
 
-// The same for each letter by itself.
+// The same for each letter or picture by itself.
 class UGuiGradient : public MeshModifier
 {
     FIELDS(UGuiGradient, MeshModifier, topColor, bottomColor)

@@ -8,10 +8,23 @@ namespace NerioGame {
 
 using namespace engine;
 
+namespace {
+
+// Letters do so, pictures begin at their lower left.
+void BeginAtUpperLeft(Vertex* quad)
+{
+    if (quad[0].position.y >= quad[1].position.y) return;
+    const Vertex corners[] = {quad[1], quad[2], quad[4], quad[0]};
+    for (int corner : {0, 1, 2, 2, 3, 0}) *quad++ = corners[corner];
+}
+
+} // namespace
+
 VertexStream& TakeStream(const Mesh& mesh)
 {
     VertexStream& stream = ListPool<Vertex>::Get();
     for (uint16_t index : mesh.indices) stream.push_back(mesh.vertices[index]);
+    for (size_t i = 0; i + 6 <= stream.size(); i += 6) BeginAtUpperLeft(&stream[i]);
     return stream;
 }
 
