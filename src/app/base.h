@@ -16,7 +16,6 @@ public:
 
     float GameSpeed() const;
     void SetGameSpeed(float speed); // scales the game's time
-    bool IsNormalGameSpeed() const { return GameSpeed() == 1; }
     void ResetNormalGameSpeed() { SetGameSpeed(1); }
     int FrameRate() const;
     void SetFrameRate(int framesPerSecond);

@@ -102,7 +102,6 @@ public:
         const std::string* text = Find(key);
         return text ? engine::Format(*text, arguments...) : Missing(key);
     }
-    void Clear() { m_texts.Clear(); }
 
     // Turns a file into entries; the game says how. False fails the load.
     using Parser = engine::Func<bool, const std::string& /*path*/, const std::string& /*data*/, Texts&>;

@@ -27,8 +27,9 @@ void EventSubscriber::UnSubscribe(int id, const app::EventHandler& handler)
 
 void EventSubscriber::UnSubscribeAll()
 {
-    for (auto& [id, handler] : dicEventHandler) GameEntry::Event()->Unsubscribe(id, handler);
-    dicEventHandler.clear();
+    for (auto& [id, handler] : std::exchange(dicEventHandler, {})) {
+        if (handler) GameEntry::Event()->Unsubscribe(id, handler); // the others went with their owners
+    }
 }
 
 void EventSubscriber::Clear()

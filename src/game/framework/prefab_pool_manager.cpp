@@ -13,6 +13,7 @@
 #include "game/boot/rows/dr_characters.h"
 #include "game/boot/rows/dr_story_task_db.h"
 #include "game/dressup/character_asset_loader.h"
+#include "game/later.h"
 #include "game/story/story_line_manager.h"
 
 namespace NerioGame {
@@ -32,14 +33,6 @@ struct LastFreeKey
     int32_t key = std::numeric_limits<int32_t>::min();
 };
 PerRun<LastFreeKey> HashKeyIndex;
-
-// Of a chapter's tasks, who is dressed in them
-struct ChapterCharacter
-{
-    FIELDS(ChapterCharacter, void, characterID)
-
-    int32_t characterID = 0;
-};
 
 } // namespace
 
@@ -153,10 +146,10 @@ void PrefabPoolManager::PreloadCharacData(int ChapterID, Action<Ptr<Template>, c
 {
     auto tasks = CharacterAssetLoader::LoadTaskData(ChapterID);
     if (!tasks) return;
-    ChapterCharacter character;
-    ReadJson(tasks->Text(), character);
+    DressUpChapterConfigModel chapter;
+    ReadJson(tasks->Text(), chapter);
 
-    int figure = GameEntry::DataTable()->Get<DRCharacters>().Find(character.characterID)->PrefabID;
+    int figure = GameEntry::DataTable()->Get<DRCharacters>().Find(chapter.characterID)->PrefabID;
     AssetUtility::LoadGameObjectAsync(CharacterPath(figure < 1 ? usualFigure : figure), std::move(loaded));
 }
 

@@ -80,9 +80,13 @@ TEST_F(EventCenterTest, ASubscriberDropsAllItsFrameworkEventsAtOnce)
 
     subscriber.UnSubscribe(Rang::EventId(), first);
     EXPECT_THROW(subscriber.UnSubscribe(Rang::EventId(), first), Error);
+    auto late = std::make_unique<Ear>("late");
+    subscriber.Subscribe(Rang::EventId(), Bind(late.get(), [](const app::EventArgs&) { Note("late"); }));
+    late.reset();
+    framework->Subscribe(Rang::EventId(), first);
     subscriber.UnSubscribeAll();
     framework->FireNow(Rang());
-    EXPECT_EQ(TakeNotes(), "");
+    EXPECT_EQ(TakeNotes(), "first") << "somebody else's";
 }
 
 } // namespace

@@ -50,7 +50,7 @@ std::string AssetFileInfo::ExtensionName() const
 
 AssetExtension AssetFileInfo::Kind() const
 {
-    return ReadEnum<AssetExtension>(ToLower(ExtensionName())).value_or(AssetExtension::none);
+    return ReadAssetExtension(ExtensionName());
 }
 
 int32_t AssetFileInfo::HashNumber() const
