@@ -174,6 +174,29 @@ struct CorvelleSeasonRewardDialog
     };
 };
 
+// The way to the scene of a level, behind its cover: there is none yet. The lives cell takes it, but not from a level.
+struct LevelEntrance
+{
+    static void Go() {}
+};
+
+// What the dialogs before a level open with
+struct GetLifeDialog
+{
+    struct Data
+    {
+        int source_type = 0;
+        bool playAfterWatchAd = false;
+        engine::Action<> PlayAction, CloseAction;
+    };
+};
+struct LevelGoalDialogData
+{
+    int levelNum = 0;
+    std::string source;
+    engine::Action<> playAction, closeAction;
+};
+
 } // namespace NerioGame
 
 namespace MatchGame::Scenes {

@@ -13,6 +13,9 @@ class MainPageUI : public UGuiForm
 public:
     engine::Ref<MixAndMatchSkinBaseManager> CurrentMixSkinManager;
 
+    int TabBarSelectIndex = 0; // there is one tab yet
+    void CloseSkinView() {}    // and nothing to try on
+
     void OpenSettings();
 };
 
