@@ -99,7 +99,7 @@ std::optional<int> SoundExtension::PlaySound(int soundId)
     return state->sound;
 }
 
-std::optional<int> SoundExtension::PlayAsset(int assetId, float volume, bool loop, Ref<Object> follows, Any userData)
+std::optional<int> SoundExtension::PlaySound(int assetId, float volume, bool loop, Ref<Object> follows, Any userData)
 {
     auto asset = AssetTable::AssetInfoByAssetID(assetId);
     if (!asset) return std::nullopt;

@@ -18,8 +18,10 @@ struct SoundExtension
     static void StopMusic();
     static void EnsureMusic(); // the last music again
     static std::optional<int> PlaySound(int soundId);
-    static std::optional<int> PlayAsset(int assetId, float volume = 1, bool loop = false,
-                                        engine::Ref<engine::Object> follows = nullptr, engine::Any userData = {});
+    // Past the table: these take the id of the clip itself.
+    static std::optional<int> PlaySound(int assetId, bool loop) { return PlaySound(assetId, 1, loop, nullptr, {}); }
+    static std::optional<int> PlaySound(int assetId, float volume, bool loop, engine::Ref<engine::Object> follows,
+                                        engine::Any userData);
     static void StopSound();
 
     // An unknown group counts as muted, and nothing is stored for it.

@@ -106,8 +106,8 @@ TEST_F(SoundExtensionTest, WhatTheTablesLackIsSilent)
     EXPECT_EQ(SoundExtension::PlayMusic(99), std::nullopt);
     EXPECT_EQ(Heard(), "") << "the music before it has ended";
     EXPECT_EQ(SoundExtension::PlaySound(withoutAsset), std::nullopt);
-    EXPECT_EQ(SoundExtension::PlayAsset(9), std::nullopt);
-    EXPECT_GT(SoundExtension::PlayAsset(0), 0);
+    EXPECT_EQ(SoundExtension::PlaySound(9, false), std::nullopt);
+    EXPECT_GT(SoundExtension::PlaySound(0, false), 0);
     EXPECT_EQ(Heard(), "coin-1 ");
 }
 
