@@ -12,12 +12,12 @@
 #include "engine/core/frame.h"
 #include "engine/core/main_thread.h"
 #include "engine/core/random.h"
-#include "engine/core/scene.h"
 #include "engine/core/text.h"
 #include "engine/io/files.h"
 #include "engine/render/graphics.h"
 #include "engine/render/texture.h"
 #include "engine/render/window.h"
+#include "game/boot/game_entry.h"
 
 using namespace engine;
 
@@ -86,7 +86,7 @@ void Play(const Options& options)
     device::Desktop::SetAttended(!options.offscreen);
     Window window({.scale = options.offscreen ? 2.0f : 0, .offscreen = options.offscreen});
     if (!options.offscreen) Audio::SetOutput(AudioOutput::OpenDevice());
-    Scenes::Load("Scenes/Launch");
+    NerioGame::GameEntry::Launch();
 
     while (!Frame::IsQuitting()) {
         double passed = window.WaitForNextFrame();

@@ -8,7 +8,8 @@ namespace app {
 class Framework
 {
 public:
-    static engine::Object& Root(); // made when it is first asked for
+    static engine::Object& Root(); // made when it is first asked for and nobody set one
+    static void SetRoot(engine::Object& object);
 
     // The part of that class, or nothing when the launch scene has none.
     template<class T> static engine::Ref<T> Find() { return Root().Get<T>(); }

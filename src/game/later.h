@@ -25,6 +25,7 @@ struct DRCharacters;
 // Events for analytics: nothing is reported yet.
 struct AnalyticsRecorder
 {
+    static void RecordDeviceActive() {}
     static void RecordCoinGain(std::string_view /*source*/, int /*count*/, int /*level*/, int /*chapter*/,
                                std::string_view /*gainType*/ = {}, std::string_view /*levelType*/ = {})
     {
@@ -57,6 +58,7 @@ struct AbExperimentManager : Singleton<AbExperimentManager>
 // The VIP club: nobody is a member.
 struct GlobalVipDataManager : Singleton<GlobalVipDataManager>
 {
+    void Init() {}
     int GetMaxLive() const { return 0; } // extra lives
 };
 
@@ -195,6 +197,79 @@ struct LevelGoalDialogData
     int levelNum = 0;
     std::string source;
     engine::Action<> playAction, closeAction;
+};
+
+// Pictures from the net: none are kept.
+struct WebImageManager
+{
+    static void Init(int /*actionLimit*/) {}
+    static void AdvanceLoads() {}
+    static void SaveCachedImages() {}
+};
+
+// The prompt for a newer version of the app: nobody is asked, so the start goes on at once.
+struct NewVersionDialog
+{
+    static void Show(const engine::Action<>& closed) { closed(); }
+};
+
+// What begins with the first second: adverts, remote configuration, the gift for new players, tracking authorisation
+struct BusinessManager : Singleton<BusinessManager>
+{
+    void Init() {}
+};
+struct FBRemoteConfigManager : Singleton<FBRemoteConfigManager>
+{
+    void Init() {}
+};
+struct NewPlayerGiftManager : Singleton<NewPlayerGiftManager>
+{
+    void Init() {}
+};
+struct ATTManager : Singleton<ATTManager>
+{
+    void Init() {}
+};
+
+// What takes up its state once everything has loaded
+struct ShopManager : Singleton<ShopManager>
+{
+    void LoadShopInfo() {}
+};
+struct PiggyBankManager : Singleton<PiggyBankManager>
+{
+    void Init() {}
+};
+struct LuckySpinManager : Singleton<LuckySpinManager>
+{
+    void Init() {}
+};
+struct StoryGiftManager : Singleton<StoryGiftManager>
+{
+    void Init() {}
+};
+struct TileCollectManager : Singleton<TileCollectManager>
+{
+    void Init() {}
+};
+struct VibeThemeManager : Singleton<VibeThemeManager>
+{
+    void Init() {}
+};
+struct EndlessTreasureManager : Singleton<EndlessTreasureManager>
+{
+    void Init() {}
+};
+
+// The player comes home: no notification brought them, and no spin waits.
+struct NotificationManager : Singleton<NotificationManager>
+{
+    void OnLandPage() {}
+    void CleanNotification() {}
+};
+struct LuckySpinDialog
+{
+    static void WhenEntryHome() {}
 };
 
 } // namespace NerioGame

@@ -36,6 +36,7 @@ void EngineTest::Step(int frames)
 {
     for (; frames > 0; --frames) {
         constexpr double frame = 1.0 / 45;
+        if (loadsTakeNoTime) Background::Finish();
         wallClock.utc = wallClock.utc + TimeSpan::FromSeconds(frame);
         Frame::Step(frame);
     }

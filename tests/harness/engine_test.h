@@ -38,6 +38,7 @@ protected:
     void ExpectError(std::string_view part) { m_expectedErrors.emplace_back(part); }
 
     TestWallClock wallClock;
+    bool loadsTakeNoTime = false; // what is read beside the main thread is there with the next frame
 
 private:
     void CheckLine(const LogLine& line);

@@ -11,24 +11,31 @@
 #include "engine/core/scene.h"
 #include "engine/core/text.h"
 #include "engine/io/files.h"
+#include "engine/io/http.h"
 #include "engine/io/preferences.h"
 #include "engine/render/graphics.h"
 #include "engine/render/screen.h"
 #include "engine/render/texture.h"
 #include "engine/render/window.h"
 #include "engine/ui/canvas.h"
+#include "game/boot/game_entry.h"
+#include "game/boot/procedure_dress_up_scene.h"
+#include "game/ui/ui_extension.h"
 
 using namespace engine;
+using namespace NerioGame;
 
 namespace {
 
 constexpr const char* usage = R"(usage: shot NAME FILE.png [options]
-Draws a template, such as UI/Home, or a scene, such as Scenes/Launch, as it looks after some time.
+Draws a template, such as UI/Panel, a scene, such as Scenes/StoryScene, or a screen of the running game, such as
+MainPageUI or 10001, as it looks after some time.
   --size 375x812    units
   --scale 2         pixels a unit
   --notch 0         units of the screen's top that can't be used
   --seconds 1       of the game
   --content DIR     templates that don't ship
+  --language German for screens
 )";
 
 struct Options
@@ -37,6 +44,7 @@ struct Options
     int width = 375, height = 812;
     float scale = 2, notch = 0;
     double seconds = 1;
+    std::string language = "English";
 };
 
 bool ReadSize(const std::string& text, Options& options)
@@ -52,11 +60,12 @@ bool ReadOptions(int count, char** arguments, Options& options)
     options.file = arguments[2];
     for (int i = 3; i < count; i += 2) {
         std::string option = arguments[i], value = arguments[i + 1];
-        bool isRight = option == "--size"      ? ReadSize(value, options)
-                       : option == "--scale"   ? ReadNumber(value, options.scale)
-                       : option == "--notch"   ? ReadNumber(value, options.notch)
-                       : option == "--seconds" ? ReadNumber(value, options.seconds)
-                                               : option == "--content" && !(options.content = value).empty();
+        bool isRight = option == "--size"       ? ReadSize(value, options)
+                       : option == "--scale"    ? ReadNumber(value, options.scale)
+                       : option == "--notch"    ? ReadNumber(value, options.notch)
+                       : option == "--seconds"  ? ReadNumber(value, options.seconds)
+                       : option == "--language" ? ReadEnum<app::Language>(options.language = value).has_value()
+                                                : option == "--content" && !(options.content = value).empty();
         if (!isRight) return false;
     }
     return true;
@@ -79,12 +88,33 @@ void ShowTemplate(const std::string& name)
     if (!object.Rect()) object.SetParent(nullptr, Object::Keep::Local);
 }
 
-void Show(const std::string& name)
+void Step()
 {
-    if (name.starts_with("Scenes/"))
-        Scenes::Load(name);
+    Background::Finish();
+    Frame::Step(1.0 / Clock::FrameRate());
+}
+
+// Over the home page of a player who has just begun.
+void ShowForm(UIFormType form, const std::string& language)
+{
+    Http::SetStandIn([](const HttpRequest&) { return HttpAnswer(); });
+    Preferences::SetBool(Constant::Setting::EULA, true);
+    Preferences::SetText(Constant::Setting::Language, language);
+    GameEntry::Launch();
+    do {
+        Step();
+    } while (!GameEntry::Procedure()->Is<ProcedureDressUpScene>());
+    UIExtension::OpenUIForm(form, {}, false);
+}
+
+void Show(const Options& options)
+{
+    if (auto form = ReadEnum<UIFormType>(options.name))
+        ShowForm(*form, options.language);
+    else if (options.name.starts_with("Scenes/"))
+        Scenes::Load(options.name);
     else
-        ShowTemplate(name);
+        ShowTemplate(options.name);
 }
 
 void Draw(const Options& options)
@@ -94,11 +124,11 @@ void Draw(const Options& options)
     if (!options.content.empty()) Assets::AddFolder(options.content);
     Window window({.width = options.width, .height = options.height, .scale = options.scale, .offscreen = true});
     Screen::SetSafeArea({0, 0, Screen::Size().x, Screen::Size().y - options.notch * options.scale});
-    Show(options.name);
+    Show(options);
+    double end = Clock::Now() + options.seconds;
     do {
-        Background::Finish();
-        Frame::Step(1.0 / Clock::FrameRate());
-    } while (Clock::Now() < options.seconds);
+        Step();
+    } while (Clock::Now() < end);
     auto png = Graphics::Screenshot()->ToPng();
     if (!Files::Write(options.file, {reinterpret_cast<const char*>(png.data()), png.size()}))
         throw Error(Files::LastError());

@@ -23,7 +23,6 @@ Object& Object::Create(std::string name)
 Object& Object::AddChild(std::string name)
 {
     Object& child = Wake(Build(std::move(name)), *this);
-    child.m_layer = m_layer;
     if (m_rect) child.Add<Rectangle>();
     return child;
 }
@@ -33,10 +32,18 @@ std::unique_ptr<Object> Object::Build(std::string name)
     return std::unique_ptr<Object>(new Object(std::move(name)));
 }
 
+// What has no layer of its own lies in that of its parent.
+static void TakeLayer(Object& object, int layer)
+{
+    if (object.Layer() == 0) object.SetLayer(layer);
+    for (Object* child : object.Children()) TakeLayer(*child, layer);
+}
+
 Object& Object::Wake(Owned tree, Ref<Object> parent)
 {
     if (parent.IsGone()) throw Error("the parent for " + tree->m_name + " is gone");
     Object& object = *tree;
+    if (parent && parent->m_layer != 0) TakeLayer(object, parent->m_layer);
     object.MoveTo(parent.Get(), World::Get().activeScene, std::move(tree));
     if (!parent || parent->m_awake) WakeAll({&object});
     if (parent) parent->TellChildrenChanged();

@@ -10,13 +10,21 @@
 #include "app/resources.h"
 #include "app/settings.h"
 #include "app/sounds.h"
+#include "engine/core/component.h"
+#include "engine/core/fields.h"
 
 namespace NerioGame {
 
-// The game reaches the parts of the framework through it. A part that isn't there is nothing: the first call on it
-// raises.
-struct GameEntry
+class BuiltinDataComponent;
+
+// The engine's way into the game, in the launch scene, which outlives all others. The game reaches the parts of the
+// framework through it; a part that isn't there is nothing, and the first call on it raises.
+class GameEntry : public engine::Component
 {
+    FIELDS(GameEntry, Component, mainCanvas)
+public:
+    static void Launch(); // builds the launch scene; the game begins with the next frame
+
     static engine::Ref<app::Base> Base();
     static engine::Ref<app::Config> Config();
     static engine::Ref<app::DataTables> DataTable();
@@ -28,6 +36,20 @@ struct GameEntry
     static engine::Ref<app::Settings> Setting();
     static engine::Ref<app::Sounds> Sound();
     static engine::Ref<app::Forms> UI();
+    static engine::Ref<BuiltinDataComponent> BuiltinData();
+
+protected:
+    void Created() override;
+    void Started() override;
+    void ApplicationPaused(bool paused) override;
+    void ApplicationFocused(bool focused) override;
+    void ApplicationQuitting() override;
+
+private:
+    void LateUpdate() override;
+    void OnSceneLoaded();
+
+    engine::Ref<engine::Canvas> mainCanvas;
 };
 
 } // namespace NerioGame

@@ -3,21 +3,10 @@
 #include <string_view>
 
 #include "app/procedures.h"
+#include "game/boot/scene_type.h"
 #include "game/framework/event_manager.h"
 
 namespace NerioGame {
-
-// A scene's type is also its id in the configuration.
-enum class SceneType
-{
-    None = 0,
-    CircleScene = 1,
-    CandyGameScene = 2,
-    DressUpScene = 3,
-    MakeUpScene = 4,
-    StoryScene = 5,
-    ChapterFinishScene = 6
-};
 
 // One state of the game as a whole. Features go to another scene through the current one: they start a cover and, from
 // its callback, call `SwitchScene`.
@@ -26,8 +15,10 @@ class ProcedureBase : public app::Procedure
 public:
     int LastSceneId = 0;
 
+    static engine::Ref<ProcedureBase> Current();
+
     virtual bool UseNativeDialog() const { return false; }
-    virtual void ClearRes(const EventArgs&) {}
+    virtual void ClearRes(const EventArgs&) {} // another scene has loaded
 
     // `needFade` has no effect: covers are the caller's. -1 = no chapter is replayed.
     void SwitchScene(std::string_view sceneKey, bool needFade, bool isHome, bool autoShowTaskDialog,
@@ -38,6 +29,9 @@ public:
     void OnLeave(app::Procedures& owner, bool isShutdown) override;
 
 protected:
+    virtual void OnBackKey() {}
+    static void RemoveLaunchBackground(); // it stays until the first scene is there
+
     engine::Ref<app::Procedures> ownerState;
 };
 

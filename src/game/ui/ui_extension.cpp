@@ -4,7 +4,9 @@
 
 #include "game/boot/asset_table.h"
 #include "game/boot/game_entry.h"
+#include "game/boot/procedure_base.h"
 #include "game/boot/rows/dr_ui_form.h"
+#include "game/ui/dialog_params.h"
 #include "game/ui/ui_testing.h"
 
 namespace NerioGame {
@@ -121,6 +123,17 @@ void UIExtension::CloseUIForm(UGuiForm& uiForm)
 std::string UIExtension::PathOfAsset(int assetId)
 {
     return PathOf(assetId);
+}
+
+void UIExtension::OpenDialog(const DialogParams& dialogParams)
+{
+    if (auto procedure = ProcedureBase::Current(); procedure && procedure->UseNativeDialog())
+        OpenNativeDialog(dialogParams);
+}
+
+void UIExtension::OpenNativeDialog(const DialogParams& dialogParams)
+{
+    dialogParams.OnClickConfirm(dialogParams.UserData);
 }
 
 } // namespace NerioGame

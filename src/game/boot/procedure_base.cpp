@@ -1,0 +1,59 @@
+#include "game/boot/procedure_base.h"
+
+#include "engine/core/log.h"
+#include "game/boot/game_entry.h"
+#include "game/boot/procedure_change_scene.h"
+#include "game/boot/rows/dr_scene.h"
+#include "game/framework/input_manager.h"
+
+namespace NerioGame {
+
+using namespace engine;
+
+Ref<ProcedureBase> ProcedureBase::Current()
+{
+    return dynamic_cast<ProcedureBase*>(GameEntry::Procedure()->CurrentProcedure().Get());
+}
+
+void ProcedureBase::OnInit(app::Procedures&)
+{
+    EventManager::Instance().AddEventListener(Constant::Event::SceneLoadedSuccess,
+                                              Bind(this, &ProcedureBase::ClearRes));
+}
+
+void ProcedureBase::OnEnter(app::Procedures& owner)
+{
+    ownerState = owner;
+    InputManager::Instance().escapeClick.Add(Bind(this, &ProcedureBase::OnBackKey));
+}
+
+void ProcedureBase::OnLeave(app::Procedures&, bool isShutdown)
+{
+    if (!isShutdown) InputManager::Instance().escapeClick.Remove(Bind(this, &ProcedureBase::OnBackKey));
+}
+
+void ProcedureBase::SwitchScene(std::string_view sceneKey, bool, bool isHome, bool autoShowTaskDialog,
+                                std::string_view sourceSceneKey, int replayChapterId)
+{
+    auto procedures = GameEntry::Procedure();
+    if (procedures->Is<ProcedureChangeScene>()) return; // one change at a time
+    int sceneId = GameEntry::Config()->GetInt(sceneKey);
+    if (!GameEntry::DataTable()->Get<DRScene>().Find(sceneId)) {
+        Log::Error("There is no scene \"{0}\" to go to.", sceneKey);
+        return;
+    }
+    using Slot = Constant::ProcedureData;
+    procedures->SetData(Slot::NextSceneId, sceneId);
+    procedures->SetData(Slot::IsHomePage, isHome);
+    procedures->SetData(Slot::AutoShowTaskDialog, autoShowTaskDialog);
+    procedures->SetData(Slot::LastSceneId, GameEntry::Config()->GetInt(sourceSceneKey));
+    procedures->SetData(Slot::ReplayChapterId, replayChapterId);
+    procedures->ChangeTo<ProcedureChangeScene>();
+}
+
+void ProcedureBase::RemoveLaunchBackground()
+{
+    if (auto background = GameEntry::UI()->MainCanvas()->Find("LaunchCanvas")) background->Destroy();
+}
+
+} // namespace NerioGame

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "game/boot/procedure_base.h"
+
+namespace NerioGame {
+
+// In a level.
+class ProcedureCandyScene : public ProcedureBase
+{
+public:
+    void OnEnter(app::Procedures& owner) override;
+    void OnLeave(app::Procedures& owner, bool isShutdown) override;
+};
+
+} // namespace NerioGame

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "game/boot/procedure_base.h"
+
+namespace NerioGame {
+
+// Where a finished chapter is celebrated. What it shows comes from its scene.
+class ProcedureChapterFinishScene : public ProcedureBase
+{
+public:
+    void OnEnter(app::Procedures& owner) override;
+};
+
+} // namespace NerioGame

@@ -1,0 +1,58 @@
+#include "game/boot/procedure_check_resources.h"
+
+#include "game/boot/procedure_init_resource.h"
+#include "game/boot/procedure_update_resources.h"
+#include "game/boot/res_bundle_info_store.h"
+#include "game/framework/common/common_utility.h"
+#include "game/later.h"
+#include "game/services/net_manager.h"
+
+namespace NerioGame {
+
+using namespace engine;
+
+void ProcedureCheckResources::OnEnter(app::Procedures& owner)
+{
+    ProcedureBase::OnEnter(owner);
+    m_UpdatableList.clear();
+    m_CheckToken = m_ResourceNeedUpdate = false;
+    m_CheckResourceCompleted = !m_EnableRemoteUpdate;
+}
+
+void ProcedureCheckResources::OnUpdate(app::Procedures& owner, float, float)
+{
+    if (m_EnableRemoteUpdate && !m_CheckToken && !NetManager::GetToken().empty()) Ask();
+    if (!m_CheckResourceCompleted) return;
+    if (m_ResourceNeedUpdate) {
+        owner.SetData(ProcedureUpdateResources::listSlot, m_UpdatableList);
+        owner.ChangeTo<ProcedureUpdateResources>();
+    } else {
+        owner.ChangeTo<ProcedureInitResource>();
+    }
+}
+
+void ProcedureCheckResources::Ask()
+{
+    m_CheckToken = true;
+    NetManager::Post<ResBundleListData>("/a/gb/open/app-resource/config", NetRequest())
+        .Then(Bind(this, &ProcedureCheckResources::TakeAnswer))
+        .Catch(Bind(this, [this](const std::string&) { OnCheckResourceCompleted(false); }));
+}
+
+void ProcedureCheckResources::TakeAnswer(const NetResponse<ResBundleListData>& answer)
+{
+    if (!answer.IsSuccessWithData()) return OnCheckResourceCompleted(false);
+    m_UpdatableList = ResBundleInfoStore::Instance().GetUpdatableBundles(answer.data->data);
+    if (m_UpdatableList.empty() && CommonUtility::GetVersionNumber() < answer.data->recommended_app_version)
+        NewVersionDialog::Show(Bind(this, [this] { OnCheckResourceCompleted(false); }));
+    else
+        OnCheckResourceCompleted(!m_UpdatableList.empty());
+}
+
+void ProcedureCheckResources::OnCheckResourceCompleted(bool needsUpdate)
+{
+    m_ResourceNeedUpdate = needsUpdate;
+    m_CheckResourceCompleted = true;
+}
+
+} // namespace NerioGame

@@ -1,0 +1,54 @@
+#include "game/boot/procedure_dress_up_scene.h"
+
+#include "game/boot/game_entry.h"
+#include "game/boot/rows/dr_characters.h"
+#include "game/dressup/character_asset_loader.h"
+#include "game/framework/camera_manager.h"
+#include "game/framework/prefab_pool_manager.h"
+#include "game/framework/proxy_manager.h"
+#include "game/later.h"
+#include "game/player/user_proxy.h"
+#include "game/ui/ui_extension.h"
+
+namespace NerioGame {
+
+using namespace engine;
+
+void ProcedureDressUpScene::OnEnter(app::Procedures& owner)
+{
+    ProcedureBase::OnEnter(owner);
+    GameEntry::Event()->Subscribe(app::FormOpened::EventId(), Bind(this, &ProcedureDressUpScene::OnFormOpened));
+    isHomePage = owner.GetData(Constant::ProcedureData::IsHomePage).Or(false);
+    isAutoShowTaskDialog = owner.GetData(Constant::ProcedureData::AutoShowTaskDialog).Or(false);
+    LastSceneId = owner.GetData(Constant::ProcedureData::LastSceneId).Or(0);
+    UIExtension::OpenUIForm(isHomePage ? UIFormType::UIHomePageMain : UIFormType::UIDressMain,
+                            Ref<ProcedureDressUpScene>(this));
+    RemoveLaunchBackground();
+    character = CharacterAssetLoader::SpawnCharacter();
+    NotificationManager::Instance().OnLandPage();
+    NotificationManager::Instance().CleanNotification();
+    LuckySpinDialog::WhenEntryHome();
+    auto row = ProxyManager::userProxy()->GetCurrentDRCharacter();
+    if (auto camera = CameraManager::Instance())
+        camera->ChangeViewPortType(row && row->IsHuman == 1 ? CameraViewPortType::CameraViewPortTypeDressUp
+                                                            : CameraViewPortType::CameraViewPortRoom);
+}
+
+void ProcedureDressUpScene::OnLeave(app::Procedures& owner, bool isShutdown)
+{
+    if (!isShutdown) {
+        UIExtension::CloseUIForm(isHomePage ? UIFormType::UIHomePageMain : UIFormType::UIDressMain);
+        GameEntry::Event()->Unsubscribe(app::FormOpened::EventId(), Bind(this, &ProcedureDressUpScene::OnFormOpened));
+    }
+    ProcedureBase::OnLeave(owner, isShutdown);
+    if (auto gone = std::exchange(character, nullptr)) PrefabPoolManager::Instance().Despawn(*gone);
+}
+
+void ProcedureDressUpScene::OnFormOpened(const app::EventArgs& args)
+{
+    auto opened = static_cast<UIFormType>(static_cast<const app::FormOpened&>(args).form->UIType());
+    if (opened == UIFormType::UIDressMain)
+        UIExtension::OpenUIForm(UIFormType::MainPageUI, Ref<ProcedureDressUpScene>(this));
+}
+
+} // namespace NerioGame

@@ -1,0 +1,33 @@
+#include "game/boot/procedure_init_resource.h"
+
+#include "game/boot/game_entry.h"
+#include "game/boot/procedure_preload.h"
+#include "game/boot/res_bundle_info_store.h"
+
+namespace NerioGame {
+
+using namespace engine;
+
+void ProcedureInitResource::OnEnter(app::Procedures& owner)
+{
+    ProcedureBase::OnEnter(owner);
+    m_InitCompleted = false;
+    const std::string index = "AssetsRelation.dat";
+    auto resources = GameEntry::Resource();
+    std::string folder = CheckIfUseLocalVersion(index) ? resources->ReadOnlyPath() : resources->ReadWritePath();
+    resources->InitResources(folder + "/" + index, Bind(this, &ProcedureInitResource::CheckIfUseLocalVersion),
+                             Bind(this, [this] { m_InitCompleted = true; }));
+}
+
+void ProcedureInitResource::OnUpdate(app::Procedures& owner, float, float)
+{
+    if (m_InitCompleted) owner.ChangeTo<ProcedurePreload>();
+}
+
+bool ProcedureInitResource::CheckIfUseLocalVersion(const std::string& bundleName) const
+{
+    return ResBundleInfoStore::Instance().GetStoredVersion(bundleName) <
+           GameEntry::Resource()->ShippedVersion(bundleName);
+}
+
+} // namespace NerioGame

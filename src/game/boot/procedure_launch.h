@@ -1,0 +1,27 @@
+#pragma once
+
+#include "game/boot/procedure_base.h"
+
+namespace NerioGame {
+
+// The first state: applies what the player has set, and has the content made ready.
+class ProcedureLaunch : public ProcedureBase
+{
+public:
+    bool UseNativeDialog() const override { return true; }
+    void OnEnter(app::Procedures& owner) override;
+    void OnUpdate(app::Procedures& owner, float seconds, float realSeconds) override;
+
+    void InitLanguageSettings();
+    void InitCurrentVariant();
+    void InitSoundSettings();
+
+private:
+    void InitResources();
+    void OnInitResourcesComplete() { m_InitResourcesComplete = true; }
+
+    bool m_InitResourcesComplete = false;
+    bool m_NeedCheckResourceUpdate = false; // the server may have newer content
+};
+
+} // namespace NerioGame

@@ -1,0 +1,115 @@
+#include "game/boot/scene_transition.h"
+
+#include "engine/animation/animator.h"
+#include "engine/assets/assets.h"
+#include "engine/assets/template.h"
+#include "engine/core/clock.h"
+#include "engine/core/frame.h"
+#include "engine/tween/tweens.h"
+#include "engine/ui/image.h"
+#include "game/boot/game_entry.h"
+#include "game/boot/procedure_change_scene.h"
+#include "game/boot/wardrobe_transition_canvas.h"
+#include "game/framework/prefab_pool_manager.h"
+
+namespace NerioGame {
+
+using namespace engine;
+
+namespace {
+
+constexpr float coverSeconds = 1, fadeSeconds = 0.2f;
+constexpr double longestStoryWait = 10; // s; the story scene itself copes with a story that isn't there
+
+struct StoryLoad : Record
+{
+    bool isDone = false;
+};
+
+} // namespace
+
+Object& SceneTransition::MakeCover(std::string_view name)
+{
+    Object& cover = Assets::Load<Template>(Format("Prefabs/UI/{0}", name))->Instantiate();
+    cover.KeepAcrossScenes();
+    return cover;
+}
+
+bool SceneTransition::IsChangingScene()
+{
+    return GameEntry::Procedure()->Is<ProcedureChangeScene>();
+}
+
+void SceneTransition::PerformTransition(std::string sceneConfig, float middleDelay, ChangeScene changeSceneBlock,
+                                        int forceWaitStoryChapterResLoad)
+{
+    StartRoutine(PerformTransitionEnumerator(std::move(sceneConfig), middleDelay, std::move(changeSceneBlock),
+                                             forceWaitStoryChapterResLoad));
+}
+
+Routine SceneTransition::PerformTransitionEnumerator(std::string sceneConfig, float middleDelay,
+                                                     ChangeScene changeSceneBlock, int forceWaitStoryChapterResLoad)
+{
+    bool opensStory = forceWaitStoryChapterResLoad != -1;
+    Ref<Object> cover = MakeCover(opensStory ? "LetterTransitionCanvas" : "PurpleTransitionCanvas");
+    auto animation = cover->GetBelow<Animator>();
+    co_await Seconds(coverSeconds);
+
+    animation->speed = 0;
+    Guarded("a cover's callback", [&] { changeSceneBlock(sceneConfig); });
+    if (opensStory) {
+        auto load = std::make_shared<StoryLoad>();
+        PrefabPoolManager::Instance().PreloadStoryPartAsset(forceWaitStoryChapterResLoad,
+                                                            Bind(load.get(), [load] { load->isDone = true; }));
+        double end = Clock::RealNow() + longestStoryWait;
+        while (!load->isDone && Clock::RealNow() < end) co_await NextFrame();
+    }
+    while (IsChangingScene()) co_await NextFrame();
+
+    animation->speed = 1;
+    co_await Seconds(middleDelay);
+    co_await Seconds(coverSeconds);
+    cover->Destroy();
+}
+
+void SceneTransition::PerformBlackTransition(std::string sceneConfig, float middleDelay, ChangeScene changeSceneBlock)
+{
+    StartRoutine(PerformBlackTransitionEnumerator(std::move(sceneConfig), middleDelay, std::move(changeSceneBlock)));
+}
+
+Routine SceneTransition::PerformBlackTransitionEnumerator(std::string sceneConfig, float middleDelay,
+                                                          ChangeScene changeSceneBlock)
+{
+    Ref<Object> cover = MakeCover("BlackTransitionCanvas");
+    auto image = cover->GetBelow<Image>();
+    image->SetTint(Color::black.WithAlpha(0));
+    FadeTo(*image, 1, fadeSeconds);
+    co_await Seconds(fadeSeconds);
+
+    Guarded("a cover's callback", [&] { changeSceneBlock(sceneConfig); });
+    while (IsChangingScene()) co_await NextFrame();
+
+    co_await Seconds(middleDelay);
+    KillTweens(*image);
+    FadeTo(*image, 0, fadeSeconds);
+    co_await Seconds(fadeSeconds);
+    cover->Destroy();
+}
+
+void SceneTransition::WardrobePerformTransition(bool enter, Action<> changeSceneBlock)
+{
+    showWardrobe = false;
+    StartRoutine(WardrobePerformTransitionEnumerator(enter, std::move(changeSceneBlock)));
+}
+
+Routine SceneTransition::WardrobePerformTransitionEnumerator(bool enter, Action<> changeSceneBlock)
+{
+    Ref<Object> cover = MakeCover("WardrobeTransitionCanvas");
+    cover->Get<WardrobeTransitionCanvas>()->UpdateShow(enter);
+    co_await Seconds(coverSeconds);
+    co_await Until([this] { return showWardrobe; });
+    Guarded("a cover's callback", [&] { changeSceneBlock(); });
+    cover->Destroy();
+}
+
+} // namespace NerioGame

@@ -1,0 +1,37 @@
+#pragma once
+
+#include <string_view>
+
+#include "game/ui/ui_form_type.h"
+#include "tests/harness/engine_test.h"
+
+namespace NerioGame {
+
+// The whole game as it ships, without a window: the clock moves when the test says so, loading takes no time of the
+// game, the store is empty, and nobody answers from the net.
+//
+//     TEST_F(GameTest, PlayButtonOpensTheGoalDialog)
+//     {
+//         StartAtHome();
+//         Tap("MainPageUI/ThreeMatchBtn");
+//         Run(0.5f);
+//         EXPECT_TRUE(IsOpen(UIFormType::LevelGoalDialog));
+//     }
+class GameTest : public engine::EngineTest
+{
+protected:
+    GameTest();
+
+    void Start();       // from the first frame on, as a new player
+    void StartAtHome(); // a player who has agreed before, on the home page
+
+    // A finger on the middle of an element, by the name of its page and of something below: fails when anything lies
+    // over it.
+    void Tap(std::string_view path);
+    static engine::Ref<engine::Object> Element(std::string_view path); // nothing when it isn't shown
+
+    static bool IsOpen(UIFormType form);
+    void RunUntil(const engine::Func<bool>& condition, double longest = 60); // s; fails when it never holds
+};
+
+} // namespace NerioGame

@@ -1,0 +1,9 @@
+#!/bin/sh
+# How long the player waits for the launch page, and the longest frame while everything is loaded behind it. The first
+# run warms the disk.
+. "$(dirname "$0")/setup.sh"
+prepare start_speed
+for run in warm-up 1 2 3; do
+    printf '%s: ' "$run"
+    "$root/build/normal/bin/start_speed" "$(date +%s%3N)"
+done
