@@ -20,7 +20,8 @@ class UGuiForm;
 struct DRCharacters;
 
 // Features that others call already and that are still to come, each with the least that makes the callers right.
-// Whoever brings one takes it out here.
+// Whoever brings one takes it out here. `StoryManager`, `MainPageUI` and `MixAndMatchSkinBaseManager` stand in their
+// own files already, small as they are.
 
 // Events for analytics: nothing is reported yet.
 struct AnalyticsRecorder
@@ -42,9 +43,17 @@ struct AnalyticsRecorder
                                   std::string_view /*orderId*/ = {})
     {
     }
+    static void RecordLoadingPageEnter() {}
+    static void RecordLoadingPageShow(int /*time*/) {} // 1 = the first start
     static void RecordFormClose(const UGuiForm& /*form*/) {}
     static void RecordLanguage(std::string_view /*source*/) {}
     static void RecordLanguageSetting(std::string_view /*action*/, std::string_view /*before*/ = {}) {}
+};
+
+// How long the player has been one: not kept.
+struct UserLTManager
+{
+    static void RecordActivateTime() {}
 };
 
 // Experiments: nobody takes part in one.
@@ -84,6 +93,8 @@ struct LockTaskDiamondProxy : BaseProxy
 // The directory of stories: there is nothing to list.
 struct StoryDirectoryModel : Singleton<StoryDirectoryModel>
 {
+    int ReplayChapterId = -1; // a chapter that is seen again
+    bool IsDirectoryChapter(int /*chapterId*/) const { return false; }
     void RebuildCharacterTypeList() {}
 };
 
@@ -231,6 +242,17 @@ struct ATTManager : Singleton<ATTManager>
     void Init() {}
 };
 
+// Adverts: none is shown.
+struct InterstitialAdController : Singleton<InterstitialAdController>
+{
+    void CheckInterAdConfig(int /*level*/, int /*chapterId*/) {}
+};
+struct AdHelper
+{
+    static void RecoardIfHasPersistence() {} // what was shown when the game last ended
+    static void RecoardIfHasPersistenceClose() {}
+};
+
 // What takes up its state once everything has loaded
 struct ShopManager : Singleton<ShopManager>
 {
@@ -247,6 +269,7 @@ struct LuckySpinManager : Singleton<LuckySpinManager>
 struct StoryGiftManager : Singleton<StoryGiftManager>
 {
     void Init() {}
+    void CheckOpenStoryGift() {}
 };
 struct TileCollectManager : Singleton<TileCollectManager>
 {

@@ -6,6 +6,7 @@
 #include "game/framework/camera_manager.h"
 #include "game/framework/prefab_pool_manager.h"
 #include "game/framework/proxy_manager.h"
+#include "game/home/main_page_ui.h"
 #include "game/later.h"
 #include "game/player/user_proxy.h"
 #include "game/ui/ui_extension.h"
@@ -49,6 +50,10 @@ void ProcedureDressUpScene::OnFormOpened(const app::EventArgs& args)
     auto opened = static_cast<UIFormType>(static_cast<const app::FormOpened&>(args).form->UIType());
     if (opened == UIFormType::UIDressMain)
         UIExtension::OpenUIForm(UIFormType::MainPageUI, Ref<ProcedureDressUpScene>(this));
+    auto mainPage = opened == UIFormType::MainPageUI ? UIExtension::Get<MainPageUI>(opened) : nullptr;
+    if (!mainPage) return;
+    mainPage->CurrentMixSkinManager = character;
+    if (isAutoShowTaskDialog) mainPage->ShowTaskDialog();
 }
 
 } // namespace NerioGame

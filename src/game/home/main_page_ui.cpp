@@ -11,4 +11,9 @@ void MainPageUI::OpenSettings()
     UIExtension::OpenUIForm(UIFormType::SettingUI);
 }
 
+void MainPageUI::ShowTaskDialog()
+{
+    UIExtension::OpenUIForm(UIFormType::TaskDialog);
+}
+
 } // namespace NerioGame

@@ -17,6 +17,7 @@ public:
     void CloseSkinView() {}    // and nothing to try on
 
     void OpenSettings();
+    void ShowTaskDialog();
 };
 
 } // namespace NerioGame

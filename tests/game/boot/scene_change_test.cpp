@@ -23,7 +23,8 @@ protected:
     {
         Audio::SetOutput(std::make_unique<RecordingOutput>(heard));
         StartAtHome();
-        Scenes::OnUnloaded().Add(Bind(this, [this](const SceneNotice& notice) { told.push_back("gone " + notice.path); }));
+        Scenes::OnUnloaded().Add(
+            Bind(this, [this](const SceneNotice& notice) { told.push_back("gone " + notice.path); }));
         Scenes::OnProgress().Add(Bind(this, [this](const SceneNotice& notice) {
             if (notice.progress == 0) told.push_back("loads " + notice.path);
         }));
@@ -94,10 +95,10 @@ TEST_F(SceneChangeTest, AnUnknownSceneIsRefusedAndASecondChangeIgnored)
     GoTo("Scene.Nowhere");
     EXPECT_TRUE(GameEntry::Procedure()->Is<ProcedureDressUpScene>());
 
-    GoTo(Constant::Config::StoryScene);
     GoTo(Constant::Config::CandyScene);
+    GoTo(Constant::Config::StoryScene);
     Run(0.5);
-    EXPECT_EQ(MainController::CurSceneType(), SceneType::StoryScene);
+    EXPECT_EQ(MainController::CurSceneType(), SceneType::CandyGameScene);
 }
 
 TEST_F(SceneChangeTest, TheCurtainStaysAsLongAsTheWayTakes)

@@ -1,0 +1,15 @@
+#include "game/boot/launch/loading.h"
+
+#include "engine/core/scene.h"
+#include "game/boot/asset_utility.h"
+
+namespace NerioGame {
+
+REGISTER_TYPE(Loading);
+
+void Loading::Started()
+{
+    engine::Scenes::Load(AssetUtility::GetSceneAsset("CandyGameScene"));
+}
+
+} // namespace NerioGame

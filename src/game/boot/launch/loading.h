@@ -1,0 +1,16 @@
+#pragma once
+
+#include "engine/core/component.h"
+#include "engine/core/fields.h"
+
+namespace NerioGame {
+
+// In a scene that only leads on: straight into a level.
+class Loading : public engine::Component
+{
+    FIELDS(Loading, Component)
+protected:
+    void Started() override;
+};
+
+} // namespace NerioGame
