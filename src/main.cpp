@@ -25,6 +25,7 @@ namespace {
 
 constexpr const char* usage = R"(usage: nerio [options]
   --offscreen             draw without a display, as fast as it goes
+  --size 375x812          of the screen, in units
   --seconds N             end after N seconds of the game
   --screenshot FILE.png   keep the last frame
   --data DIR              where the player's data lies
@@ -34,6 +35,7 @@ constexpr const char* usage = R"(usage: nerio [options]
 struct Options
 {
     bool help = false, offscreen = false;
+    int width = 375, height = 812;
     double seconds = 0; // 0 = until it is closed
     std::string screenshot, data;
     std::optional<int64_t> seed;
@@ -44,6 +46,14 @@ template<class Number> Number NumberFrom(const std::string& option, const std::s
     Number number{};
     if (!ReadNumber(text, number) || number < 0) throw Error(option + " needs a number, not \"" + text + "\"");
     return number;
+}
+
+void ReadSize(const std::string& text, Options& options)
+{
+    auto parts = Split(text, 'x');
+    if (parts.size() != 2 || !ReadNumber(parts[0], options.width) || !ReadNumber(parts[1], options.height) ||
+        options.width < 1 || options.height < 1)
+        throw Error("--size needs a size such as 375x812, not \"" + text + "\"");
 }
 
 Options ReadOptions(int count, char** arguments)
@@ -57,6 +67,8 @@ Options ReadOptions(int count, char** arguments)
         };
         if (option == "--offscreen")
             options.offscreen = true;
+        else if (option == "--size")
+            ReadSize(value(), options);
         else if (option == "--seconds")
             options.seconds = NumberFrom<double>(option, value());
         else if (option == "--screenshot")
@@ -84,7 +96,10 @@ void Play(const Options& options)
     if (!options.data.empty()) Files::SetDataFolder(options.data);
     if (options.seed) Random::Seed(*options.seed);
     device::Desktop::SetAttended(!options.offscreen);
-    Window window({.scale = options.offscreen ? 2.0f : 0, .offscreen = options.offscreen});
+    Window window({.width = options.width,
+                   .height = options.height,
+                   .scale = options.offscreen ? 2.0f : 0,
+                   .offscreen = options.offscreen});
     if (!options.offscreen) Audio::SetOutput(AudioOutput::OpenDevice());
     NerioGame::GameEntry::Launch();
 
