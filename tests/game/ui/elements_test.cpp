@@ -1,14 +1,18 @@
+#include "app/forms.h"
+#include "app/framework.h"
 #include "engine/assets/assets.h"
 #include "engine/assets/template.h"
 #include "engine/io/files.h"
 #include "engine/render/particle_system.h"
 #include "engine/ui/button.h"
+#include "game/framework/easy_input.h"
 #include "game/ui/effects/glow_effect.h"
 #include "game/ui/effects/ui_effect_loader.h"
 #include "game/ui/effects/ui_particle_scale.h"
 #include "game/ui/elements/ugui_event_listener.h"
 #include "game/ui/elements/ui_button_scale.h"
 #include "game/ui/elements/ui_gray.h"
+#include "game/ui/elements/ui_ignore_raycase.h"
 #include "game/ui/elements/ui_rotate.h"
 #include "game/ui/elements/ui_touch_penetrate.h"
 #include "tests/engine/ui/ui_test.h"
@@ -111,6 +115,30 @@ TEST_F(ElementsTest, AGlowLiesBehindItsPicture)
     EXPECT_EQ(root->ChildCount(), 2);
 }
 
+TEST_F(ElementsTest, TheSceneHearsTouchesOnWhatLetsThemThrough)
+{
+    struct Ear : Tracked, IEasyInputListener
+    {
+        void OnTouchBegan() override { ++touches; }
+        void OnTouchEnded() override {}
+        void OnTap() override {}
+        int touches = 0;
+    } ear;
+    app::Framework::Add<app::Forms>();
+    EasyInput::Instance().Register({&ear, &ear});
+    Object& veil = Picture(*root, "Veil", {0, 0, 100, 100});
+    Step();
+    Tap({50, 50});
+    EXPECT_EQ(ear.touches, 0);
+    auto ignores = veil.Add<UIIgnoreRaycase>();
+    Step();
+    Tap({50, 50});
+    EXPECT_EQ(ear.touches, 1);
+    ignores->Destroy();
+    Tap({50, 50});
+    EXPECT_EQ(ear.touches, 1);
+}
+
 struct EffectsTest : ElementsTest
 {
     EffectsTest()
@@ -153,6 +181,20 @@ TEST_F(EffectsTest, AnEffectIsLoadedOnce)
     EXPECT_EQ(loader->MainPartical->Get<ParticleSystem>()->Order(), 103);
     loader->Reload();
     EXPECT_EQ(loader->Owner().ChildCount(), 2);
+}
+
+TEST_F(EffectsTest, EffectsAreCutAtTheirScrollView)
+{
+    TestFolder content;
+    Assets::AddFolder(content.path);
+    Files::Write(content / "List.xml", R"(<object name="List" rect="stretch"><UIEffectClipRect ScrollView="view"/>
+        <object name="view" size="200 100"/><object name="sparks"><ParticleSystem/></object></object>)");
+    Object& list = Assets::Load<Template>("List")->Instantiate(root);
+    Step();
+    auto corners = list.Find("view")->Rect()->WorldCorners();
+    Vec4 clip = list.Find("sparks")->Get<ParticleSystem>()->GetMaterial()->GetVector("_ClipRect");
+    EXPECT_EQ(clip, Vec4(corners[0].x, corners[0].y, corners[2].x, corners[2].y));
+    EXPECT_GT(clip.z, clip.x);
 }
 
 TEST_F(EffectsTest, WithoutAnEffectItSaysSo)

@@ -17,8 +17,6 @@ public:
     static engine::Ptr<engine::Material> GrayMaterial();
 
 private:
-    friend class UIGrayGroup;
-
     bool isGray = false;
 };
 
