@@ -12,9 +12,11 @@
 #include "game/ui/elements/ugui_event_listener.h"
 #include "game/ui/elements/ui_button_scale.h"
 #include "game/ui/elements/ui_gray.h"
+#include "game/ui/elements/ui_gray_group.h"
 #include "game/ui/elements/ui_ignore_raycase.h"
 #include "game/ui/elements/ui_rotate.h"
 #include "game/ui/elements/ui_touch_penetrate.h"
+#include "game/ui/widgets/effects/outlines.h"
 #include "tests/engine/ui/ui_test.h"
 #include "tests/harness/test_folder.h"
 
@@ -38,6 +40,21 @@ TEST_F(ElementsTest, GreyIsSharedAndTakenBackAlone)
     EXPECT_FALSE(second.Get<Image>()->GetMaterial());
     other->SetGray(true);
     EXPECT_FALSE(other->IsGray());
+}
+
+TEST_F(ElementsTest, AGroupGetsItsOutlinesBack)
+{
+    Object& card = Picture(*root, "Card", {0, 0, 50, 50});
+    auto gray = card.Add<UIGray>();
+    auto outline = card.AddChild("Name").Add<Outline8>();
+    outline->SetEffectColor({0.2f, 0.4f, 0.6f, 0.5f});
+    auto group = card.Add<UIGrayGroup>();
+    group->SetGray(true);
+    EXPECT_TRUE(gray->IsGray());
+    EXPECT_EQ(outline->EffectColor(), (Color{90 / 255.0f, 90 / 255.0f, 90 / 255.0f, 1}));
+    group->SetGray(false);
+    EXPECT_FALSE(card.Get<Image>()->GetMaterial());
+    EXPECT_EQ(outline->EffectColor(), (Color{0.2f, 0.4f, 0.6f, 0.5f}));
 }
 
 TEST_F(ElementsTest, AButtonShrinksUnderTheFinger)

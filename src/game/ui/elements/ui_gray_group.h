@@ -1,0 +1,35 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/core/component.h"
+#include "engine/core/fields.h"
+
+namespace NerioGame {
+
+class Outline8;
+class UIGray;
+
+// Takes the colours out of a whole card: its pictures and the outlines of its texts, as they were when it was made.
+class UIGrayGroup : public engine::Component
+{
+    FIELDS(UIGrayGroup, Component, isGray)
+public:
+    void SetGray(bool gray);
+
+protected:
+    void Created() override;
+
+private:
+    struct OutlinedText
+    {
+        engine::Ref<Outline8> outline;
+        engine::Color color;
+    };
+
+    bool isGray = false;
+    std::vector<engine::Ref<UIGray>> grays;
+    std::vector<OutlinedText> texts;
+};
+
+} // namespace NerioGame
