@@ -2,11 +2,8 @@
 
 #include "engine/core/per_run.h"
 #include "game/boot/game_entry.h"
-#if __has_include("game/boot/procedure_story.h") // until the procedures are there
 #include "game/boot/procedure_preload.h"
 #include "game/boot/procedure_story.h"
-#define HAS_PROCEDURES
-#endif
 #include "game/ui/loading_ui.h"
 #include "game/ui/ui_extension.h"
 
@@ -46,12 +43,8 @@ bool UIManager::IsLoading()
 // There is nothing to fly to while the game starts or tells a story.
 static bool HasCounters()
 {
-#ifdef HAS_PROCEDURES
     auto procedures = GameEntry::Procedure();
     return !procedures || (!procedures->Is<ProcedurePreload>() && !procedures->Is<ProcedureStory>());
-#else
-    return true;
-#endif
 }
 
 void UIManager::PopRewards(std::string_view, std::vector<RewardItem> rewards, Action<> CloseCB, std::string_view,

@@ -3,7 +3,6 @@
 #include "engine/assets/template.h"
 #include "engine/core/log.h"
 #include "engine/core/rectangle.h"
-#include "game/framework/constant.h"
 #include "game/ui/effects/ui_particle_scale.h"
 #include "game/ui/ui_depth.h"
 #include "game/ui/ui_extension.h"
@@ -32,7 +31,7 @@ void UIEffectLoader::LoadEffect()
     MainPartical->SetLocalAngles(Vec3(0));
     MainPartical->SetLocalScale(1.0f);
     MainPartical->SetActive(true);
-    MainPartical->SetLayerBelow(Constant::Layer::BaseUILayerId);
+    MainPartical->SetLayerBelow(Owner().Layer()); // orders only count within a layer
 
     EffectDepth = MainPartical->Add<UIDepth>();
     EffectDepth->order = m_Order;

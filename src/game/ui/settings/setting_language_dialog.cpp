@@ -7,17 +7,14 @@
 #include "engine/ui/text.h"
 #include "game/boot/game_entry.h"
 #include "game/boot/localization_extension.h"
+#include "game/boot/procedure_base.h"
+#include "game/boot/scene_transition.h"
 #include "game/framework/constant.h"
 #include "game/framework/coroutine_helper.h"
 #include "game/framework/event_manager.h"
 #include "game/later.h"
 #include "game/ui/settings/ui_ttf_localization.h"
 #include "game/ui/ui_extension.h"
-#if __has_include("game/boot/scene_transition.h") // until scenes can change
-#include "game/boot/procedure_base.h"
-#include "game/boot/scene_transition.h"
-#define HAS_SCENES
-#endif
 
 namespace NerioGame {
 
@@ -50,7 +47,7 @@ constexpr std::array<LanguageEntry, 15> languages = {{{app::Language::English, "
 
 constexpr float applyDelay = 0.2f;
 constexpr float middleDelay = 1, coverTime = 2 + middleDelay; // in which nothing else can be seen
-[[maybe_unused]] constexpr int noChapter = -1;
+constexpr int noChapter = -1;
 
 int CurrentIndex()
 {
@@ -109,10 +106,8 @@ void SettingLanguageDialog::SetLocalLanguage(int index)
 {
     LanguageTemp = languages.at(static_cast<size_t>(index)).language;
     StartRoutine(ApplyLater());
-#ifdef HAS_SCENES
     SceneTransition::Instance().PerformTransition(
         "", middleDelay, Bind(this, [] { UIExtension::CloseUIForm(UIFormType::SettingUI); }), noChapter);
-#endif
 }
 
 Routine SettingLanguageDialog::ApplyLater()
@@ -147,10 +142,8 @@ void SettingLanguageDialog::OnDictionaryLoaded(const app::EventArgs& args)
 
     EventManager::Instance().NotifyEvent(Constant::Event::LanguageChangeSuccess);
     GameEntry::UI()->CloseAll();
-#ifdef HAS_SCENES
     auto home = Constant::Config::DressUpScene;
     ProcedureBase::Current()->SwitchScene(home, true, false, false, home, noChapter);
-#endif
 }
 
 void SettingLanguageDialog::OnDictionaryFailed(const app::EventArgs& args)

@@ -6,6 +6,7 @@
 #include "engine/render/particle_system.h"
 #include "engine/tween/tweens.h"
 #include "engine/ui/canvas.h"
+#include "game/framework/constant.h"
 #include "game/framework/sound_extension.h"
 #include "game/ui/trails/bezier_path.h"
 #include "game/ui/trails/trail_play_ui.h"
@@ -18,7 +19,6 @@ using namespace engine;
 static constexpr int arrivalSound = 2004;
 static constexpr int raisedOrder = 202;
 static constexpr int overAllForms = 30000;
-static constexpr int frontLayer = 8;
 static constexpr float burstTime = 1;
 
 // --- Several pieces
@@ -218,7 +218,7 @@ void TrailPlayUI::ShowBooster4PurchaseSucceed(Place from, Place to, Place image,
     auto canvas = picture.GetOrAdd<Canvas>();
     canvas->SetOverridesOrder(true);
     canvas->SetOrder(overAllForms);
-    picture.SetLayerBelow(frontLayer);
+    picture.SetLayerBelow(Constant::Layer::BaseUILayerId); // before the rest of the interface
     auto carried = std::make_shared<Carried>(
         Carried{.picture = picture, .to = to, .pushed = to, .done = completionBlock, .push = 1.05f});
     Carry(carried, picture, duration);
