@@ -18,6 +18,7 @@
 #include "engine/render/texture.h"
 #include "engine/render/window.h"
 #include "game/boot/game_entry.h"
+#include "game/framework/file_log_helper.h"
 
 using namespace engine;
 
@@ -94,6 +95,7 @@ void SavePicture(const std::string& file)
 void Play(const Options& options)
 {
     if (!options.data.empty()) Files::SetDataFolder(options.data);
+    NerioGame::FileLogHelper log; // what this run and the last one had to say, for whoever looks into a complaint
     if (options.seed) Random::Seed(*options.seed);
     device::Desktop::SetAttended(!options.offscreen);
     Window window({.width = options.width,
