@@ -15,7 +15,7 @@ static constexpr float shownTime = 2;
 void GlobalToast::OnOpen(const Any& userData)
 {
     UGuiForm::OnOpen(userData);
-    auto message = userData.As<std::string>();
+    auto message = userData.Or(std::string());
     Vec2 size = FitText(message);
     const Edges& padding = MaskLayout->Padding();
     MaskTransform->SetSize(size + Vec2(padding.Horizontal(), padding.Vertical()));

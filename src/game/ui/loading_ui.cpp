@@ -13,7 +13,7 @@ static constexpr float turnTime = 5;
 void LoadingUI::OnOpen(const Any& userData)
 {
     UGuiForm::OnOpen(userData);
-    record = userData.As<std::shared_ptr<UiManagerRecord>>();
+    record = userData.Or(std::make_shared<UiManagerRecord>());
     dog->SetActive(record->ShowDog);
     circle->SetActive(!record->ShowDog);
     timer = StartTimer(this, record->Duration, Bind(this, &LoadingUI::OnTimeOut));
