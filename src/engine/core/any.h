@@ -38,10 +38,15 @@ template<class T> struct IsRef<Ref<T>> : std::true_type
 class Any
 {
 public:
-    Any() = default;
-    Any(std::nullptr_t) {}
+    Any();
+    Any(std::nullptr_t) : Any() {}
     Any(const char* text) : Any(std::string(text)) {}
     Any(std::string_view text) : Any(std::string(text)) {}
+    Any(const Any& other);
+    Any(Any&& other) noexcept;
+    Any& operator=(const Any& other);
+    Any& operator=(Any&& other) noexcept;
+    ~Any();
     template<class T>
     requires(!std::is_same_v<std::remove_cvref_t<T>, Any> && std::is_copy_constructible_v<std::remove_cvref_t<T>>)
         Any(T&& value)

@@ -10,12 +10,10 @@ namespace engine {
 class Twins
 {
 public:
-    void Add(const Tracked& original, Tracked& copy) { m_copies[original.CurrentLife().slot] = &copy; }
-    Tracked* Of(Tracked::Life original) const
-    {
-        auto copy = m_copies.find(original.slot);
-        return copy == m_copies.end() || !original.Lasts() ? nullptr : copy->second;
-    }
+    Twins();
+    ~Twins();
+    void Add(const Tracked& original, Tracked& copy);
+    Tracked* Of(Tracked::Life original) const;
 
 private:
     std::unordered_map<uint32_t, Tracked*> m_copies;
