@@ -187,12 +187,6 @@ struct CorvelleSeasonRewardDialog
     };
 };
 
-// The way to the scene of a level, behind its cover: there is none yet. The lives cell takes it, but not from a level.
-struct LevelEntrance
-{
-    static void Go() {}
-};
-
 // What the dialogs before a level open with
 struct GetLifeDialog
 {

@@ -2,6 +2,9 @@
 
 #include "engine/core/clock.h"
 #include "engine/ui/layout_fitters.h"
+#include "game/boot/game_entry.h"
+#include "game/boot/procedure_candy_scene.h"
+#include "game/boot/scene_transition.h"
 #include "game/framework/proxy_manager.h"
 #include "game/home/main_page_ui.h"
 #include "game/later.h"
@@ -23,6 +26,16 @@ namespace {
 constexpr int fromPlay = 3; // for analytics, when no tab of the main page is the source
 constexpr double refreshInterval = 0.3;
 
+void GoToLevel()
+{
+    Ref<ProcedureBase> procedure = dynamic_cast<ProcedureBase*>(GameEntry::Procedure()->CurrentProcedure().Get());
+    auto change = [procedure](const std::string& scene) {
+        procedure->SwitchScene(scene, true, false, false, Constant::Config::DressUpScene, -1);
+    };
+    SceneTransition::Instance().PerformTransition(std::string(Constant::Config::CandyScene), 0.1f,
+                                                  Bind(procedure.Get(), change));
+}
+
 void OpenGetLifeDialog(int source, bool playAfterWatchAd, Action<> play)
 {
     UIExtension::OpenUIForm(UIFormType::RefillLiveDialog,
@@ -32,13 +45,14 @@ void OpenGetLifeDialog(int source, bool playAfterWatchAd, Action<> play)
 void PlayLevel()
 {
     if (ProxyManager::userProxy()->Model().LiveCount > 0 || EnergyCDManager::Instance().IsInNoConsumeStatus())
-        LevelEntrance::Go();
+        GoToLevel();
     else
-        OpenGetLifeDialog(fromPlay, true, &LevelEntrance::Go);
+        OpenGetLifeDialog(fromPlay, true, &GoToLevel);
 }
 
 void OpenLevelGoalDialog()
 {
+    if (GameEntry::Procedure()->Is<ProcedureCandyScene>()) return;
     int level = PuzzleMatchManager::CurrentLevel();
     UIExtension::OpenUIForm(UIFormType::LevelGoalDialog, LevelGoalDialogData{level, "hp5_jump", &PlayLevel, {}});
 }
