@@ -103,6 +103,7 @@ void ShowForm(UIFormType form, const std::string& language)
     GameEntry::Launch();
     do {
         Step();
+        if (Clock::Now() > 60) throw Error("the game doesn't get to its home page");
     } while (!GameEntry::Procedure()->Is<ProcedureDressUpScene>());
     UIExtension::OpenUIForm(form, {}, false);
 }

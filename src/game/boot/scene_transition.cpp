@@ -11,6 +11,7 @@
 #include "game/boot/procedure_change_scene.h"
 #include "game/boot/wardrobe_transition_canvas.h"
 #include "game/framework/prefab_pool_manager.h"
+#include "game/framework/sound_extension.h"
 
 namespace NerioGame {
 
@@ -19,6 +20,7 @@ using namespace engine;
 namespace {
 
 constexpr float coverSeconds = 1, fadeSeconds = 0.2f;
+constexpr int rustle = 51004; // a clip's id
 constexpr double longestStoryWait = 10; // s; the story scene itself copes with a story that isn't there
 
 struct StoryLoad : Record
@@ -53,6 +55,7 @@ Routine SceneTransition::PerformTransitionEnumerator(std::string sceneConfig, fl
     bool opensStory = forceWaitStoryChapterResLoad != -1;
     Ref<Object> cover = MakeCover(opensStory ? "LetterTransitionCanvas" : "PurpleTransitionCanvas");
     auto animation = cover->GetBelow<Animator>();
+    SoundExtension::PlaySound(rustle, false);
     co_await Seconds(coverSeconds);
 
     animation->speed = 0;
@@ -67,6 +70,7 @@ Routine SceneTransition::PerformTransitionEnumerator(std::string sceneConfig, fl
     while (IsChangingScene()) co_await NextFrame();
 
     animation->speed = 1;
+    SoundExtension::PlaySound(rustle, false);
     co_await Seconds(middleDelay);
     co_await Seconds(coverSeconds);
     cover->Destroy();
@@ -106,6 +110,7 @@ Routine SceneTransition::WardrobePerformTransitionEnumerator(bool enter, Action<
 {
     Ref<Object> cover = MakeCover("WardrobeTransitionCanvas");
     cover->Get<WardrobeTransitionCanvas>()->UpdateShow(enter);
+    SoundExtension::PlaySound(rustle, false);
     co_await Seconds(coverSeconds);
     co_await Until([this] { return showWardrobe; });
     Guarded("a cover's callback", [&] { changeSceneBlock(); });

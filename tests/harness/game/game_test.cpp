@@ -53,7 +53,8 @@ void GameTest::StartAtHome()
     Preferences::SetBool(Constant::Setting::EULA, true);
     Start();
     RunUntil([] { return GameEntry::Procedure()->Is<ProcedureDressUpScene>(); });
-    Run(0.2); // its pages open
+    RunUntil([] { return IsOpen(UIFormType::MainPageUI); }, 1);
+    Step();
 }
 
 void GameTest::RunUntil(const Func<bool>& condition, double longest)
