@@ -104,9 +104,9 @@ Language Localization::SystemLanguage()
         {"uk", Language::Ukrainian},
         {"vi", Language::Vietnamese},
     };
-    std::string locale = SystemLocale();
+    std::string locale = SystemLocale() + '_';
     for (const Known& each : known) {
-        if (locale.starts_with(each.code)) return each.language;
+        if (locale.starts_with(std::string(each.code) + '_')) return each.language; // "fil_PH" isn't "fi"
     }
     return Language::Unspecified;
 }
