@@ -140,15 +140,21 @@ uniform vec4 _OutlineColor;
 uniform float _OutlineSize;
 uniform vec4 _Rect;
 
-float AlphaAt(vec2 at)
+// Its neighbours in the texture don't show.
+vec4 SpriteAt(vec2 at)
 {
     vec2 inside = step(_Rect.xy, at) * step(at, _Rect.zw);
-    return PictureAt(at).a * inside.x * inside.y;
+    return PictureAt(at) * inside.x * inside.y;
+}
+
+float AlphaAt(vec2 at)
+{
+    return SpriteAt(at).a;
 }
 
 vec4 Paint()
 {
-    vec4 c = PictureAt(uv);
+    vec4 c = SpriteAt(uv);
     vec2 step1 = _OutlineSize / vec2(textureSize(picture, 0));
     vec2 step2 = step1 * 0.7071;
     float around = 0.0;

@@ -36,6 +36,12 @@ Box DrawnPart(const Sprite& sprite)
     return {from.x, from.y, sprite.drawn.width * scale, sprite.drawn.height * scale};
 }
 
+// Larger by that share of its size on every side.
+Box Grown(Box box, Vec2 share)
+{
+    return Box::Around(box.Centre(), box.Size() * (1.0f + 2.0f * share));
+}
+
 } // namespace
 
 void SpriteRenderer::SetSprite(Ptr<Sprite> sprite)
@@ -66,8 +72,14 @@ void SpriteRenderer::Draw(DrawList& list)
     if (m_flipY) place[1] = -place[1];
 
     if (m_mode == SpriteMode::Simple) {
+        Box part = DrawnPart(sprite), uv = sprite.uv;
+        if (margin > 0) {
+            Vec2 share = margin / (uv.Size() * sprite.texture->Size());
+            part = Grown(part, share);
+            uv = Grown(uv, share);
+        }
         Vertex corners[4];
-        PlaceQuad(place, DrawnPart(sprite), sprite.uv, ToBytes(m_tint), corners);
+        PlaceQuad(place, part, uv, ToBytes(m_tint), corners);
         list.Add(look, corners, quadIndices);
         return;
     }

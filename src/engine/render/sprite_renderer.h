@@ -22,6 +22,8 @@ public:
     void SetFlip(bool x, bool y) { m_flipX = x, m_flipY = y; }
     void Draw(DrawList& list) override;
 
+    float margin = 0; // texels around a simple one that are drawn too, for a material that paints there
+
 private:
     Ptr<Sprite> m_sprite;
     std::shared_ptr<Sprite> m_keptSprite;

@@ -168,6 +168,34 @@ TEST_F(PictureTest, EveryLookDraws)
     }
 }
 
+TEST_F(PictureTest, AnOutlineLiesAroundATrimmedPictureWithoutItsNeighbours)
+{
+    MakeCamera();
+    auto texture = std::make_shared<Texture>(12, 4);
+    for (int x = 0; x < 12; ++x) {
+        Color32 color = x >= 4 && x < 8 ? Color32{255, 0, 0, 255} : Color32{0, 255, 0, 255};
+        for (int y = 0; y < 4; ++y) texture->SetPixel(x, y, color);
+    }
+    texture->Apply();
+    auto sprite = Sprite::FromTexture(texture);
+    sprite->uv = {4 / 12.0f, 0, 4 / 12.0f, 1};
+    sprite->size = {4, 4};
+    sprite->drawn = {0, 0, 4, 4};
+    SpriteRenderer& picture = MakeBox({8, 3, 1, 1}, Color::white);
+    picture.Owner().SetPosition({10, 5, 0});
+    picture.SetSprite(sprite);
+    auto material = std::make_shared<Material>("outline");
+    material->SetColor("_OutlineColor", blue);
+    material->SetVector("_Rect", {4 / 12.0f, 0, 8 / 12.0f, 1});
+    picture.SetMaterial(material);
+    EXPECT_EQ(Draw()[5], "........rrrr........");
+    picture.margin = 1;
+    auto rows = Draw();
+    EXPECT_EQ(rows[5], ".......brrrrb.......");
+    EXPECT_EQ(rows[7], ".......bbbbbb.......");
+    EXPECT_EQ(rows[8], "....................");
+}
+
 TEST_F(PictureTest, CameraDrawsIntoATextureThatIsReadBack)
 {
     Camera& camera = MakeCamera();

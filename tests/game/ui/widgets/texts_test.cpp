@@ -121,11 +121,9 @@ struct HyperlinkTest : WidgetTextsTest
     // On the first place where the text has that, a little above its baseline.
     void TapOn(HyperlinkText& text, std::string_view words)
     {
-        Drawn(text);
-        size_t unit = 0;
         std::u16string shown;
         for (auto& letter : text.LaidOut().Letters()) shown += letter.unit;
-        unit = shown.find(ToUnits(words));
+        size_t unit = shown.find(ToUnits(words));
         ASSERT_NE(unit, shown.npos);
         const LaidOutUnit& place = text.LaidOut().Units()[unit];
         Vec2 local = place.cursor + Vec2(place.width / 2, -text.Style().size);
@@ -318,7 +316,6 @@ TEST_F(LocalizedTextsTest, ATextShowsWhatTheDictionaryHasForItsKey)
     Drawn(text);
     EXPECT_EQ(text.LaidOut().Units().size(), 9u);
     Speak("Hi");
-    Drawn(text);
     EXPECT_EQ(text.LaidOut().Units().size(), 2u);
     text.IsOpenLocalize = false;
     EXPECT_EQ(text.GetText(), "own");

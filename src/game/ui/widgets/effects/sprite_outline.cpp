@@ -18,6 +18,7 @@ void SpriteOutline::Deactivated()
 void SpriteOutline::UpdateOutline(bool outline)
 {
     if (!spriteRenderer || !spriteRenderer->GetSprite()) return;
+    spriteRenderer->margin = outline ? static_cast<float>(outlineSize) : 0; // pictures are trimmed to their last texel
     Material& material = spriteRenderer->OwnMaterial();
     const Box& part = spriteRenderer->GetSprite()->uv;
     material.SetFloat("_Outline", outline ? 1 : 0);

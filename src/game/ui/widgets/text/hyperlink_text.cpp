@@ -146,6 +146,8 @@ void HyperlinkText::MeasureLink(HyperlinkSpan& link, const Mesh& mesh) const
 
 void HyperlinkText::OnPointerClick(const PointerEvent& event)
 {
+    Mesh mesh;
+    BuildMesh(mesh); // the text may be newer than the last drawing
     Vec2 point = ScreenToRectangle(event.position, *Rect(), event.camera);
     for (const HyperlinkSpan& link : links) {
         if (std::ranges::none_of(link.hitRects, [point](const Box& line) { return line.Contains(point); })) continue;

@@ -6,6 +6,21 @@ namespace NerioGame {
 
 REGISTER_TYPE(LocalizationText);
 
+void LocalizationText::Activated()
+{
+    Text::Activated();
+    EventManager::Instance().AddEventListener(Constant::Event::LanguageChangeSuccess,
+                                              Bind(this, &LocalizationText::OnLanguageChanged));
+    OnLanguageChanged(); // it may have while this was inactive
+}
+
+void LocalizationText::Deactivated()
+{
+    EventManager::Instance().RemoveEventListener(Constant::Event::LanguageChangeSuccess,
+                                                 Bind(this, &LocalizationText::OnLanguageChanged));
+    Text::Deactivated();
+}
+
 const std::string& LocalizationText::GetText() const
 {
     auto dictionary = GameEntry::Localization();
@@ -15,7 +30,7 @@ const std::string& LocalizationText::GetText() const
 
 void LocalizationText::BuildMesh(Mesh& mesh)
 {
-    if (GetText() != shownText) WordingChanged(); // the language is another one
+    if (GetText() != shownText) WordingChanged(); // its key is another one
     Text::BuildMesh(mesh);
 }
 

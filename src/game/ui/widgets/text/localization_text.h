@@ -17,9 +17,13 @@ public:
     bool IsOpenLocalize = true; // off: it shows its own text
 
 protected:
+    void Activated() override;
+    void Deactivated() override;
     std::string Wording() const override { return shownText = GetText(); }
 
 private:
+    void OnLanguageChanged() { WordingChanged(); }
+
     mutable std::string localizedText, shownText;
 };
 

@@ -23,7 +23,7 @@ protected:
     void Activated() override;
 };
 
-// Waits out of sight until it is told to grow and fade in.
+// Grows and fades in when it is told to.
 class ScaleAndFade : public engine::Component
 {
     FIELDS(ScaleAndFade, Component, delayTime, scaleTime, fadeTime, scaleCurve)
