@@ -4,6 +4,7 @@
 #include "engine/io/http.h"
 #include "engine/io/json.h"
 #include "engine/io/preferences.h"
+#include "engine/render/screen.h"
 #include "game/boot/game_entry.h"
 #include "game/boot/procedure_check_resources.h"
 #include "game/boot/procedure_launch.h"
@@ -61,6 +62,13 @@ TEST_F(StartTest, PreloadTellsItsProgressWithEachLoad)
     EXPECT_EQ(told[30], 3.1999993f);
 }
 
+TEST_F(StartTest, PagesHaveTheirWholeHeightOnWideScreens)
+{
+    Screen::SetSize(768, 1024);
+    StartAtHome();
+    EXPECT_FLOAT_EQ(Object::FindInScenes("MainCanvas-375*812")->Rect()->Height(), 812);
+}
+
 // The server answers with what was offered; a bundle's address ends with its true length.
 class BundlesTest : public GameTest
 {
@@ -69,7 +77,8 @@ protected:
     {
         Files::SetDataFolder(folder / "own");
         Http::SetStandIn(Bind(this, &BundlesTest::Answer));
-        Preferences::SetText("RES_BUNDLE_INFO", R"({"Items":[{"resource_id":1,"resource_filename":"one","version":3}]})");
+        Preferences::SetText("RES_BUNDLE_INFO",
+                             R"({"Items":[{"resource_id":1,"resource_filename":"one","version":3}]})");
         Files::Write(folder / "own/one", "old");
         Start();
     }
