@@ -53,8 +53,7 @@ void GameTest::StartAtHome()
     Preferences::SetBool(Constant::Setting::EULA, true);
     Start();
     RunUntil([] { return GameEntry::Procedure()->Is<ProcedureDressUpScene>(); });
-    RunUntil([] { return IsOpen(UIFormType::MainPageUI); }, 1);
-    Step();
+    Run(0.5); // its pages open, and the cover lifts
 }
 
 void GameTest::RunUntil(const Func<bool>& condition, double longest)

@@ -157,6 +157,8 @@ void SplashLaunchPage::BreakPolicyLine()
 
 void SplashLaunchPage::OnPlayButton()
 {
+    constexpr int tapSound = 2003;
+    PlayUISound(tapSound);
     GameEntry::Setting()->SetString("registTime", std::to_string(WallClock::UnixSeconds()));
     if (directSwitchStory)
         EnterStory();
