@@ -43,8 +43,10 @@ TEST_F(LanguageTest, TheGameGoesOnAtHomeInTheNewLanguage)
     EXPECT_EQ(Stored(), "Japanese");
     EXPECT_EQ(changes, 1);
     EXPECT_EQ(GameEntry::Localization()->Get("90200"), "設定");
-    RunUntil([] { return IsOpen(UIFormType::MainPageUI); });
-    Run(3);
+    EXPECT_TRUE(IsOpen(UIFormType::SettingUI)); // until the curtain hides it
+    Run(3.2);
+    EXPECT_FALSE(IsOpen(UIFormType::SettingUI));
+    EXPECT_TRUE(IsOpen(UIFormType::MainPageUI));
     EXPECT_EQ(changes, 1);
     EXPECT_GT(UIExtension::OpenUIForm(UIFormType::SettingUI), 0); // nothing holds the queue
     Run(0.5);

@@ -12,6 +12,7 @@
 #include "game/framework/constant.h"
 #include "game/framework/coroutine_helper.h"
 #include "game/framework/event_manager.h"
+#include "game/framework/sound_extension.h"
 #include "game/later.h"
 #include "game/ui/settings/ui_ttf_localization.h"
 #include "game/ui/ui_extension.h"
@@ -104,17 +105,27 @@ void SettingLanguageDialog::Select(int index, bool apply)
 
 void SettingLanguageDialog::SetLocalLanguage(int index)
 {
+    constexpr int choiceSound = 2005;
+    SoundExtension::PlaySound(choiceSound);
     LanguageTemp = languages.at(static_cast<size_t>(index)).language;
+    isCovered = isApplied = false;
     StartRoutine(ApplyLater());
-    SceneTransition::Instance().PerformTransition(
-        "", middleDelay, Bind(this, [] { UIExtension::CloseUIForm(UIFormType::SettingUI); }), noChapter);
+    SceneTransition::Instance().PerformTransition("", middleDelay, Bind(this, [this] { OnCovered(); }), noChapter);
 }
 
 Routine SettingLanguageDialog::ApplyLater()
 {
     co_await Seconds(applyDelay);
     ApplyLanguage();
+}
+
+// The screens stay until nobody sees them go.
+void SettingLanguageDialog::OnCovered()
+{
+    isCovered = true;
     panel->SetActive(false);
+    UIExtension::CloseUIForm(UIFormType::SettingUI);
+    if (isApplied) BeginAnew();
 }
 
 // The old texts stay until the new ones are there.
@@ -141,6 +152,12 @@ void SettingLanguageDialog::OnDictionaryLoaded(const app::EventArgs& args)
     AnalyticsRecorder::RecordLanguageSetting("click", NameOf(before));
 
     EventManager::Instance().NotifyEvent(Constant::Event::LanguageChangeSuccess);
+    isApplied = true;
+    if (isCovered) BeginAnew();
+}
+
+void SettingLanguageDialog::BeginAnew()
+{
     GameEntry::UI()->CloseAll();
     auto home = Constant::Config::DressUpScene;
     ProcedureBase::Current()->SwitchScene(home, true, false, false, home, noChapter);

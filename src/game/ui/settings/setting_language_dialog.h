@@ -22,6 +22,8 @@ private:
     void SetLocalLanguage(int index);
     engine::Routine ApplyLater();
     void ApplyLanguage();
+    void OnCovered();
+    void BeginAnew();
     void OnDictionaryLoaded(const app::EventArgs& args);
     void OnDictionaryFailed(const app::EventArgs& args);
     bool IsOwn(const app::EventArgs& args) const;
@@ -33,6 +35,7 @@ private:
     std::vector<engine::Ref<engine::Button>> languageButtons;
     app::Language LanguageTemp = app::Language::English; // on its way
     bool isListening = false;
+    bool isCovered = false, isApplied = false; // the way home begins once both are true
 };
 
 } // namespace NerioGame
