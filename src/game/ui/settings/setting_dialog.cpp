@@ -20,6 +20,7 @@ using namespace engine;
 
 REGISTER_TYPE(SettingDialog);
 
+static constexpr int tapSound = 2003;
 static constexpr int loginSource = 3, logoutSource = 1;
 static constexpr double quickTap = 0.5; // s
 static constexpr int tapsForMessage = 5;
@@ -38,9 +39,10 @@ void SettingDialog::InitSwitch(Toggle& toggle, Ref<Image> background, std::strin
     bool isMuted = GameEntry::Setting()->GetBool(Format(Constant::Setting::SoundGroupMuted, group), true);
     toggle.SetOn(isMuted);
     show(isMuted);
-    toggle.changed = Bind(this, [show, group](bool muted) {
+    toggle.changed = Bind(this, [this, show, group](bool muted) {
         SoundExtension::Mute(group, muted);
         show(muted);
+        PlayUISound(tapSound);
     });
 }
 
@@ -86,8 +88,15 @@ void SettingDialog::ClickFeedBack()
 
 void SettingDialog::OpenLanuagePanel()
 {
+    PlayUISound(tapSound);
     ShowLanguages(true);
     AnalyticsRecorder::RecordLanguageSetting("show");
+}
+
+void SettingDialog::CloseLanuagePanel()
+{
+    PlayUISound(tapSound);
+    ShowLanguages(false);
 }
 
 void SettingDialog::ShowLanguages(bool shown)

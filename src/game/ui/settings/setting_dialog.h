@@ -22,7 +22,7 @@ public:
     void OpenTerms();
     void ClickFeedBack(); // a mail that tells how far the player is
     void OpenLanuagePanel();
-    void CloseLanuagePanel() { ShowLanguages(false); }
+    void CloseLanuagePanel();
     void Login(int provider);
     void LogOut();
     void ShowPrivacyOptions();
