@@ -20,7 +20,7 @@ using namespace engine;
 namespace {
 
 constexpr float coverSeconds = 1, fadeSeconds = 0.2f;
-constexpr int rustle = 51004; // a clip's id
+constexpr int rustle = 51004;           // a clip's id
 constexpr double longestStoryWait = 10; // s; the story scene itself copes with a story that isn't there
 
 struct StoryLoad : Record
@@ -86,7 +86,8 @@ Routine SceneTransition::PerformBlackTransitionEnumerator(std::string sceneConfi
 {
     Ref<Object> cover = MakeCover("BlackTransitionCanvas");
     auto image = cover->GetBelow<Image>();
-    image->SetTint(Color::black.WithAlpha(0));
+    image->SetTint(Color::black.WithAlpha(m_black ? m_black->Tint().a : 0)); // two in a row let no light through
+    m_black = image;
     FadeTo(*image, 1, fadeSeconds);
     co_await Seconds(fadeSeconds);
 

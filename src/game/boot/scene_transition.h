@@ -4,6 +4,7 @@
 #include <string_view>
 
 #include "engine/core/object.h"
+#include "engine/ui/image.h"
 #include "game/framework/singleton.h"
 
 namespace NerioGame {
@@ -35,6 +36,8 @@ public:
 private:
     static engine::Object& MakeCover(std::string_view name);
     static bool IsChangingScene();
+
+    engine::Ref<engine::Image> m_black; // the last one
 };
 
 } // namespace NerioGame
