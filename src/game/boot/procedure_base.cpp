@@ -1,6 +1,8 @@
 #include "game/boot/procedure_base.h"
 
 #include "engine/core/log.h"
+#include "engine/tween/tweens.h"
+#include "engine/ui/canvas.h"
 #include "game/boot/game_entry.h"
 #include "game/boot/procedure_change_scene.h"
 #include "game/boot/rows/dr_scene.h"
@@ -51,9 +53,14 @@ void ProcedureBase::SwitchScene(std::string_view sceneKey, bool, bool isHome, bo
     procedures->ChangeTo<ProcedureChangeScene>();
 }
 
-void ProcedureBase::RemoveLaunchBackground()
+void ProcedureBase::RemoveLaunchBackground(float fadeTime)
 {
-    if (auto background = GameEntry::UI()->MainCanvas()->Find("LaunchCanvas")) background->Destroy();
+    auto background = GameEntry::UI()->MainCanvas()->Find("LaunchCanvas");
+    if (!background) return;
+    if (fadeTime == 0) return background->Destroy();
+    auto group = background->GetOrAdd<CanvasGroup>();
+    constexpr float delay = 0.25f; // in which the first pages open behind it
+    FadeTo(*group, 0, fadeTime).Delay(delay).OnComplete(Bind(group.Get(), [background] { background->Destroy(); }));
 }
 
 } // namespace NerioGame

@@ -30,7 +30,7 @@ public:
 
 protected:
     virtual void OnBackKey() {}
-    static void RemoveLaunchBackground(); // it stays until the first scene is there
+    static void RemoveLaunchBackground(float fadeTime = 0); // it stays until the first scene is there
 
     engine::Ref<app::Procedures> ownerState;
 };

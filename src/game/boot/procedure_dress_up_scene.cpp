@@ -24,7 +24,7 @@ void ProcedureDressUpScene::OnEnter(app::Procedures& owner)
     LastSceneId = owner.GetData(Constant::ProcedureData::LastSceneId).Or(0);
     UIExtension::OpenUIForm(isHomePage ? UIFormType::UIHomePageMain : UIFormType::UIDressMain,
                             Ref<ProcedureDressUpScene>(this));
-    RemoveLaunchBackground();
+    RemoveLaunchBackground(0.3f); // nothing else covers the way from the launch page
     character = CharacterAssetLoader::SpawnCharacter();
     NotificationManager::Instance().OnLandPage();
     NotificationManager::Instance().CleanNotification();

@@ -1,10 +1,25 @@
 #include "game/home/main_page_ui.h"
 
+#include "engine/core/rectangle.h"
+#include "engine/tween/tweens.h"
 #include "game/ui/ui_extension.h"
 
 namespace NerioGame {
 
+using namespace engine;
+
 REGISTER_TYPE(MainPageUI);
+
+// The room is seen a little earlier than the page: what hangs over it comes down.
+void MainPageUI::OnOpen(const Any& userData)
+{
+    UGuiForm::OnOpen(userData);
+    constexpr float height = 120; // a hem stays in sight: what is drawn is in memory when it begins to move
+    constexpr float delay = 0.2f, seconds = 0.35f;
+    KillTweens(*top);
+    top->Rect()->SetPosition({0, height});
+    AnchorYTo(*top, 0, seconds).Delay(delay).Ease(Ease::OutCubic);
+}
 
 void MainPageUI::OpenSettings()
 {

@@ -8,7 +8,7 @@ namespace NerioGame {
 // The home page, over the room in which the character stands.
 class MainPageUI : public UGuiForm
 {
-    FIELDS(MainPageUI, UGuiForm)
+    FIELDS(MainPageUI, UGuiForm, top)
     ACTIONS(OpenSettings)
 public:
     engine::Ref<MixAndMatchSkinBaseManager> CurrentMixSkinManager;
@@ -18,6 +18,12 @@ public:
 
     void OpenSettings();
     void ShowTaskDialog();
+
+protected:
+    void OnOpen(const engine::Any& userData) override;
+
+private:
+    engine::Ref<engine::Object> top; // what hangs from the upper edge
 };
 
 } // namespace NerioGame

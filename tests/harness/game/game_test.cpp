@@ -53,7 +53,7 @@ void GameTest::StartAtHome()
     Preferences::SetBool(Constant::Setting::EULA, true);
     Start();
     RunUntil([] { return GameEntry::Procedure()->Is<ProcedureDressUpScene>(); });
-    Run(0.5); // its pages open, and the cover lifts
+    Run(0.7); // its pages open, and the cover lifts
 }
 
 void GameTest::RunUntil(const Func<bool>& condition, double longest)
