@@ -99,6 +99,12 @@ void SettingDialog::CloseLanuagePanel()
     ShowLanguages(false);
 }
 
+void SettingDialog::FadeOut()
+{
+    PlayUISound(tapSound);
+    Close(false);
+}
+
 void SettingDialog::ShowLanguages(bool shown)
 {
     settingPanel->SetActive(!shown);

@@ -15,7 +15,7 @@ class SettingDialog : public PauseGameBaseDialog
     FIELDS(SettingDialog, PauseGameBaseDialog, soundToggle, musicToggle, fbLoginButton, appleLoginButton, logOutButton,
            userIdArea, userIdText, versionText, settingPanel, lanuagePanel, imgBgSoundToggle, imgBgMusicToggle,
            umpOptionBtn, btnBgSprites)
-    ACTIONS(OpenPrivacyPolicy, OpenTerms, ClickFeedBack, OpenLanuagePanel, CloseLanuagePanel, Login, LogOut,
+    ACTIONS(OpenPrivacyPolicy, OpenTerms, ClickFeedBack, OpenLanuagePanel, CloseLanuagePanel, FadeOut, Login, LogOut,
             ShowPrivacyOptions, OnClickVersionText, OnMutiClickVeriosnText)
 public:
     void OpenPrivacyPolicy();
@@ -23,6 +23,7 @@ public:
     void ClickFeedBack(); // a mail that tells how far the player is
     void OpenLanuagePanel();
     void CloseLanuagePanel();
+    void FadeOut();
     void Login(int provider);
     void LogOut();
     void ShowPrivacyOptions();
