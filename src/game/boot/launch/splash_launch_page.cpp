@@ -10,6 +10,7 @@
 #include "engine/core/format.h"
 #include "engine/io/preferences.h"
 #include "engine/tween/tweens.h"
+#include "engine/ui/canvas.h"
 #include "engine/ui/layout_fitters.h"
 #include "game/boot/build_settings.h"
 #include "game/boot/game_entry.h"
@@ -109,6 +110,9 @@ void SplashLaunchPage::ShowContent()
     noLoginPart->SetActive(false);
     bool hasAgreed = GameEntry::Setting()->GetBool(Setting::EULA);
     firstLaunch->SetActive(!hasAgreed && !waitForAutoEnter);
+    auto terms = firstLaunch->GetOrAdd<CanvasGroup>();
+    terms->SetAlpha(0);
+    FadeTo(*terms, 1, 0.25f);
     if (hasAgreed) {
         AutoEnter();
         if (Preferences::GetText(Setting::ActivateVersion).empty())
