@@ -6,6 +6,7 @@
 #include "device/phone.h"
 #include "engine/core/clock.h"
 #include "engine/core/log.h"
+#include "engine/tween/tweens.h"
 #include "game/boot/game_entry.h"
 #include "game/framework/proxy_manager.h"
 #include "game/framework/sound_extension.h"
@@ -39,9 +40,11 @@ void SettingDialog::InitSwitch(Toggle& toggle, Ref<Image> background, std::strin
     bool isMuted = GameEntry::Setting()->GetBool(Format(Constant::Setting::SoundGroupMuted, group), true);
     toggle.SetOn(isMuted);
     show(isMuted);
-    toggle.changed = Bind(this, [this, show, group](bool muted) {
+    toggle.changed = Bind(this, [this, show, background, group](bool muted) {
         SoundExtension::Mute(group, muted);
         show(muted);
+        background->Owner().SetLocalScale(0.85f);
+        ScaleTo(background->Owner(), 1, 0.2f).Ease(Ease::OutBack);
         PlayUISound(tapSound);
     });
 }
