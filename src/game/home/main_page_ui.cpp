@@ -15,10 +15,10 @@ void MainPageUI::OnOpen(const Any& userData)
 {
     UGuiForm::OnOpen(userData);
     constexpr float height = 120; // a hem stays in sight: what is drawn is in memory when it begins to move
-    constexpr float delay = 0.2f, seconds = 0.35f;
+    constexpr float delay = 0.15f, seconds = 0.45f;
     KillTweens(*top);
     top->Rect()->SetPosition({0, height});
-    AnchorYTo(*top, 0, seconds).Delay(delay).Ease(Ease::OutCubic);
+    AnchorYTo(*top, 0, seconds).Delay(delay);
 }
 
 void MainPageUI::OpenSettings()
