@@ -98,6 +98,7 @@ void Play(const Options& options)
     NerioGame::FileLogHelper log; // what this run and the last one had to say, for whoever looks into a complaint
     if (options.seed) Random::Seed(*options.seed);
     device::Desktop::SetAttended(!options.offscreen);
+    NerioGame::GameEntry::PrepareLaunch();
     Window window({.width = options.width,
                    .height = options.height,
                    .scale = options.offscreen ? 2.0f : 0,

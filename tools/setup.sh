@@ -1,6 +1,6 @@
 # Shared by ./play and ./test: `prepare TARGET...` installs what is missing and builds.
 set -eu
-root=$(cd "$(dirname "$0")" && pwd)
+root=$(cd "$(dirname "$0")" && until [ -f CMakePresets.json ]; do cd ..; done && pwd)
 
 install_missing() {
     command -v dpkg-query > /dev/null || {

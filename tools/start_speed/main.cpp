@@ -3,6 +3,7 @@
 #include <cstdint>
 #include <cstdio>
 #include <string>
+#include <thread>
 
 #include "engine/core/frame.h"
 #include "engine/core/log.h"
@@ -32,18 +33,22 @@ struct Result
     int frames = 0;
 };
 
-// As the game itself runs, with nobody to answer from the net.
+// As the game itself runs, in its own rhythm, with nobody to answer from the net.
 Result Measure(double begun)
 {
     Preferences::OpenInMemory();
     Http::SetStandIn([](const HttpRequest&) { return HttpAnswer(); });
-    Window window({.scale = 2, .offscreen = true});
+    NerioGame::GameEntry::PrepareLaunch();
+    Window window({.scale = 1, .offscreen = true});
     NerioGame::GameEntry::Launch();
 
     Result result;
     auto procedures = [] { return NerioGame::GameEntry::Procedure(); };
+    auto next = std::chrono::steady_clock::now();
     do {
         double seconds = window.WaitForNextFrame();
+        next += std::chrono::duration_cast<std::chrono::nanoseconds>(std::chrono::duration<double>(seconds));
+        std::this_thread::sleep_until(next);
         window.TakeEvents();
         bool wasLoading = procedures()->Is<NerioGame::ProcedurePreload>();
         double before = Now();

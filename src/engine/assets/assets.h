@@ -47,6 +47,9 @@ public:
     static void LoadLater(std::string_view path, Action<Ptr<T>, const AssetAnswer&> done, int priority = 0,
                           Any userData = {});
 
+    // Unpacks a picture's atlas in the background, also before there is a window to draw it in.
+    static void ReadAhead(std::string_view picture);
+
     static bool Exists(std::string_view path);
     static std::string FileOf(std::string_view path); // where the file itself lies; empty when there is none
     static std::vector<std::string> List(std::string_view folder); // by the number in the name

@@ -27,9 +27,16 @@ std::shared_ptr<Texture> MakeTexture(AssetFile& file)
 
 const AssetFiles<Texture> plainTextures({".png"}, &MakeTexture);
 
+std::vector<uint8_t> UnpackAtlas(std::string_view packed)
+{
+    Pixels pixels = UnpackPixels(packed);
+    AppendSmallerCopies(pixels.rgba, pixels.width, pixels.height);
+    return std::move(pixels.rgba);
+}
+
 void Unpack(AssetFile& file)
 {
-    file.decoded = std::make_shared<Pixels>(UnpackPixels(file.bytes));
+    file.decoded = std::make_shared<std::vector<uint8_t>>(UnpackAtlas(file.bytes));
 }
 
 // Sprites lie together in atlases, which the index of their folder describes.
@@ -66,6 +73,15 @@ public:
         return texture;
     }
 
+    void ReadAhead(const std::string& name) const
+    {
+        const Place* place = Find(name);
+        if (!place || AtlasOf(*place)->IsReady()) return;
+        Background::Run([this, file = FileFor(name)]() mutable {
+            if (Read(file)) MainThread::Post([this, file = std::move(file)]() mutable { Take(file); });
+        });
+    }
+
     bool Exists(const std::string& name) const override { return Find(name) || plainTextures.Exists(name); }
     bool IsLoaded(const std::string& name) const override
     {
@@ -88,7 +104,8 @@ public:
         const Place* place = Find(file.name);
         if (!place) return false;
         auto atlas = AtlasOf(*place);
-        if (!atlas->IsReady()) atlas->SetPixels(std::move(std::static_pointer_cast<Pixels>(file.decoded)->rgba));
+        if (!atlas->IsReady())
+            atlas->SetPixels(std::move(*std::static_pointer_cast<std::vector<uint8_t>>(file.decoded)));
         return true;
     }
     std::vector<AssetFile> TakeWanted() const override
@@ -153,7 +170,7 @@ private:
         atlas->name = place.texture.file;
         atlas->source = Bind(atlas.get(), [file = place.file] {
             auto bytes = Files::Read(file);
-            return UnpackPixels(bytes.value_or("")).rgba;
+            return UnpackAtlas(bytes.value_or(""));
         });
         return atlas;
     }
@@ -197,6 +214,11 @@ PerRun<OrderedMap<std::string, std::shared_ptr<Texture>>> cutTextures;
 Sprite* AssetLoader<Sprite>::Load(std::string_view path)
 {
     return sprites.Load(path);
+}
+
+void Assets::ReadAhead(std::string_view picture)
+{
+    sprites.ReadAhead(sprites.NameOf(picture));
 }
 
 Texture* AssetLoader<Texture>::Load(std::string_view path)

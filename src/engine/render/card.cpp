@@ -218,13 +218,18 @@ void Card::PutOnCard(Texture& texture)
             glTexParameteri(GL_TEXTURE_2D, channel, GL_RED);
         }
     }
-    const CardFormat& format = formats[static_cast<int>(options.format)];
-    glTexImage2D(GL_TEXTURE_2D, 0, format.inside, texture.m_width, texture.m_height, 0, format.outside, format.type,
-                 nullptr);
-
     if (texture.m_pixels.empty() && texture.source) texture.SetPixels(texture.source());
+    if (texture.m_pixels.empty()) PutPicture(texture, 0, nullptr);
     texture.m_staleFrom = 0;
     texture.m_staleTo = texture.m_height;
+}
+
+// Level 0 is the picture itself, each further one half as large.
+void Card::PutPicture(const Texture& texture, int level, const uint8_t* pixels)
+{
+    const CardFormat& format = formats[static_cast<int>(texture.m_options.format)];
+    glTexImage2D(GL_TEXTURE_2D, level, format.inside, texture.m_width >> level, texture.m_height >> level, 0,
+                 format.outside, format.type, pixels);
 }
 
 void Card::Upload(Texture& texture)
@@ -242,8 +247,17 @@ void Card::Upload(Texture& texture)
         Premultiply(m_scratch, options.format);
         pixels = m_scratch.data();
     }
-    glTexSubImage2D(GL_TEXTURE_2D, 0, 0, from, texture.m_width, to - from, format.outside, format.type, pixels);
-    if (options.shrinks) glGenerateMipmap(GL_TEXTURE_2D);
+    if (from == 0 && to == texture.m_height)
+        PutPicture(texture, 0, pixels);
+    else
+        glTexSubImage2D(GL_TEXTURE_2D, 0, 0, from, texture.m_width, to - from, format.outside, format.type, pixels);
+    if (texture.HasSmallerCopies()) {
+        const uint8_t* half = texture.m_pixels.data() + row * texture.m_height;
+        PutPicture(texture, 1, half);
+        PutPicture(texture, 2, half + size_t(4) * (texture.m_width / 2) * (texture.m_height / 2));
+    } else if (options.shrinks) {
+        glGenerateMipmap(GL_TEXTURE_2D);
+    }
     if (!options.keepsPixels) texture.m_pixels = {};
 }
 

@@ -67,6 +67,7 @@ private:
     void SetValues(Program& program, const Material* material);
     void Bind(int unit, const Texture* texture);
     void PutOnCard(Texture& texture);
+    void PutPicture(const Texture& texture, int level, const uint8_t* pixels);
     void Upload(Texture& texture);
     void DrawBatch(const Batch& batch, size_t firstIndex, const Mat4& viewProjection, float depth);
 

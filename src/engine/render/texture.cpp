@@ -22,7 +22,34 @@ uint8_t Unmultiplied(uint8_t channel, uint8_t alpha)
     return static_cast<uint8_t>(std::min(255, (channel * 255 + alpha / 2) / std::max<int>(alpha, 1)));
 }
 
+size_t SmallerCopiesSize(int width, int height)
+{
+    return size_t(4) * (width / 2) * (height / 2) + size_t(4) * (width / 4) * (height / 4);
+}
+
+// Each pixel is the mean of four.
+void Halve(const uint8_t* from, int width, int height, uint8_t* to)
+{
+    for (int y = 0; y < height / 2; ++y) {
+        const uint8_t* upper = from + size_t(8) * width * y;
+        const uint8_t* lower = upper + size_t(4) * width;
+        for (int x = 0; x < width / 2; ++x, upper += 8, lower += 8) {
+            for (int i = 0; i < 4; ++i)
+                *to++ = static_cast<uint8_t>((upper[i] + upper[i + 4] + lower[i] + lower[i + 4] + 2) / 4);
+        }
+    }
+}
+
 } // namespace
+
+void AppendSmallerCopies(std::vector<uint8_t>& pixels, int width, int height)
+{
+    if (width < 4 || height < 4) return;
+    size_t whole = pixels.size(), half = size_t(4) * (width / 2) * (height / 2);
+    pixels.resize(whole + SmallerCopiesSize(width, height));
+    Halve(pixels.data(), width, height, &pixels[whole]);
+    Halve(&pixels[whole], width / 2, height / 2, pixels.data() + whole + half);
+}
 
 Texture::Texture(int width, int height) : Texture(width, height, Options()) {}
 
@@ -48,11 +75,17 @@ Texture::~Texture() = default;
 
 void Texture::SetPixels(std::vector<uint8_t> pixels)
 {
-    if (pixels.size() != PixelSize() * m_width * m_height)
+    size_t size = PixelSize() * m_width * m_height;
+    if (pixels.size() != size && pixels.size() != size + SmallerCopiesSize(m_width, m_height))
         throw Error("The pixels don't fill the texture " + name + ".");
     m_pixels = std::move(pixels);
     m_staleFrom = 0;
     m_staleTo = m_height;
+}
+
+bool Texture::HasSmallerCopies() const
+{
+    return m_options.shrinks && m_pixels.size() > PixelSize() * m_width * m_height;
 }
 
 bool Texture::Release()

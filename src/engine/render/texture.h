@@ -62,6 +62,7 @@ private:
     struct OnCard;
 
     size_t PixelSize() const;
+    bool HasSmallerCopies() const;
     void RowsChanged(int from, int to);
 
     int m_width, m_height;
@@ -88,6 +89,10 @@ public:
     Edges borders;             // of nine slices
     float unitsPerWorld = 100; // units of `size` that make one of the world
 };
+
+// Puts pictures of half and of quarter the size behind one of four bytes a pixel, for a texture that `shrinks`: whoever
+// reads pixels beside the main thread spares the card the work. `SetPixels` takes both.
+void AppendSmallerCopies(std::vector<uint8_t>& pixels, int width, int height);
 
 template<> struct AssetLoader<Texture>
 {

@@ -22,6 +22,11 @@ using namespace engine;
 
 REGISTER_TYPE(GameEntry);
 
+void GameEntry::PrepareLaunch()
+{
+    for (auto picture : {"Launch/background", "Launch/logo", "UI/panel", "Icons/heart"}) Assets::ReadAhead(picture);
+}
+
 void GameEntry::Launch()
 {
     Assets::Load<Template>("Scenes/Launch")->Instantiate().SetName("Launch");

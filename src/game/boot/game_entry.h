@@ -23,7 +23,8 @@ class GameEntry : public engine::Component
 {
     FIELDS(GameEntry, Component, mainCanvas)
 public:
-    static void Launch(); // builds the launch scene; the game begins with the next frame
+    static void PrepareLaunch(); // reads the first pictures while the window is being made
+    static void Launch();        // builds the launch scene; the game begins with the next frame
 
     static engine::Ref<app::Base> Base();
     static engine::Ref<app::Config> Config();
