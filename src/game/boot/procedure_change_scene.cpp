@@ -4,6 +4,7 @@
 #include <utility>
 
 #include "engine/core/log.h"
+#include "engine/core/timer.h"
 #include "game/boot/asset_utility.h"
 #include "game/boot/game_entry.h"
 #include "game/boot/main_controller.h"
@@ -139,7 +140,9 @@ static constexpr struct
 void ProcedureChangeScene::OnUpdate(app::Procedures& owner, float, float)
 {
     if (!AllUnloaded() || !m_IsLoadSceneCompleted) return;
-    GameEntry::Resource()->UnloadUnused();
+    // A moment later, when the new scene has been drawn: it keeps the pictures that both of them show.
+    Ref<app::Resources> resources = GameEntry::Resource();
+    StartTimer(resources.Get(), 1, Bind(resources.Get(), &app::Resources::UnloadUnused));
 
     int sceneId = TargetSceneID; // the entry may begin another change
     for (auto& route : routes) {
