@@ -104,8 +104,9 @@ public:
         const Place* place = Find(file.name);
         if (!place) return false;
         auto atlas = AtlasOf(*place);
-        if (!atlas->IsReady())
-            atlas->SetPixels(std::move(*std::static_pointer_cast<std::vector<uint8_t>>(file.decoded)));
+        if (atlas->IsReady()) return true;
+        atlas->SetPixels(std::move(*std::static_pointer_cast<std::vector<uint8_t>>(file.decoded)));
+        Graphics::PutAhead(*atlas);
         return true;
     }
     std::vector<AssetFile> TakeWanted() const override

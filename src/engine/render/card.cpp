@@ -199,6 +199,21 @@ void Card::Bind(int unit, const Texture* texture)
     bound.m_drawnIn = Clock::Frame();
 }
 
+bool Card::PutAhead(Texture& texture)
+{
+    constexpr size_t bytesAFrame = 6 << 20;
+    bool isOnCard = texture.m_onCard && texture.m_onCard->context == contexts;
+    if (texture.m_pixels.empty() || (isOnCard && texture.m_staleFrom == texture.m_staleTo)) return false;
+    glActiveTexture(GL_TEXTURE0);
+    if (isOnCard)
+        glBindTexture(GL_TEXTURE_2D, texture.m_onCard->texture);
+    else
+        PutOnCard(texture);
+    Upload(texture, static_cast<int>(bytesAFrame / (texture.PixelSize() * texture.m_width)) + 1);
+    texture.m_drawnIn = Clock::Frame();
+    return true;
+}
+
 void Card::PutOnCard(Texture& texture)
 {
     const Texture::Options& options = texture.m_options;
@@ -219,7 +234,10 @@ void Card::PutOnCard(Texture& texture)
         }
     }
     if (texture.m_pixels.empty() && texture.source) texture.SetPixels(texture.source());
-    if (texture.m_pixels.empty()) PutPicture(texture, 0, nullptr);
+    if (texture.m_pixels.empty()) {
+        PutPicture(texture, 0, nullptr);
+        texture.m_onCard->hasRoom = true;
+    }
     texture.m_staleFrom = 0;
     texture.m_staleTo = texture.m_height;
 }
@@ -232,12 +250,14 @@ void Card::PutPicture(const Texture& texture, int level, const uint8_t* pixels)
                  format.outside, format.type, pixels);
 }
 
-void Card::Upload(Texture& texture)
+void Card::Upload(Texture& texture, int greatestRows)
 {
     const Texture::Options& options = texture.m_options;
     const CardFormat& format = formats[static_cast<int>(options.format)];
-    int from = texture.m_staleFrom, to = texture.m_staleTo;
-    texture.m_staleFrom = texture.m_staleTo = 0;
+    int from = texture.m_staleFrom, to = std::min(texture.m_staleTo, from + greatestRows);
+    bool isLast = to == texture.m_staleTo;
+    texture.m_staleFrom = isLast ? 0 : to;
+    if (isLast) texture.m_staleTo = 0;
     if (texture.m_pixels.empty()) return;
 
     size_t row = texture.PixelSize() * texture.m_width;
@@ -247,10 +267,12 @@ void Card::Upload(Texture& texture)
         Premultiply(m_scratch, options.format);
         pixels = m_scratch.data();
     }
-    if (from == 0 && to == texture.m_height)
-        PutPicture(texture, 0, pixels);
-    else
+    bool isWhole = from == 0 && to == texture.m_height;
+    if (isWhole || !texture.m_onCard->hasRoom) PutPicture(texture, 0, isWhole ? pixels : nullptr);
+    if (!isWhole)
         glTexSubImage2D(GL_TEXTURE_2D, 0, 0, from, texture.m_width, to - from, format.outside, format.type, pixels);
+    texture.m_onCard->hasRoom = true;
+    if (!isLast) return;
     if (texture.HasSmallerCopies()) {
         const uint8_t* half = texture.m_pixels.data() + row * texture.m_height;
         PutPicture(texture, 1, half);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <limits>
 #include <memory>
 #include <string>
 #include <vector>
@@ -17,6 +18,7 @@ struct Texture::OnCard
 
     int context = 0; // a phone may take it away with all that is in it
     uint32_t texture = 0;
+    bool hasRoom = false;            // for the whole picture
     uint32_t frame = 0, stencil = 0; // once something was drawn into it
 };
 
@@ -34,7 +36,8 @@ public:
     void Draw(std::span<const Batch> batches, std::span<const Vertex> vertices, const Mat4& viewProjection);
     void Copy(const Texture& from, const Material* material, int pass); // over the whole target
     void CopyScreenTo(Texture& target);
-    std::vector<uint8_t> Read(); // the target's pixels from the top, premultiplied
+    bool PutAhead(Texture& texture); // some rows of it; false when all are there
+    std::vector<uint8_t> Read();     // the target's pixels from the top, premultiplied
 
     int drawCalls = 0, triangles = 0; // since somebody set them to 0
 
@@ -68,7 +71,7 @@ private:
     void Bind(int unit, const Texture* texture);
     void PutOnCard(Texture& texture);
     void PutPicture(const Texture& texture, int level, const uint8_t* pixels);
-    void Upload(Texture& texture);
+    void Upload(Texture& texture, int greatestRows = std::numeric_limits<int>::max() / 2);
     void DrawBatch(const Batch& batch, size_t firstIndex, const Mat4& viewProjection, float depth);
 
     Texture* m_target = nullptr;

@@ -21,6 +21,7 @@ struct State
 {
     Batches batches;
     Graphics::Figures figures;
+    std::vector<Ref<Texture>> ahead; // pictures that soon are needed
 };
 
 PerRun<State> state;
@@ -88,6 +89,15 @@ void DrawCamera(Card& card, Camera& camera)
     if (effect) effect->Process(*drawn, target);
 }
 
+void PutNextAhead(Card& card)
+{
+    while (!state->ahead.empty()) {
+        Ref<Texture> next = state->ahead.front();
+        if (next && card.PutAhead(*next)) return;
+        state->ahead.erase(state->ahead.begin());
+    }
+}
+
 } // namespace
 
 bool Graphics::IsReady()
@@ -113,6 +123,13 @@ void Graphics::DrawFrame()
     for (size_t i = 0; i < cameras.size(); ++i) Guarded("a camera", [&] { DrawCamera(*card, *cameras[i]); });
     state->figures.drawCalls = card->drawCalls;
     state->figures.triangles = card->triangles;
+    PutNextAhead(*card);
+}
+
+void Graphics::PutAhead(Texture& texture)
+{
+    constexpr int greatestArea = 2048 * 2048; // to make room for a larger one stops a frame, whenever it is done
+    if (IsReady() && texture.Width() * texture.Height() <= greatestArea) state->ahead.push_back(texture);
 }
 
 void Graphics::Draw(Camera& camera)
