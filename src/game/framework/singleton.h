@@ -46,7 +46,7 @@ public:
             DestoryInstance();
             CreateInstance();
         }
-        return *s_state->instance;
+        return Made();
     }
     static T& CreateInstance()
     {
@@ -56,7 +56,7 @@ public:
             s_state->isCreating = true;
             s_state->holder->template Add<T>();
         }
-        return *s_state->instance;
+        return Made();
     }
     static void DestoryInstance()
     {
@@ -70,14 +70,16 @@ protected:
     // Known before its created hook runs, which may ask for it.
     MonoSingleton()
     {
-        if (std::exchange(s_state->isCreating, false)) s_state->instance = static_cast<T*>(this);
+        if (std::exchange(s_state->isCreating, false)) s_state->instance = this;
     }
 
 private:
+    static T& Made() { return static_cast<T&>(*s_state->instance); }
+
     struct State
     {
         engine::Ref<engine::Object> holder;
-        engine::Ref<T> instance;
+        engine::Ref<MonoSingleton> instance;
         bool isCreating = false;
     };
     static inline engine::PerRun<State> s_state;

@@ -97,7 +97,7 @@ int StoryLineManager::GetStoryLineIndex(int32_t storyPartId)
 std::vector<int32_t> StoryLineManager::GetStoryLineUpTo(int32_t storyPartId)
 {
     auto& line = Player().StoryLineConfig;
-    return {line.begin(), line.begin() + GetStoryLineIndex(storyPartId) + 1};
+    return {line.begin(), line.begin() + (GetStoryLineIndex(storyPartId) + 1)};
 }
 
 int32_t StoryLineManager::GetNextStoryPartId(int32_t storyPartId) const
