@@ -191,10 +191,7 @@ void Card::Bind(int unit, const Texture* texture)
 {
     Texture& bound = const_cast<Texture&>(texture ? *texture : *m_white); // uploading changes nothing anyone sees
     glActiveTexture(GL_TEXTURE0 + unit);
-    if (bound.m_onCard && bound.m_onCard->context == contexts)
-        glBindTexture(GL_TEXTURE_2D, bound.m_onCard->texture);
-    else
-        PutOnCard(bound);
+    BindOrPut(bound);
     if (bound.m_staleFrom < bound.m_staleTo) Upload(bound);
     bound.m_drawnIn = Clock::Frame();
 }
@@ -202,16 +199,25 @@ void Card::Bind(int unit, const Texture* texture)
 bool Card::PutAhead(Texture& texture)
 {
     constexpr size_t bytesAFrame = 6 << 20;
-    bool isOnCard = texture.m_onCard && texture.m_onCard->context == contexts;
-    if (texture.m_pixels.empty() || (isOnCard && texture.m_staleFrom == texture.m_staleTo)) return false;
+    if (texture.m_pixels.empty() || (IsOnCard(texture) && texture.m_staleFrom == texture.m_staleTo)) return false;
     glActiveTexture(GL_TEXTURE0);
-    if (isOnCard)
-        glBindTexture(GL_TEXTURE_2D, texture.m_onCard->texture);
-    else
-        PutOnCard(texture);
+    BindOrPut(texture);
     Upload(texture, static_cast<int>(bytesAFrame / (texture.PixelSize() * texture.m_width)) + 1);
     texture.m_drawnIn = Clock::Frame();
     return true;
+}
+
+bool Card::IsOnCard(const Texture& texture) const
+{
+    return texture.m_onCard && texture.m_onCard->context == contexts;
+}
+
+void Card::BindOrPut(Texture& texture)
+{
+    if (IsOnCard(texture))
+        glBindTexture(GL_TEXTURE_2D, texture.m_onCard->texture);
+    else
+        PutOnCard(texture);
 }
 
 void Card::PutOnCard(Texture& texture)

@@ -69,6 +69,8 @@ private:
     Program& Use(const Variant& variant);
     void SetValues(Program& program, const Material* material);
     void Bind(int unit, const Texture* texture);
+    bool IsOnCard(const Texture& texture) const;
+    void BindOrPut(Texture& texture);
     void PutOnCard(Texture& texture);
     void PutPicture(const Texture& texture, int level, const uint8_t* pixels);
     void Upload(Texture& texture, int greatestRows = std::numeric_limits<int>::max() / 2);

@@ -11,26 +11,24 @@ namespace NerioGame {
 
 using namespace engine;
 
-Routine UIExtension::FadeToAlpha(Ref<CanvasGroup> canvasGroup, float alpha, float duration)
+static Routine MoveSmoothly(float from, float to, float duration, Action<float> set)
 {
-    float from = canvasGroup->Alpha();
     for (float elapsed = 0; elapsed < duration;) {
         elapsed += static_cast<float>(Clock::Delta());
-        canvasGroup->SetAlpha(Lerp(from, alpha, std::clamp(elapsed / duration, 0.0f, 1.0f)));
+        set(Lerp(from, to, std::clamp(elapsed / duration, 0.0f, 1.0f)));
         co_await EndOfFrame();
     }
-    canvasGroup->SetAlpha(alpha);
+    set(to);
+}
+
+Routine UIExtension::FadeToAlpha(Ref<CanvasGroup> canvasGroup, float alpha, float duration)
+{
+    return MoveSmoothly(canvasGroup->Alpha(), alpha, duration, Bind(canvasGroup.Get(), &CanvasGroup::SetAlpha));
 }
 
 Routine UIExtension::SmoothValue(Ref<Slider> slider, float value, float duration)
 {
-    float from = slider->Value();
-    for (float elapsed = 0; elapsed < duration;) {
-        elapsed += static_cast<float>(Clock::Delta());
-        slider->SetValue(Lerp(from, value, std::clamp(elapsed / duration, 0.0f, 1.0f)));
-        co_await EndOfFrame();
-    }
-    slider->SetValue(value);
+    return MoveSmoothly(slider->Value(), value, duration, Bind(slider.Get(), &Slider::SetValue));
 }
 
 static Vec2 PlaceInView(const ScrollView& scroller, const Object& object)
