@@ -1,9 +1,11 @@
 # Warnings, sanitizers and speed of the build, the same for every target.
 option(NERIO_SANITIZE "Build with the address and undefined-behaviour sanitizers" OFF)
 
+# Checkouts in different folders share the compiler cache: it sees paths relative to the build folder.
 find_program(CCACHE ccache)
 if(CCACHE)
-  set(CMAKE_CXX_COMPILER_LAUNCHER ${CCACHE})
+  set(CMAKE_CXX_COMPILER_LAUNCHER env CCACHE_BASEDIR=${CMAKE_SOURCE_DIR} CCACHE_NOHASHDIR=true
+                                  CCACHE_SLOPPINESS=pch_defines,time_macros ${CCACHE})
 endif()
 
 find_program(MOLD mold)
