@@ -94,7 +94,8 @@ struct Effect
 {
     Ending ending;
     std::vector<Part> parts;
-    std::vector<int> steps; // one sound for each; none: a single one
+    std::vector<int> steps;        // one sound for each; none: a single one
+    std::vector<std::string> also; // further names, one for each step; the last step gets the rest
     double loop = 0, vary = 0;
 };
 

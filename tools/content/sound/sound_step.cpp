@@ -1,5 +1,7 @@
 #include "sound_step.h"
 
+#include <algorithm>
+
 #include "../output.h"
 #include "ogg.h"
 #include "render.h"
@@ -13,12 +15,16 @@ using Sources = std::vector<const Source*>;
 
 constexpr std::string_view voicesFile = "Sound/voices.json";
 
-// "Sound/coin", or "Sound/coin-1" and so on for one that climbs the scale.
+// "Sound/coin", or "Sound/coin-1" and so on for one that climbs the scale; then its further names.
 std::vector<std::pair<std::string, int>> NamesOf(const std::string& name, const Effect& effect)
 {
-    if (effect.steps.empty()) return {{name, 0}};
     std::vector<std::pair<std::string, int>> names;
+    if (effect.steps.empty()) names.emplace_back(name, 0);
     for (int steps : effect.steps) names.emplace_back(name + "-" + std::to_string(names.size() + 1), steps);
+    size_t own = names.size();
+    for (const std::string& also : effect.also) {
+        names.emplace_back(also, names[std::min(names.size() - own, own - 1)].second);
+    }
     return names;
 }
 
@@ -46,7 +52,10 @@ void MakeIndex(Output& output, const Sources& songs, const Sources& effects, con
     for (const Source* source : effects) {
         Effect effect = ReadEffect(*source, ReadVoices(voices));
         Json entry = {{"class", effect.ending.loudness}, {"loops", effect.loop > 0}, {"vary", effect.vary}};
-        for (const auto& [name, steps] : NamesOf(source->Name(), effect)) index[name] = entry;
+        for (const auto& [name, steps] : NamesOf(source->Name(), effect)) {
+            if (index.contains(name)) source->FailAt(name, "two sounds are called \"" + name + "\"");
+            index[name] = entry;
+        }
     }
     output.Write(std::string(gameFolder) + "Sounds.json", index.dump(1));
 }
