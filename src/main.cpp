@@ -17,8 +17,8 @@
 #include "engine/render/graphics.h"
 #include "engine/render/texture.h"
 #include "engine/render/window.h"
-#include "game/boot/game_entry.h"
 #include "game/framework/file_log_helper.h"
+#include "game/framework/game_entry.h"
 
 using namespace engine;
 

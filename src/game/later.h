@@ -8,9 +8,9 @@
 
 #include "engine/core/action.h"
 #include "engine/core/ref.h"
+#include "game/data/old_item_data.h"
 #include "game/dressup/character_asset_loader.h"
 #include "game/framework/base_proxy.h"
-#include "game/framework/old_item_data.h"
 #include "game/framework/singleton.h"
 #include "game/player/reward_item.h"
 

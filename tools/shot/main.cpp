@@ -18,8 +18,8 @@
 #include "engine/render/texture.h"
 #include "engine/render/window.h"
 #include "engine/ui/canvas.h"
-#include "game/boot/game_entry.h"
 #include "game/boot/procedure_dress_up_scene.h"
+#include "game/framework/game_entry.h"
 #include "game/ui/ui_extension.h"
 
 using namespace engine;

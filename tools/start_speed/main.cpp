@@ -12,8 +12,8 @@
 #include "engine/io/http.h"
 #include "engine/io/preferences.h"
 #include "engine/render/window.h"
-#include "game/boot/game_entry.h"
 #include "game/boot/procedure_preload.h"
+#include "game/framework/game_entry.h"
 
 using namespace engine;
 

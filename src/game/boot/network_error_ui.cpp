@@ -2,7 +2,7 @@
 
 #include "engine/core/per_run.h"
 #include "engine/ui/text.h"
-#include "game/boot/game_entry.h"
+#include "game/framework/game_entry.h"
 
 namespace NerioGame {
 

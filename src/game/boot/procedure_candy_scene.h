@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/boot/procedure_base.h"
+#include "game/scenes/procedure_base.h"
 
 namespace NerioGame {
 

@@ -2,7 +2,7 @@
 
 #include "game/boot/procedure_init_resource.h"
 #include "game/boot/procedure_update_resources.h"
-#include "game/boot/res_bundle_info_store.h"
+#include "game/data/res_bundle_info_store.h"
 #include "game/framework/common/common_utility.h"
 #include "game/later.h"
 #include "game/services/net_manager.h"

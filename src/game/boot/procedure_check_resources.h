@@ -3,9 +3,9 @@
 #include <string>
 #include <vector>
 
-#include "game/boot/build_settings.h"
-#include "game/boot/procedure_base.h"
-#include "game/boot/res_bundle_info.h"
+#include "game/data/build_settings.h"
+#include "game/data/res_bundle_info.h"
+#include "game/scenes/procedure_base.h"
 #include "game/services/net_request.h"
 
 namespace NerioGame {

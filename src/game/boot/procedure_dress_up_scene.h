@@ -1,7 +1,7 @@
 #pragma once
 
 #include "app/events.h"
-#include "game/boot/procedure_base.h"
+#include "game/scenes/procedure_base.h"
 
 namespace NerioGame {
 

@@ -1,8 +1,8 @@
 #include "game/boot/procedure_init_resource.h"
 
-#include "game/boot/game_entry.h"
 #include "game/boot/procedure_preload.h"
-#include "game/boot/res_bundle_info_store.h"
+#include "game/data/res_bundle_info_store.h"
+#include "game/framework/game_entry.h"
 
 namespace NerioGame {
 

@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "game/boot/procedure_base.h"
+#include "game/scenes/procedure_base.h"
 
 namespace NerioGame {
 

@@ -3,12 +3,12 @@
 #include <algorithm>
 
 #include "engine/core/enum_names.h"
-#include "game/boot/builtin_data_component.h"
-#include "game/boot/game_entry.h"
 #include "game/boot/procedure_check_resources.h"
 #include "game/boot/procedure_preload.h"
+#include "game/data/builtin_data_component.h"
+#include "game/data/sound_extension.h"
+#include "game/framework/game_entry.h"
 #include "game/framework/input_manager.h"
-#include "game/framework/sound_extension.h"
 
 namespace NerioGame {
 

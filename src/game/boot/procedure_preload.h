@@ -10,7 +10,7 @@
 #include "app/events.h"
 #include "engine/assets/assets.h"
 #include "engine/core/lease.h"
-#include "game/boot/procedure_base.h"
+#include "game/scenes/procedure_base.h"
 #include "game/ui/ugui_form.h"
 
 namespace NerioGame {

@@ -4,7 +4,7 @@
 #include <string_view>
 
 #include "engine/assets/assets.h"
-#include "game/boot/procedure_base.h"
+#include "game/scenes/procedure_base.h"
 
 namespace NerioGame {
 

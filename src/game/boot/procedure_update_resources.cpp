@@ -3,10 +3,10 @@
 #include "engine/core/log.h"
 #include "engine/io/files.h"
 #include "game/boot/download_bundle_ui.h"
-#include "game/boot/game_entry.h"
 #include "game/boot/network_error_ui.h"
 #include "game/boot/procedure_init_resource.h"
-#include "game/boot/res_bundle_info_store.h"
+#include "game/data/res_bundle_info_store.h"
+#include "game/framework/game_entry.h"
 
 namespace NerioGame {
 

@@ -7,8 +7,8 @@
 #include <vector>
 
 #include "app/events.h"
-#include "game/boot/procedure_base.h"
-#include "game/boot/res_bundle_info.h"
+#include "game/data/res_bundle_info.h"
+#include "game/scenes/procedure_base.h"
 
 namespace NerioGame {
 

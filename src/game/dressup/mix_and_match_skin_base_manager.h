@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/animation/skeleton.h"
-#include "game/framework/prefab_pool.h"
+#include "game/dressup/prefab_pool.h"
 
 namespace NerioGame {
 

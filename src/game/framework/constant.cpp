@@ -1,6 +1,6 @@
 #include "game/framework/constant.h"
 
-#include "game/boot/game_entry.h"
+#include "game/framework/game_entry.h"
 
 namespace NerioGame {
 

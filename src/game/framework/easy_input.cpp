@@ -4,7 +4,7 @@
 
 #include "engine/ui/events.h"
 #include "engine/ui/input.h"
-#include "game/boot/game_entry.h"
+#include "game/framework/game_entry.h"
 
 namespace NerioGame {
 

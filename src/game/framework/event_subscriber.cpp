@@ -4,7 +4,7 @@
 
 #include "engine/core/error.h"
 #include "engine/core/format.h"
-#include "game/boot/game_entry.h"
+#include "game/framework/game_entry.h"
 
 namespace NerioGame {
 

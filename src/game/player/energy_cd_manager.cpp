@@ -5,7 +5,7 @@
 
 #include "engine/core/clock.h"
 #include "engine/io/preferences.h"
-#include "game/boot/game_entry.h"
+#include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"
 #include "game/later.h"
 #include "game/player/booster_inventory.h"

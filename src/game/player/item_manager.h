@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "engine/core/any.h"
-#include "game/framework/old_item_data.h"
+#include "game/data/old_item_data.h"
 #include "game/framework/singleton.h"
 #include "game/player/reward_item.h"
 

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "game/boot/game_entry.h"
+#include "game/framework/game_entry.h"
 
 namespace NerioGame {
 

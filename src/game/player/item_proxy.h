@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "app/data_table.h"
-#include "game/boot/rows/dr_item.h"
+#include "game/data/rows/dr_item.h"
 #include "game/framework/base_proxy.h"
 
 namespace NerioGame {

@@ -1,9 +1,9 @@
 #include "game/player/reward_item.h"
 
 #include "engine/core/format.h"
-#include "game/boot/game_entry.h"
-#include "game/boot/rows/dr_item.h"
+#include "game/data/rows/dr_item.h"
 #include "game/framework/constant.h"
+#include "game/framework/game_entry.h"
 #include "game/player/item_manager.h"
 
 namespace NerioGame {

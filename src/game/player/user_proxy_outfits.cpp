@@ -1,5 +1,5 @@
-#include "game/boot/game_entry.h"
-#include "game/boot/rows/dr_characters.h"
+#include "game/data/rows/dr_characters.h"
+#include "game/framework/game_entry.h"
 #include "game/player/lists.h"
 #include "game/player/user_proxy.h"
 

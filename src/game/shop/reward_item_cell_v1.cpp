@@ -2,8 +2,8 @@
 
 #include "engine/assets/assets.h"
 #include "engine/core/log.h"
-#include "game/boot/dr_excel_extend.h"
-#include "game/framework/text/item_text_formatter.h"
+#include "game/data/dr_excel_extend.h"
+#include "game/data/item_text_formatter.h"
 #include "game/ui/effects/glow_effect.h"
 
 namespace NerioGame {

@@ -4,7 +4,7 @@
 
 #include "engine/ui/image.h"
 #include "engine/ui/text.h"
-#include "game/framework/old_item_data.h"
+#include "game/data/old_item_data.h"
 #include "game/player/reward_item.h"
 
 namespace NerioGame {

@@ -4,9 +4,9 @@
 
 #include "engine/core/log.h"
 #include "engine/core/text.h"
-#include "game/boot/game_entry.h"
-#include "game/boot/rows/dr_story_line.h"
-#include "game/boot/rows/dr_story_task_db.h"
+#include "game/data/rows/dr_story_line.h"
+#include "game/data/rows/dr_story_task_db.h"
+#include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"
 #include "game/later.h"
 #include "game/player/command_log.h"

@@ -1,7 +1,7 @@
 #include "game/ui/base_dialog.h"
 
 #include "engine/tween/tweens.h"
-#include "game/framework/sound_extension.h"
+#include "game/data/sound_extension.h"
 
 namespace NerioGame {
 

@@ -2,10 +2,10 @@
 
 #include <algorithm>
 
-#include "game/boot/asset_table.h"
-#include "game/boot/game_entry.h"
-#include "game/boot/procedure_base.h"
-#include "game/boot/rows/dr_ui_form.h"
+#include "game/data/asset_table.h"
+#include "game/data/rows/dr_ui_form.h"
+#include "game/framework/game_entry.h"
+#include "game/scenes/procedure_base.h"
 #include "game/ui/dialog_params.h"
 #include "game/ui/ui_testing.h"
 

@@ -1,9 +1,9 @@
 #include "game/ui/ui_manager.h"
 
 #include "engine/core/per_run.h"
-#include "game/boot/game_entry.h"
 #include "game/boot/procedure_preload.h"
 #include "game/boot/procedure_story.h"
+#include "game/framework/game_entry.h"
 #include "game/ui/loading_ui.h"
 #include "game/ui/ui_extension.h"
 

@@ -11,8 +11,8 @@
 #include "engine/core/main_thread.h"
 #include "engine/core/per_run.h"
 #include "engine/core/text.h"
-#include "game/boot/asset_utility.h"
-#include "game/boot/data_table_extension.h"
+#include "game/data/asset_utility.h"
+#include "game/data/data_table_extension.h"
 #include "tables/table_step.h"
 #include "tests/harness/test_folder.h"
 

@@ -1,11 +1,11 @@
 #include <gmock/gmock.h>
 
 #include "engine/core/scene.h"
-#include "game/boot/game_entry.h"
-#include "game/boot/main_controller.h"
 #include "game/boot/procedure_candy_scene.h"
 #include "game/boot/procedure_dress_up_scene.h"
-#include "game/boot/scene_transition.h"
+#include "game/framework/game_entry.h"
+#include "game/scenes/main_controller.h"
+#include "game/scenes/scene_transition.h"
 #include "tests/engine/audio/recording_output.h"
 #include "tests/harness/game/game_test.h"
 

@@ -1,8 +1,8 @@
 #include "engine/core/main_thread.h"
-#include "game/boot/data_table_extension.h"
-#include "game/boot/game_entry.h"
+#include "game/data/data_table_extension.h"
 #include "game/dressup/character_asset_loader.h"
-#include "game/framework/prefab_pool_manager.h"
+#include "game/dressup/prefab_pool_manager.h"
+#include "game/framework/game_entry.h"
 #include "game/later.h"
 #include "tests/game/player/player_fixture.h"
 

@@ -4,7 +4,7 @@
 #include "engine/assets/assets.h"
 #include "engine/core/fields.h"
 #include "engine/core/main_thread.h"
-#include "game/boot/game_entry.h"
+#include "game/framework/game_entry.h"
 #include "tests/engine/ui/ui_test.h"
 #include "tests/harness/test_folder.h"
 

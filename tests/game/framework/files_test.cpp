@@ -1,10 +1,10 @@
 #include <gmock/gmock.h>
 
 #include "engine/assets/assets.h"
+#include "game/data/asset_file_info.h"
+#include "game/data/table_files.h"
 #include "game/framework/common/bit_array_converter.h"
-#include "game/framework/files/asset_file_info.h"
 #include "game/framework/files/file_utils.h"
-#include "game/framework/files/table_files.h"
 #include "game/framework/text/json_list_util.h"
 #include "tests/harness/engine_test.h"
 #include "tests/harness/test_folder.h"

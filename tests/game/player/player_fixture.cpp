@@ -6,7 +6,7 @@
 #include "engine/core/main_thread.h"
 #include "engine/io/json.h"
 #include "engine/io/preferences.h"
-#include "game/boot/game_entry.h"
+#include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"
 
 namespace NerioGame {

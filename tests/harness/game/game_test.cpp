@@ -8,8 +8,8 @@
 #include "engine/ui/canvas.h"
 #include "engine/ui/input.h"
 #include "engine/ui/screen_points.h"
-#include "game/boot/game_entry.h"
 #include "game/boot/procedure_dress_up_scene.h"
+#include "game/framework/game_entry.h"
 #include "game/ui/ui_extension.h"
 
 namespace NerioGame {

@@ -1,7 +1,7 @@
 #include "game/boot/launch/loading.h"
 
 #include "engine/core/scene.h"
-#include "game/boot/asset_utility.h"
+#include "game/data/asset_utility.h"
 
 namespace NerioGame {
 

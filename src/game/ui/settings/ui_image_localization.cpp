@@ -2,8 +2,8 @@
 
 #include "engine/assets/assets.h"
 #include "engine/ui/image.h"
-#include "game/boot/game_entry.h"
 #include "game/framework/event_manager.h"
+#include "game/framework/game_entry.h"
 
 namespace NerioGame {
 

@@ -1,7 +1,7 @@
 #include "game/ui/settings/ui_ttf_localization.h"
 
-#include "game/boot/game_entry.h"
 #include "game/framework/event_manager.h"
+#include "game/framework/game_entry.h"
 
 namespace NerioGame {
 

@@ -3,8 +3,8 @@
 #include "engine/assets/template.h"
 #include "engine/core/per_run.h"
 #include "engine/tween/tweens.h"
-#include "game/boot/game_entry.h"
 #include "game/framework/coroutine_helper.h"
+#include "game/framework/game_entry.h"
 
 namespace NerioGame {
 

@@ -3,8 +3,8 @@
 #include "engine/core/main_thread.h"
 #include "engine/io/files.h"
 #include "engine/ui/text.h"
-#include "game/boot/game_entry.h"
-#include "game/ui/widgets/scroll/horizontal_cell.h"
+#include "game/framework/game_entry.h"
+#include "game/shop/horizontal_cell.h"
 #include "tests/game/ui/widgets/widgets_test.h"
 #include "tests/harness/test_folder.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/render/line_renderer.h"
-#include "game/prelude.h"
+#include "game/framework/prelude.h"
 #include "game/ui/widgets/effects/change_outline.h"
 
 namespace NerioGame {

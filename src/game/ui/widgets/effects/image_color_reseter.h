@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/prelude.h"
+#include "game/framework/prelude.h"
 
 namespace NerioGame {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/render/drawable.h"
-#include "game/prelude.h"
+#include "game/framework/prelude.h"
 
 namespace NerioGame {
 

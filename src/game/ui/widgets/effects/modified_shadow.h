@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/ui/mesh_modifier.h"
-#include "game/prelude.h"
+#include "game/framework/prelude.h"
 #include "game/ui/widgets/effects/vertex_stream.h"
 
 namespace NerioGame {

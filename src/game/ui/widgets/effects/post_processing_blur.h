@@ -2,7 +2,7 @@
 
 #include "engine/render/camera.h"
 #include "engine/render/material.h"
-#include "game/prelude.h"
+#include "game/framework/prelude.h"
 
 namespace NerioGame {
 

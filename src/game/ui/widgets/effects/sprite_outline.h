@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/render/sprite_renderer.h"
-#include "game/prelude.h"
+#include "game/framework/prelude.h"
 
 namespace NerioGame {
 

@@ -2,7 +2,7 @@
 
 #include "engine/render/curve.h"
 #include "engine/ui/mesh_modifier.h"
-#include "game/prelude.h"
+#include "game/framework/prelude.h"
 #include "game/ui/widgets/effects/vertex_stream.h"
 
 namespace NerioGame {

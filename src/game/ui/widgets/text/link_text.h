@@ -3,7 +3,7 @@
 #include "engine/ui/events.h"
 #include "engine/ui/image.h"
 #include "engine/ui/text.h"
-#include "game/prelude.h"
+#include "game/framework/prelude.h"
 
 namespace NerioGame {
 

@@ -1,7 +1,7 @@
 #include "game/ui/widgets/text/localization_for_undeal.h"
 
 #include "engine/core/text.h"
-#include "game/boot/game_entry.h"
+#include "game/framework/game_entry.h"
 
 namespace NerioGame {
 

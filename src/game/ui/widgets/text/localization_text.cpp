@@ -1,6 +1,6 @@
 #include "game/ui/widgets/text/localization_text.h"
 
-#include "game/boot/game_entry.h"
+#include "game/framework/game_entry.h"
 
 namespace NerioGame {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/ui/text.h"
-#include "game/prelude.h"
+#include "game/framework/prelude.h"
 
 namespace NerioGame {
 

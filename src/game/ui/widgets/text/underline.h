@@ -2,7 +2,7 @@
 
 #include "engine/ui/mesh_modifier.h"
 #include "engine/ui/text.h"
-#include "game/prelude.h"
+#include "game/framework/prelude.h"
 
 namespace NerioGame {
 

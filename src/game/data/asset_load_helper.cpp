@@ -1,0 +1,29 @@
+#include "game/data/asset_load_helper.h"
+
+namespace NerioGame {
+
+using namespace engine;
+
+void AssetLoadHelper::UnloadAsset(std::string_view path)
+{
+    auto loaded = m_loaded.find(path);
+    if (loaded == m_loaded.end()) {
+        Log::Warning("AssetLoadHelper.UnloadAsset({0}) Failed for Not Exist!", path);
+        return;
+    }
+    Assets::Unload(path);
+    m_loaded.erase(loaded);
+}
+
+bool AssetLoadHelper::Accept(bool isThere, const AssetAnswer& answer)
+{
+    if (!answer.error.empty())
+        Log::Error("AssetLoadHelper.LoadAssetAsync({0}) Failed! {1}", answer.path, answer.error);
+    else if (!isThere)
+        Log::Error("AssetLoadHelper.LoadAssetAsync({0}) Result is Null!", answer.path);
+    else
+        m_loaded.insert(answer.path);
+    return isThere;
+}
+
+} // namespace NerioGame

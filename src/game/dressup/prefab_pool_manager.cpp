@@ -1,0 +1,164 @@
+#include "game/dressup/prefab_pool_manager.h"
+
+#include <limits>
+
+#include "app/framework.h"
+#include "engine/core/error.h"
+#include "engine/core/log.h"
+#include "engine/core/per_run.h"
+#include "engine/io/json.h"
+#include "game/data/asset_load_helper.h"
+#include "game/data/asset_utility.h"
+#include "game/data/rows/dr_characters.h"
+#include "game/data/rows/dr_story_task_db.h"
+#include "game/dressup/character_asset_loader.h"
+#include "game/framework/game_entry.h"
+#include "game/later.h"
+#include "game/story/story_line_manager.h"
+
+namespace NerioGame {
+
+using namespace engine;
+
+REGISTER_TYPE(PrefabPoolManager);
+
+namespace {
+
+constexpr int usualFigure = 7001;
+
+PerRun<Ref<PrefabPoolManager>> instance;
+
+struct LastFreeKey
+{
+    int32_t key = std::numeric_limits<int32_t>::min();
+};
+PerRun<LastFreeKey> HashKeyIndex;
+
+} // namespace
+
+PrefabPoolManager& PrefabPoolManager::Instance()
+{
+    if (!*instance) app::Framework::Root().AddChild("PrefabPoolManager").Add<PrefabPoolManager>();
+    return **instance;
+}
+
+void PrefabPoolManager::Created()
+{
+    *instance = this;
+}
+
+void PrefabPoolManager::Init()
+{
+    if (std::exchange(m_IsInitPrefabPool, true)) return;
+    for (DRCharacters* row : GameEntry::DataTable()->Get<DRCharacters>().Rows()) {
+        if (!characterPathDic.emplace(row->PrefabID, row->PrefabPath).second)
+            throw Error(Format("Two characters have the figure {0}", row->PrefabID));
+    }
+    for (size_t i = 0; i < PoolKeys.size(); ++i) {
+        int32_t key = PoolKeys[i];
+        if (IsInPool(key)) continue;
+        PoolInfoDictionary.emplace(key, PoolInfo.at(i));
+        auto pool = PoolValues.at(i);
+        if (pool->Initialize(Owner(), *this, false)) Pools.emplace(key, pool);
+    }
+}
+
+// The figure
+
+const std::string& PrefabPoolManager::CharacterPath(int assetId) const
+{
+    auto found = characterPathDic.find(assetId);
+    if (found == characterPathDic.end()) throw Error(Format("No character has the figure {0}", assetId));
+    return found->second;
+}
+
+Ref<PoolPrefabBase> PrefabPoolManager::SpawnObj(int assetId)
+{
+    Log::Debug("SpawnObj: {0}", assetId);
+    if (assetId != nowAssetId || !nowAssetObj) {
+        nowAssetId = assetId;
+        if (auto last = std::exchange(nowAssetObj, nullptr)) last->Destroy();
+        auto figure = AssetUtility::LoadGameobjecSync(CharacterPath(assetId));
+        if (!figure) throw Error(Format("There is no figure {0}", CharacterPath(assetId)));
+        nowAssetObj = figure->Instantiate(Owner());
+    }
+    nowAssetObj->SetActive(true);
+    auto spawned = nowAssetObj->Get<PoolPrefabBase>();
+    spawned->OnSpawn(*this);
+    return spawned;
+}
+
+void PrefabPoolManager::Despawn(PoolPrefabBase& inst)
+{
+    if (auto pool = Pools.find(inst.AssetId); pool != Pools.end()) pool->second->Delete(inst, *this, Owner());
+    if (!nowAssetObj) return;
+    nowAssetObj->SetActive(false);
+    nowAssetObj->Get<PoolPrefabBase>()->OnDeSpawn(*this);
+}
+
+// The pools
+
+Ref<PoolPrefabBase> PrefabPoolManager::Spawn(int assetId)
+{
+    auto pool = Pools.find(assetId);
+    return pool == Pools.end() ? nullptr : Ref(pool->second->New(*this));
+}
+
+bool PrefabPoolManager::CreatePool(PoolPrefabBase& ppb, int poolSize, bool keepAsPrefabSource)
+{
+    bool hasNewKey = IsInPool(ppb.AssetId);
+    while (IsInPool(ppb.AssetId)) ppb.AssetId = ++HashKeyIndex->key;
+
+    auto pool = std::make_shared<PrefabPool>();
+    pool->PrefabSource = ppb;
+    pool->Count = poolSize;
+    if (!pool->Initialize(Owner(), *this, keepAsPrefabSource)) return hasNewKey;
+    Pools.emplace(ppb.AssetId, pool);
+    PoolKeys.push_back(ppb.AssetId);
+    PoolValues.push_back(pool);
+    PoolInfo.push_back(ppb.Name());
+    return hasNewKey;
+}
+
+int PrefabPoolManager::GetTotalCount() const
+{
+    int count = 0;
+    for (auto& pool : PoolValues) count += pool->TotalCount();
+    return count;
+}
+
+void PrefabPoolManager::Purge()
+{
+    for (auto& pool : PoolValues) pool->Purge();
+}
+
+void PrefabPoolManager::Clear()
+{
+    Pools.clear();
+    PoolKeys.clear();
+    PoolValues.clear();
+    PoolInfo.clear();
+}
+
+// What the next scene needs
+
+void PrefabPoolManager::PreloadCharacData(int ChapterID, Action<Ptr<Template>, const AssetAnswer&> loaded)
+{
+    auto tasks = CharacterAssetLoader::LoadTaskData(ChapterID);
+    if (!tasks) return;
+    DressUpChapterConfigModel chapter;
+    ReadJson(tasks->Text(), chapter);
+
+    int figure = GameEntry::DataTable()->Get<DRCharacters>().Find(chapter.characterID)->PrefabID;
+    AssetUtility::LoadGameObjectAsync(CharacterPath(figure < 1 ? usualFigure : figure), std::move(loaded));
+}
+
+void PrefabPoolManager::PreloadStoryPartAsset(int ChapterID, Action<Ptr<BytesAsset>> loaded)
+{
+    auto chapter = StoryLineManager::GetStoryPart(ChapterID);
+    if (!chapter) return;
+    std::string path = AssetUtility::GetAsset(chapter->StoryAssetsPath);
+    AssetLoadHelper::Instance().LoadAssetAsync<BytesAsset>(path, std::move(loaded));
+}
+
+} // namespace NerioGame

@@ -1,0 +1,62 @@
+#pragma once
+
+#include <cstdint>
+#include <memory>
+#include <string>
+#include <unordered_map>
+#include <vector>
+
+#include "engine/assets/assets.h"
+#include "engine/assets/template.h"
+#include "game/dressup/prefab_pool.h"
+
+namespace NerioGame {
+
+// Keeps the one dressed figure that is shown, and pools of copies by their key. It outlives every scene.
+class PrefabPoolManager : public engine::Component
+{
+    FIELDS(PrefabPoolManager, Component, PoolKeys, PoolValues, PoolInfo)
+public:
+    static PrefabPoolManager& Instance(); // the one made last
+
+    void Init(); // once the tables are there; a second time does nothing
+
+    // The figure of a template: the same one again, or a new one in place of the last.
+    engine::Ref<PoolPrefabBase> SpawnObj(int assetId);
+    void Despawn(PoolPrefabBase& inst); // hides the figure; what came from a pool goes back to it
+
+    engine::Ref<PoolPrefabBase> Spawn(int assetId); // a copy from that pool; nothing when there is none
+    bool IsInPool(int assetId) const { return Pools.contains(assetId); }
+    // True when the template had to take another key, because its own was in use.
+    bool CreatePool(PoolPrefabBase& ppb, int poolSize, bool keepAsPrefabSource);
+    int GetTotalCount() const;
+    void Purge(); // destroys what nobody has out
+    void Clear(); // forgets the pools, not their copies
+
+    // Begin to load what the next scene shows. A chapter without it is passed over: then nobody calls back. A figure's
+    // chapter below 1 is the player's present one.
+    void PreloadCharacData(int ChapterID,
+                           engine::Action<engine::Ptr<engine::Template>, const engine::AssetAnswer&> loaded);
+    void PreloadStoryPartAsset(int ChapterID, engine::Action<engine::Ptr<engine::BytesAsset>> loaded);
+
+protected:
+    void Created() override;
+
+private:
+    const std::string& CharacterPath(int assetId) const;
+
+    // Side by side: the key, the pool, and what it is for
+    std::vector<int32_t> PoolKeys;
+    std::vector<std::shared_ptr<PrefabPool>> PoolValues;
+    std::vector<std::string> PoolInfo;
+
+    std::unordered_map<int32_t, std::shared_ptr<PrefabPool>> Pools;
+    std::unordered_map<int32_t, std::string> PoolInfoDictionary;
+    std::unordered_map<int32_t, std::string> characterPathDic;
+    bool m_IsInitPrefabPool = false;
+
+    int32_t nowAssetId = 0;
+    engine::Ref<engine::Object> nowAssetObj;
+};
+
+} // namespace NerioGame

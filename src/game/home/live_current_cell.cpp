@@ -1,0 +1,130 @@
+#include "game/home/live_current_cell.h"
+
+#include "engine/core/clock.h"
+#include "engine/ui/layout_fitters.h"
+#include "game/boot/procedure_candy_scene.h"
+#include "game/framework/game_entry.h"
+#include "game/framework/proxy_manager.h"
+#include "game/home/main_page_ui.h"
+#include "game/later.h"
+#include "game/player/energy_cd_manager.h"
+#include "game/player/puzzle_match_manager.h"
+#include "game/player/user_proxy.h"
+#include "game/scenes/scene_transition.h"
+#include "game/ui/ui_extension.h"
+
+namespace NerioGame {
+
+using namespace engine;
+using Event = Constant::Event;
+using MatchGame::Common::PuzzleMatchManager;
+
+REGISTER_TYPE(LiveCurrentCell);
+
+namespace {
+
+constexpr int fromPlay = 3; // for analytics, when no tab of the main page is the source
+constexpr double refreshInterval = 0.3;
+
+void GoToLevel()
+{
+    Ref<ProcedureBase> procedure = dynamic_cast<ProcedureBase*>(GameEntry::Procedure()->CurrentProcedure().Get());
+    auto change = [procedure](const std::string& scene) {
+        procedure->SwitchScene(scene, true, false, false, Constant::Config::DressUpScene, -1);
+    };
+    SceneTransition::Instance().PerformTransition(std::string(Constant::Config::CandyScene), 0.1f,
+                                                  Bind(procedure.Get(), change));
+}
+
+void OpenGetLifeDialog(int source, bool playAfterWatchAd, Action<> play)
+{
+    UIExtension::OpenUIForm(UIFormType::RefillLiveDialog,
+                            GetLifeDialog::Data{source, playAfterWatchAd, std::move(play), {}});
+}
+
+void PlayLevel()
+{
+    if (ProxyManager::userProxy()->Model().LiveCount > 0 || EnergyCDManager::Instance().IsInNoConsumeStatus())
+        GoToLevel();
+    else
+        OpenGetLifeDialog(fromPlay, true, &GoToLevel);
+}
+
+void OpenLevelGoalDialog()
+{
+    if (GameEntry::Procedure()->Is<ProcedureCandyScene>()) return;
+    int level = PuzzleMatchManager::CurrentLevel();
+    UIExtension::OpenUIForm(UIFormType::LevelGoalDialog, LevelGoalDialogData{level, "hp5_jump", &PlayLevel, {}});
+}
+
+} // namespace
+
+void LiveCurrentCell::Activated()
+{
+    EventManager& events = EventManager::Instance();
+    events.AddEventListener(Event::UserDataLiveChangeNotify, Bind(this, &LiveCurrentCell::OnLivesChanged));
+    events.AddEventListener(Event::LiveCountDownTypeChangeNotify, Bind(this, &LiveCurrentCell::OnCountDownTypeChanged));
+    OnCountDownTypeChanged();
+    OnLivesChanged();
+    ShowTime();
+}
+
+void LiveCurrentCell::Deactivated()
+{
+    EventManager& events = EventManager::Instance();
+    events.RemoveEventListener(Event::UserDataLiveChangeNotify, Bind(this, &LiveCurrentCell::OnLivesChanged));
+    events.RemoveEventListener(Event::LiveCountDownTypeChangeNotify,
+                               Bind(this, &LiveCurrentCell::OnCountDownTypeChanged));
+}
+
+void LiveCurrentCell::Update()
+{
+    refreshTimer += Clock::Delta();
+    if (refreshTimer < refreshInterval) return;
+    refreshTimer = 0;
+    ShowTime();
+}
+
+void LiveCurrentCell::ShowTime()
+{
+    EnergyCDManager& energy = EnergyCDManager::Instance();
+    FullText->Owner().SetActive(!energy.ShowCD());
+    CDText->Owner().SetActive(energy.ShowCD());
+    (energy.ShowCD() ? CDText : FullText)->SetText(energy.CountDown());
+}
+
+void LiveCurrentCell::OnLivesChanged()
+{
+    LiveText->SetText(std::to_string(ProxyManager::userProxy()->Model().LiveCount));
+    if (LiveText->IsRunning()) StartRoutine(LayOutAroundNumber());
+}
+
+// One size may follow from the one before.
+Routine LiveCurrentCell::LayOutAroundNumber()
+{
+    std::vector<Ref<SizeFitter>> fitters;
+    for (SizeFitter* fitter : LiveText->Owner().GetAllAbove<SizeFitter>()) fitters.emplace_back(fitter);
+    for (size_t i = 0; i < fitters.size(); ++i) {
+        if (fitters[i]) Layout::Now(*fitters[i]->Rect());
+        co_await EndOfFrame();
+    }
+}
+
+void LiveCurrentCell::OnCountDownTypeChanged()
+{
+    bool isUnlimited = EnergyCDManager::Instance().IsInNoConsumeStatus();
+    LiveIcon->SetSprite(isUnlimited ? NoConsumeSprite : LiveSprite);
+    LiveText->Owner().SetActive(!isUnlimited);
+}
+
+void LiveCurrentCell::OnClickAddLive()
+{
+    int source = fromPlay;
+    if (auto mainPage = UIExtension::Get<MainPageUI>(UIFormType::MainPageUI)) {
+        mainPage->CloseSkinView();
+        source = mainPage->TabBarSelectIndex;
+    }
+    OpenGetLifeDialog(source, false, &OpenLevelGoalDialog);
+}
+
+} // namespace NerioGame

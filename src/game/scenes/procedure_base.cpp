@@ -1,0 +1,66 @@
+#include "game/scenes/procedure_base.h"
+
+#include "engine/core/log.h"
+#include "engine/tween/tweens.h"
+#include "engine/ui/canvas.h"
+#include "game/data/rows/dr_scene.h"
+#include "game/framework/game_entry.h"
+#include "game/framework/input_manager.h"
+#include "game/scenes/procedure_change_scene.h"
+
+namespace NerioGame {
+
+using namespace engine;
+
+Ref<ProcedureBase> ProcedureBase::Current()
+{
+    return dynamic_cast<ProcedureBase*>(GameEntry::Procedure()->CurrentProcedure().Get());
+}
+
+void ProcedureBase::OnInit(app::Procedures&)
+{
+    EventManager::Instance().AddEventListener(Constant::Event::SceneLoadedSuccess,
+                                              Bind(this, &ProcedureBase::ClearRes));
+}
+
+void ProcedureBase::OnEnter(app::Procedures& owner)
+{
+    ownerState = owner;
+    InputManager::Instance().escapeClick.Add(Bind(this, &ProcedureBase::OnBackKey));
+}
+
+void ProcedureBase::OnLeave(app::Procedures&, bool isShutdown)
+{
+    if (!isShutdown) InputManager::Instance().escapeClick.Remove(Bind(this, &ProcedureBase::OnBackKey));
+}
+
+void ProcedureBase::SwitchScene(std::string_view sceneKey, bool, bool isHome, bool autoShowTaskDialog,
+                                std::string_view sourceSceneKey, int replayChapterId)
+{
+    auto procedures = GameEntry::Procedure();
+    if (procedures->Is<ProcedureChangeScene>()) return; // one change at a time
+    int sceneId = GameEntry::Config()->GetInt(sceneKey);
+    if (!GameEntry::DataTable()->Get<DRScene>().Find(sceneId)) {
+        Log::Error("There is no scene \"{0}\" to go to.", sceneKey);
+        return;
+    }
+    using Slot = Constant::ProcedureData;
+    procedures->SetData(Slot::NextSceneId, sceneId);
+    procedures->SetData(Slot::IsHomePage, isHome);
+    procedures->SetData(Slot::AutoShowTaskDialog, autoShowTaskDialog);
+    procedures->SetData(Slot::LastSceneId, GameEntry::Config()->GetInt(sourceSceneKey));
+    procedures->SetData(Slot::ReplayChapterId, replayChapterId);
+    procedures->ChangeTo<ProcedureChangeScene>();
+}
+
+void ProcedureBase::RemoveLaunchBackground(float fadeTime)
+{
+    auto background = GameEntry::UI()->MainCanvas()->Find("LaunchCanvas");
+    if (!background) return;
+    if (fadeTime == 0) return background->Destroy();
+    auto group = background->GetOrAdd<CanvasGroup>();
+    constexpr float delay = 0.25f; // in which the first pages open behind it
+    FadeTo(*group, 0, fadeTime).Delay(delay).OnComplete(Bind(group.Get(), [background] { background->Destroy(); }));
+}
+
+} // namespace NerioGame

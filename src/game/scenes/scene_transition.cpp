@@ -1,0 +1,121 @@
+#include "game/scenes/scene_transition.h"
+
+#include "engine/animation/animator.h"
+#include "engine/assets/assets.h"
+#include "engine/assets/template.h"
+#include "engine/core/clock.h"
+#include "engine/core/frame.h"
+#include "engine/tween/tweens.h"
+#include "engine/ui/image.h"
+#include "game/data/sound_extension.h"
+#include "game/dressup/prefab_pool_manager.h"
+#include "game/framework/game_entry.h"
+#include "game/scenes/procedure_change_scene.h"
+#include "game/scenes/wardrobe_transition_canvas.h"
+
+namespace NerioGame {
+
+using namespace engine;
+
+namespace {
+
+constexpr float coverSeconds = 1, fadeSeconds = 0.2f;
+constexpr int rustle = 51004;           // a clip's id
+constexpr double longestStoryWait = 10; // s; the story scene itself copes with a story that isn't there
+
+struct StoryLoad : Record
+{
+    bool isDone = false;
+};
+
+} // namespace
+
+Object& SceneTransition::MakeCover(std::string_view name)
+{
+    Object& cover = Assets::Load<Template>(Format("Prefabs/UI/{0}", name))->Instantiate();
+    cover.KeepAcrossScenes();
+    return cover;
+}
+
+bool SceneTransition::IsChangingScene()
+{
+    return GameEntry::Procedure()->Is<ProcedureChangeScene>();
+}
+
+void SceneTransition::PerformTransition(std::string sceneConfig, float middleDelay, ChangeScene changeSceneBlock,
+                                        int forceWaitStoryChapterResLoad)
+{
+    StartRoutine(PerformTransitionEnumerator(std::move(sceneConfig), middleDelay, std::move(changeSceneBlock),
+                                             forceWaitStoryChapterResLoad));
+}
+
+Routine SceneTransition::PerformTransitionEnumerator(std::string sceneConfig, float middleDelay,
+                                                     ChangeScene changeSceneBlock, int forceWaitStoryChapterResLoad)
+{
+    bool opensStory = forceWaitStoryChapterResLoad != -1;
+    Ref<Object> cover = MakeCover(opensStory ? "LetterTransitionCanvas" : "PurpleTransitionCanvas");
+    auto animation = cover->GetBelow<Animator>();
+    SoundExtension::PlaySound(rustle, false);
+    co_await Seconds(coverSeconds);
+
+    animation->speed = 0;
+    Guarded("a cover's callback", [&] { changeSceneBlock(sceneConfig); });
+    if (opensStory) {
+        auto load = std::make_shared<StoryLoad>();
+        PrefabPoolManager::Instance().PreloadStoryPartAsset(forceWaitStoryChapterResLoad,
+                                                            Bind(load.get(), [load] { load->isDone = true; }));
+        double end = Clock::RealNow() + longestStoryWait;
+        while (!load->isDone && Clock::RealNow() < end) co_await NextFrame();
+    }
+    while (IsChangingScene()) co_await NextFrame();
+
+    animation->speed = 1;
+    SoundExtension::PlaySound(rustle, false);
+    co_await Seconds(middleDelay);
+    co_await Seconds(coverSeconds);
+    cover->Destroy();
+}
+
+void SceneTransition::PerformBlackTransition(std::string sceneConfig, float middleDelay, ChangeScene changeSceneBlock)
+{
+    StartRoutine(PerformBlackTransitionEnumerator(std::move(sceneConfig), middleDelay, std::move(changeSceneBlock)));
+}
+
+Routine SceneTransition::PerformBlackTransitionEnumerator(std::string sceneConfig, float middleDelay,
+                                                          ChangeScene changeSceneBlock)
+{
+    Ref<Object> cover = MakeCover("BlackTransitionCanvas");
+    auto image = cover->GetBelow<Image>();
+    image->SetTint(Color::black.WithAlpha(m_black ? m_black->Tint().a : 0)); // two in a row let no light through
+    m_black = image;
+    FadeTo(*image, 1, fadeSeconds);
+    co_await Seconds(fadeSeconds);
+
+    Guarded("a cover's callback", [&] { changeSceneBlock(sceneConfig); });
+    while (IsChangingScene()) co_await NextFrame();
+
+    co_await Seconds(middleDelay);
+    KillTweens(*image);
+    FadeTo(*image, 0, fadeSeconds);
+    co_await Seconds(fadeSeconds);
+    cover->Destroy();
+}
+
+void SceneTransition::WardrobePerformTransition(bool enter, Action<> changeSceneBlock)
+{
+    showWardrobe = false;
+    StartRoutine(WardrobePerformTransitionEnumerator(enter, std::move(changeSceneBlock)));
+}
+
+Routine SceneTransition::WardrobePerformTransitionEnumerator(bool enter, Action<> changeSceneBlock)
+{
+    Ref<Object> cover = MakeCover("WardrobeTransitionCanvas");
+    cover->Get<WardrobeTransitionCanvas>()->UpdateShow(enter);
+    SoundExtension::PlaySound(rustle, false);
+    co_await Seconds(coverSeconds);
+    co_await Until([this] { return showWardrobe; });
+    Guarded("a cover's callback", [&] { changeSceneBlock(); });
+    cover->Destroy();
+}
+
+} // namespace NerioGame

@@ -1,0 +1,54 @@
+#include "game/services/daily_counter.h"
+
+#include "engine/core/format.h"
+#include "engine/core/text.h"
+#include "engine/io/preferences.h"
+#include "game/framework/time_util.h"
+#include "game/services/real_time_manager.h"
+
+namespace NerioGame {
+
+using namespace engine;
+
+DailyCounter::DailyCounter(std::string_view key, bool exceptFirstDay, bool isServerTime)
+    : m_timesKey(Format("daily_{0}_times", key)),
+      m_dateKey(Format("daily_{0}_date", key)),
+      exceptFirstDay(exceptFirstDay),
+      isServerTime(isServerTime)
+{
+}
+
+int DailyCounter::GetTodayTimes() const
+{
+    if (exceptFirstDay && !Preferences::Has(m_dateKey)) {
+        Preferences::SetInt(m_timesKey, FIRST_DAY_TIMES);
+        StampNow();
+    }
+    DateTime last;
+    ReadNumber(Preferences::GetText(m_dateKey), last.ticks); // what is no number counts as long ago
+    return IsToday(last) ? Preferences::GetInt(m_timesKey) : 0;
+}
+
+void DailyCounter::AddToday() const
+{
+    int times = GetTodayTimes();
+    bool wouldLookExcepted = exceptFirstDay && times == FIRST_DAY_TIMES - 1;
+    Preferences::SetInt(m_timesKey, wouldLookExcepted ? times : times + 1);
+    StampNow();
+}
+
+bool DailyCounter::IsToday(DateTime date) const
+{
+    if (!isServerTime) return TimeUtil::IsToday(date);
+    int64_t now = RealTimeManager::Instance().GetRealTime();
+    return now != 0 && TimeUtil::IsSameDay({now}, date);
+}
+
+void DailyCounter::StampNow() const
+{
+    auto store = [key = m_dateKey](int64_t ticks) { Preferences::SetText(key, std::to_string(ticks)); };
+    RealTimeManager& clock = RealTimeManager::Instance();
+    clock.GetRealTime(Bind(&clock, store), !isServerTime);
+}
+
+} // namespace NerioGame
