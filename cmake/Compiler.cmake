@@ -1,7 +1,8 @@
 # Warnings, sanitizers and speed of the build, the same for every target.
 option(NERIO_SANITIZE "Build with the address and undefined-behaviour sanitizers" OFF)
 
-# Checkouts in different folders share the compiler cache: it sees paths relative to the build folder.
+# Checkouts in different folders share the compiler cache: objects hold no path of the folder they were made in.
+add_compile_options(-ffile-prefix-map=${CMAKE_SOURCE_DIR}=.)
 find_program(CCACHE ccache)
 if(CCACHE)
   set(CMAKE_CXX_COMPILER_LAUNCHER env CCACHE_BASEDIR=${CMAKE_SOURCE_DIR} CCACHE_NOHASHDIR=true

@@ -15,7 +15,7 @@ namespace app {
 
 using namespace engine;
 
-static const FrameHook eachFrame(FrameStep::Forms, [] {
+static const FrameHook formsStep(FrameStep::Forms, [] {
     if (auto forms = Framework::Find<Forms>()) forms->Advance();
 });
 

@@ -11,7 +11,7 @@ namespace app {
 
 using namespace engine;
 
-static const FrameHook eachFrame(FrameStep::Procedures, [] {
+static const FrameHook proceduresStep(FrameStep::Procedures, [] {
     if (auto procedures = Framework::Find<Procedures>()) procedures->Advance();
 });
 

@@ -15,17 +15,20 @@ constexpr int mostDigits = 99;
 constexpr int widest = 1000;
 
 // 0.digits x 10^point
-class Decimal
+class WrittenDecimal
 {
 public:
-    explicit Decimal(int64_t number) : Decimal(number < 0 ? 0 - static_cast<uint64_t>(number) : number, number < 0) {}
-    explicit Decimal(uint64_t size, bool negative)
+    explicit WrittenDecimal(int64_t number)
+        : WrittenDecimal(number < 0 ? 0 - static_cast<uint64_t>(number) : number, number < 0)
+    {
+    }
+    explicit WrittenDecimal(uint64_t size, bool negative)
         : m_negative(negative), m_digits(std::to_string(size)), m_point(static_cast<int>(m_digits.size()))
     {
         if (size == 0) m_digits.clear(), m_point = 0;
     }
     // The shortest digits that tell the number from its neighbours.
-    template<std::floating_point T> explicit Decimal(T number) : m_negative(std::signbit(number))
+    template<std::floating_point T> explicit WrittenDecimal(T number) : m_negative(std::signbit(number))
     {
         char text[40];
         auto end = std::to_chars(text, text + sizeof text, std::abs(number), std::chars_format::scientific).ptr;
@@ -65,7 +68,7 @@ public:
     };
     std::string Write(const Look& look) const
     {
-        Decimal rounded = *this;
+        WrittenDecimal rounded = *this;
         rounded.Round(look.mostFraction);
         std::string text;
         for (int i = std::max(rounded.m_point, look.leastWhole); i > 0; --i) {
@@ -132,7 +135,7 @@ std::string WriteHex(int64_t number, NamedFormat named, bool lower)
     return lower ? digits : ToUpper(digits);
 }
 
-std::string WriteNamed(const Decimal& number, NamedFormat named)
+std::string WriteNamed(const WrittenDecimal& number, NamedFormat named)
 {
     switch (named.letter) {
     case 'D': return number.Write({.leastWhole = std::max(named.digits, 1), .mostFraction = 0});
@@ -146,7 +149,7 @@ std::string WriteNamed(const Decimal& number, NamedFormat named)
 }
 
 // "00", "#.##", "###,###" with whatever text around it
-std::string WritePattern(const Decimal& number, std::string_view format)
+std::string WritePattern(const WrittenDecimal& number, std::string_view format)
 {
     size_t begin = format.find_first_of("0#");
     if (begin == std::string_view::npos) return number.WriteShortest();
@@ -159,7 +162,7 @@ std::string WritePattern(const Decimal& number, std::string_view format)
     auto count = [](std::string_view text, auto... c) {
         return static_cast<int>(std::ranges::count_if(text, [=](char at) { return ((at == c) || ...); }));
     };
-    Decimal::Look look;
+    WrittenDecimal::Look look;
     look.leastWhole = zero == std::string_view::npos ? 0 : count(whole.substr(zero), '0', '#');
     look.leastFraction = count(fraction.substr(0, fraction.rfind('0') + 1), '0', '#');
     look.mostFraction = count(fraction, '0', '#');
@@ -212,10 +215,10 @@ std::string FormatArgument::Write(std::string_view format) const
     bool real = m_kind == Kind::Float || m_kind == Kind::Double;
     if (real && !std::isfinite(m_real)) return std::isnan(m_real) ? "NaN" : m_real < 0 ? "-Infinity" : "Infinity";
 
-    Decimal number = m_kind == Kind::Whole      ? Decimal(m_whole)
-                     : m_kind == Kind::Unsigned ? Decimal(static_cast<uint64_t>(m_whole), false)
-                     : m_kind == Kind::Float    ? Decimal(static_cast<float>(m_real))
-                                                : Decimal(m_real);
+    WrittenDecimal number = m_kind == Kind::Whole      ? WrittenDecimal(m_whole)
+                            : m_kind == Kind::Unsigned ? WrittenDecimal(static_cast<uint64_t>(m_whole), false)
+                            : m_kind == Kind::Float    ? WrittenDecimal(static_cast<float>(m_real))
+                                                       : WrittenDecimal(m_real);
     if (format.empty()) return real ? number.WriteShortest() : number.Write({});
     auto named = ReadNamed(format);
     if (!named) return WritePattern(number, format);

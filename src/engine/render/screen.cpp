@@ -8,7 +8,7 @@ namespace engine {
 
 namespace {
 
-struct State
+struct ScreenState
 {
     int width = 1125, height = 2436;
     Box safeArea{0, 0, 1125, 2436};
@@ -16,15 +16,15 @@ struct State
     Listeners<> listeners;
 };
 
-PerRun<State> state;
+PerRun<ScreenState> screen;
 
 void TellLater()
 {
-    if (state->isTelling) return;
-    state->isTelling = true;
+    if (screen->isTelling) return;
+    screen->isTelling = true;
     MainThread::Post([] {
-        state->isTelling = false;
-        state->listeners.Tell();
+        screen->isTelling = false;
+        screen->listeners.Tell();
     });
 }
 
@@ -32,42 +32,42 @@ void TellLater()
 
 int Screen::Width()
 {
-    return state->width;
+    return screen->width;
 }
 
 int Screen::Height()
 {
-    return state->height;
+    return screen->height;
 }
 
 Box Screen::SafeArea()
 {
-    return state->safeArea;
+    return screen->safeArea;
 }
 
 void Screen::Listen(const Action<>& onChanged)
 {
-    state->listeners.Add(onChanged);
+    screen->listeners.Add(onChanged);
 }
 
 void Screen::StopListening(const Action<>& onChanged)
 {
-    state->listeners.Remove(onChanged);
+    screen->listeners.Remove(onChanged);
 }
 
 void Screen::SetSize(int width, int height)
 {
-    if (width == state->width && height == state->height) return;
-    state->width = width;
-    state->height = height;
-    state->safeArea = {0, 0, static_cast<float>(width), static_cast<float>(height)};
+    if (width == screen->width && height == screen->height) return;
+    screen->width = width;
+    screen->height = height;
+    screen->safeArea = {0, 0, static_cast<float>(width), static_cast<float>(height)};
     TellLater();
 }
 
 void Screen::SetSafeArea(Box area)
 {
-    if (area == state->safeArea) return;
-    state->safeArea = area;
+    if (area == screen->safeArea) return;
+    screen->safeArea = area;
     TellLater();
 }
 

@@ -15,7 +15,7 @@ REGISTER_TYPE(PolygonCollider);
 
 namespace {
 
-PerRun<std::vector<Collider2D*>> running;
+PerRun<std::vector<Collider2D*>> colliders;
 
 struct Depth
 {
@@ -34,7 +34,7 @@ bool IsOnTop(const Depth& a, const Depth& b)
 template<class PointFor> std::vector<Collider2D*> FindHits(PointFor pointFor)
 {
     std::vector<Depth> hits;
-    for (Collider2D* collider : *running) {
+    for (Collider2D* collider : *colliders) {
         if (!collider->Contains(pointFor(*collider))) continue;
         auto drawable = collider->GetBelow<Drawable>();
         if (!drawable) drawable = collider->GetAbove<Drawable>();
@@ -70,12 +70,12 @@ std::vector<Collider2D*> Collider2D::HitsAt(Vec2 screen, const Camera& camera)
 
 void Collider2D::Activated()
 {
-    running->push_back(this);
+    colliders->push_back(this);
 }
 
 void Collider2D::Deactivated()
 {
-    std::erase(*running, this);
+    std::erase(*colliders, this);
 }
 
 bool BoxCollider::Covers(Vec2 local) const

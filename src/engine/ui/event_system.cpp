@@ -18,7 +18,6 @@ const FrameHook EventSystem::hook(FrameStep::Input, &EventSystem::RunFrame);
 
 namespace {
 
-constexpr int buttonCount = 3;
 constexpr double quickClick = 0.3; // s between presses that count together
 
 // From the press of a button to its release.
@@ -35,7 +34,7 @@ struct State
 {
     bool isEnabled = true;
     Ref<Object> selected;
-    std::array<Press, buttonCount> presses;
+    std::array<Press, Input::buttonCount> presses;
     std::vector<Ref<Object>> entered; // the innermost first
     std::vector<PointerHit> hits;
     Vec2 pointer{-1};
@@ -226,7 +225,7 @@ void EventSystem::RunFrame()
     now.delta = now.position - std::exchange(state->pointer, now.position);
     now.wheel = Input::Wheel();
     bool hasNews = now.delta != Vec2(0) || now.wheel != 0;
-    for (int button = 0; button < buttonCount; ++button)
+    for (int button = 0; button < Input::buttonCount; ++button)
         hasNews = hasNews || Input::WentDown(button) || Input::WentUp(button);
     if (!hasNews || !state->isEnabled) return;
 
@@ -238,7 +237,7 @@ void EventSystem::RunFrame()
     now.camera = CameraOf(now.hit);
     Hover(now);
 
-    for (int button = 0; button < buttonCount; ++button) {
+    for (int button = 0; button < Input::buttonCount; ++button) {
         Press& press = state->presses[button];
         now.button = button;
         if (Input::WentDown(button)) BeginPress(press, now);

@@ -10,10 +10,9 @@ namespace engine {
 
 namespace {
 
-constexpr int buttonCount = 3;
 constexpr int characterCount = 128;
 
-struct Button
+struct Switch
 {
     bool isDown = false, wentDown = false, wentUp = false;
 
@@ -45,14 +44,14 @@ struct Report
     std::string text = {};
 };
 
-struct State
+struct InputState
 {
     std::vector<Report> reports;
     Vec2 pointer{-1}; // outside, until it is first seen
     Vec2 moved{0};
-    std::array<Button, buttonCount> buttons;
-    std::array<Button, static_cast<size_t>(Key::Count)> keys;
-    std::array<Button, characterCount> letters;
+    std::array<Switch, Input::buttonCount> buttons;
+    std::array<Switch, static_cast<size_t>(Key::Count)> keys;
+    std::array<Switch, characterCount> letters;
     float wheel = 0;
     std::string typed;
 
@@ -67,11 +66,11 @@ struct State
         case Report::Kind::Key: break;
         }
         bool hasLetter = report.letter > 0;
-        Button& button = hasLetter ? letters[report.letter] : keys[static_cast<size_t>(report.key)];
+        Switch& button = hasLetter ? letters[report.letter] : keys[static_cast<size_t>(report.key)];
         return Change(button, report.down);
     }
 
-    static bool Change(Button& button, bool down)
+    static bool Change(Switch& button, bool down)
     {
         if (button.HasChanged() && button.isDown != down) return false;
         button.Change(down);
@@ -79,28 +78,28 @@ struct State
     }
 };
 
-PerRun<State> state;
+PerRun<InputState> input;
 
-const Button* ButtonAt(int button)
+const Switch* ButtonAt(int button)
 {
-    return button >= 0 && button < buttonCount ? &state->buttons[button] : nullptr;
+    return button >= 0 && button < Input::buttonCount ? &input->buttons[button] : nullptr;
 }
 
-const Button& LetterAt(char letter)
+const Switch& LetterAt(char letter)
 {
-    return state->letters[letter > 0 ? letter : 0];
+    return input->letters[letter > 0 ? letter : 0];
 }
 
 } // namespace
 
 Vec2 Input::Pointer()
 {
-    return state->pointer;
+    return input->pointer;
 }
 
 Vec2 Input::Moved()
 {
-    return state->moved;
+    return input->moved;
 }
 
 bool Input::IsDown(int button)
@@ -123,17 +122,17 @@ bool Input::WentUp(int button)
 
 bool Input::IsDown(Key key)
 {
-    return state->keys[static_cast<size_t>(key)].isDown;
+    return input->keys[static_cast<size_t>(key)].isDown;
 }
 
 bool Input::WentDown(Key key)
 {
-    return state->keys[static_cast<size_t>(key)].wentDown;
+    return input->keys[static_cast<size_t>(key)].wentDown;
 }
 
 bool Input::WentUp(Key key)
 {
-    return state->keys[static_cast<size_t>(key)].wentUp;
+    return input->keys[static_cast<size_t>(key)].wentUp;
 }
 
 bool Input::IsDown(char letter)
@@ -148,45 +147,45 @@ bool Input::WentDown(char letter)
 
 float Input::Wheel()
 {
-    return state->wheel;
+    return input->wheel;
 }
 
 const std::string& Input::Typed()
 {
-    return state->typed;
+    return input->typed;
 }
 
 void Input::PointerMoved(Vec2 position)
 {
-    state->reports.push_back({.kind = Report::Kind::Moved, .position = position});
+    input->reports.push_back({.kind = Report::Kind::Moved, .position = position});
 }
 
 void Input::PointerChanged(int button, bool down)
 {
-    if (ButtonAt(button)) state->reports.push_back({.kind = Report::Kind::Button, .button = button, .down = down});
+    if (ButtonAt(button)) input->reports.push_back({.kind = Report::Kind::Button, .button = button, .down = down});
 }
 
 void Input::KeyChanged(Key key, char letter, bool down)
 {
-    state->reports.push_back({.kind = Report::Kind::Key, .key = key, .letter = letter, .down = down});
+    input->reports.push_back({.kind = Report::Kind::Key, .key = key, .letter = letter, .down = down});
 }
 
 void Input::TextTyped(const char* utf8)
 {
-    state->reports.push_back({.kind = Report::Kind::Typed, .text = utf8});
+    input->reports.push_back({.kind = Report::Kind::Typed, .text = utf8});
 }
 
 void Input::WheelTurned(float lines)
 {
-    state->reports.push_back({.kind = Report::Kind::Wheel, .position = {0, lines}});
+    input->reports.push_back({.kind = Report::Kind::Wheel, .position = {0, lines}});
 }
 
 void Input::Sample()
 {
-    State& now = *state;
-    for (Button& button : now.buttons) button.BeginFrame();
-    for (Button& key : now.keys) key.BeginFrame();
-    for (Button& letter : now.letters) letter.BeginFrame();
+    InputState& now = *input;
+    for (Switch& button : now.buttons) button.BeginFrame();
+    for (Switch& key : now.keys) key.BeginFrame();
+    for (Switch& letter : now.letters) letter.BeginFrame();
     now.wheel = 0;
     now.typed.clear();
 

@@ -31,6 +31,7 @@ class Input
 public:
     static Vec2 Pointer(); // pixels, origin lower left
     static Vec2 Moved();   // since the frame before, pixels
+    static constexpr int buttonCount = 3;
     static bool IsDown(int button = 0);
     static bool WentDown(int button = 0); // in this frame, wherever the press fell
     static bool WentUp(int button = 0);

@@ -31,21 +31,21 @@ private:
     std::vector<LayoutController*> m_controllers;
 };
 
-struct State
+struct LayoutState
 {
     std::vector<Ref<Rectangle>> changed;
     const Pass* pass = nullptr; // that runs
 };
-PerRun<State> state;
+PerRun<LayoutState> layout;
 
-Pass::Pass(Object& root) : m_root(root), m_outer(std::exchange(state->pass, this))
+Pass::Pass(Object& root) : m_root(root), m_outer(std::exchange(layout->pass, this))
 {
     Gather(root);
 }
 
 Pass::~Pass()
 {
-    state->pass = m_outer;
+    layout->pass = m_outer;
 }
 
 void Pass::Gather(Object& object)
@@ -106,8 +106,8 @@ template<class Value> float Ask(const Object& element, Value value)
 void Layout::Changed(Rectangle& rectangle)
 {
     // What a pass resizes on its way it lays out itself.
-    if (state->pass && rectangle.Owner().IsBelow(state->pass->Root())) return;
-    if (state->changed.empty() || state->changed.back() != &rectangle) state->changed.push_back(rectangle);
+    if (layout->pass && rectangle.Owner().IsBelow(layout->pass->Root())) return;
+    if (layout->changed.empty() || layout->changed.back() != &rectangle) layout->changed.push_back(rectangle);
 }
 
 void Layout::Now(Rectangle& rectangle)
@@ -117,11 +117,11 @@ void Layout::Now(Rectangle& rectangle)
 
 void Layout::Now()
 {
-    if (state->pass) return;
+    if (layout->pass) return;
     constexpr int mostRounds = 8; // hooks may change more; what never settles goes on in the next frame
-    for (int round = 0; round < mostRounds && !state->changed.empty(); ++round) {
+    for (int round = 0; round < mostRounds && !layout->changed.empty(); ++round) {
         std::vector<Ref<Rectangle>> roots;
-        for (auto& changed : std::exchange(state->changed, {})) {
+        for (auto& changed : std::exchange(layout->changed, {})) {
             if (!changed || !changed->Owner().IsActive()) continue;
             Ref<Rectangle> root(RootOf(*changed));
             if (std::ranges::find(roots, root) == roots.end()) roots.push_back(root);

@@ -19,17 +19,17 @@ template<auto release> struct Releaser
 {
     template<class T> void operator()(T* pointer) const { release(&pointer); }
 };
-using Format = std::unique_ptr<AVFormatContext, Releaser<&avformat_close_input>>;
+using FormatContext = std::unique_ptr<AVFormatContext, Releaser<&avformat_close_input>>;
 using Codec = std::unique_ptr<AVCodecContext, Releaser<&avcodec_free_context>>;
 using Packet = std::unique_ptr<AVPacket, Releaser<&av_packet_free>>;
 using Image = std::unique_ptr<AVFrame, Releaser<&av_frame_free>>;
 using Resampler = std::unique_ptr<SwrContext, Releaser<&swr_free>>;
 
-Format OpenFile(const std::string& path)
+FormatContext OpenFile(const std::string& path)
 {
     AVFormatContext* format = nullptr;
     if (avformat_open_input(&format, path.c_str(), nullptr, nullptr) < 0) throw Error("can't open " + path);
-    Format opened(format);
+    FormatContext opened(format);
     if (avformat_find_stream_info(format, nullptr) < 0) throw Error("can't read " + path);
     return opened;
 }
@@ -75,7 +75,7 @@ struct VideoFile::Decoder
         return time == AV_NOPTS_VALUE ? 0 : static_cast<double>(time - start) * av_q2d(stream->time_base);
     }
 
-    Format format;
+    FormatContext format;
     AVStream* stream;
     Codec codec;
     Packet packet{av_packet_alloc()};
@@ -136,7 +136,7 @@ void VideoFile::Rewind()
 std::vector<std::vector<int16_t>> VideoFile::ReadSounds(const std::string& path)
 {
     std::vector<std::vector<int16_t>> tracks;
-    Format format = OpenFile(path);
+    FormatContext format = OpenFile(path);
     for (unsigned i = 0; i < format->nb_streams; ++i) {
         if (format->streams[i]->codecpar->codec_type != AVMEDIA_TYPE_AUDIO) continue;
         Decoder decoder(path, static_cast<int>(i));

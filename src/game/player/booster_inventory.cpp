@@ -25,7 +25,7 @@ constexpr std::string_view countKey = "num_candy_boosters_{0}";
 constexpr std::string_view endKey = "num_candy_boosters_time{0}"; // of the free time, in local seconds
 constexpr std::string_view stateKey = "num_candy_boosters_time_state{0}";
 constexpr std::string_view leftKey = "num_candy_boosters_lefttime_state{0}";
-constexpr std::string_view pauseKey = "BoardBoosterPasueTime";
+constexpr std::string_view boardPauseKey = "BoardBoosterPasueTime";
 constexpr std::string_view usingKey = "kUsingBoardBooster_{0}";
 constexpr std::string_view newUserKey = "kHasRewardNewUserBoardBooster";
 
@@ -97,12 +97,12 @@ float BoosterInventory::GetSavedTimedBoosterLeftTime(BoosterType type)
 
 void BoosterInventory::SaveBoardBoosterPauseTime()
 {
-    Preferences::SetInt(pauseKey, LocalSeconds());
+    Preferences::SetInt(boardPauseKey, LocalSeconds());
 }
 
 int32_t BoosterInventory::GetBoardBoosterPauseTime()
 {
-    return Preferences::GetInt(pauseKey);
+    return Preferences::GetInt(boardPauseKey);
 }
 
 int32_t BoosterInventory::LocalSeconds()

@@ -4,34 +4,34 @@ namespace NerioGame {
 
 namespace {
 
-using Item = CharactersDicItem;
+using DicItem = CharactersDicItem;
 using Outfit = CharacterModel;
 
-constexpr std::pair<Item::Slot Item::*, Outfit::Slot Outfit::*> slots[] = {
-    {&Item::characName, &Outfit::characName},
-    {&Item::ResourcePath, &Outfit::ResourcePath},
-    {&Item::hairSkinPath, &Outfit::hairSkinPath},
-    {&Item::blushSkinPath, &Outfit::blushSkinPath},
-    {&Item::lipstickSkinPath, &Outfit::lipstickSkinPath},
-    {&Item::eyebrowSkinPath, &Outfit::eyebrowSkinPath},
-    {&Item::eyeShadowSkinPath, &Outfit::eyeShadowSkinPath},
-    {&Item::clothSkinPath, &Outfit::clothSkinPath},
-    {&Item::pantsSkinPath, &Outfit::pantsSkinPath},
-    {&Item::shoesSkinPath, &Outfit::shoesSkinPath},
-    {&Item::bagSkin, &Outfit::bagSkin},
-    {&Item::dressSkin, &Outfit::dressSkin},
-    {&Item::earringSkin, &Outfit::earringSkin},
-    {&Item::necklaceSkin, &Outfit::necklaceSkin},
-    {&Item::coatSkin, &Outfit::coatSkin},
-    {&Item::faceSkin, &Outfit::faceSkin},
-    {&Item::braceletSkin, &Outfit::braceletSkin},
-    {&Item::backgroundName, &Outfit::backgroundName},
-    {&Item::DinnerScenesSkin, &Outfit::DinnerScenesSkin},
-    {&Item::DinnerRoseSkin, &Outfit::DinnerRoseSkin},
-    {&Item::DinnerWineSkin, &Outfit::DinnerWineSkin},
-    {&Item::DinnerCandleSkin, &Outfit::DinnerCandleSkin},
-    {&Item::glassSkin, &Outfit::glassSkin},
-    {&Item::sockSkin, &Outfit::sockSkin},
+constexpr std::pair<DicItem::Slot DicItem::*, Outfit::Slot Outfit::*> slots[] = {
+    {&DicItem::characName, &Outfit::characName},
+    {&DicItem::ResourcePath, &Outfit::ResourcePath},
+    {&DicItem::hairSkinPath, &Outfit::hairSkinPath},
+    {&DicItem::blushSkinPath, &Outfit::blushSkinPath},
+    {&DicItem::lipstickSkinPath, &Outfit::lipstickSkinPath},
+    {&DicItem::eyebrowSkinPath, &Outfit::eyebrowSkinPath},
+    {&DicItem::eyeShadowSkinPath, &Outfit::eyeShadowSkinPath},
+    {&DicItem::clothSkinPath, &Outfit::clothSkinPath},
+    {&DicItem::pantsSkinPath, &Outfit::pantsSkinPath},
+    {&DicItem::shoesSkinPath, &Outfit::shoesSkinPath},
+    {&DicItem::bagSkin, &Outfit::bagSkin},
+    {&DicItem::dressSkin, &Outfit::dressSkin},
+    {&DicItem::earringSkin, &Outfit::earringSkin},
+    {&DicItem::necklaceSkin, &Outfit::necklaceSkin},
+    {&DicItem::coatSkin, &Outfit::coatSkin},
+    {&DicItem::faceSkin, &Outfit::faceSkin},
+    {&DicItem::braceletSkin, &Outfit::braceletSkin},
+    {&DicItem::backgroundName, &Outfit::backgroundName},
+    {&DicItem::DinnerScenesSkin, &Outfit::DinnerScenesSkin},
+    {&DicItem::DinnerRoseSkin, &Outfit::DinnerRoseSkin},
+    {&DicItem::DinnerWineSkin, &Outfit::DinnerWineSkin},
+    {&DicItem::DinnerCandleSkin, &Outfit::DinnerCandleSkin},
+    {&DicItem::glassSkin, &Outfit::glassSkin},
+    {&DicItem::sockSkin, &Outfit::sockSkin},
 };
 
 } // namespace
