@@ -128,8 +128,30 @@ void Image::BuildMesh(Mesh& mesh)
     case Mode::Tiled:
         AddSprite(mesh, *m_sprite, Rect()->Local(), Color32(), SpriteMode::Tiled, m_sliceScale > 0 ? m_sliceScale : 1);
         break;
-    case Mode::Filled: FillMesh(mesh); break;
+    case Mode::Filled:
+        if (FillsAsBar())
+            AddSprite(mesh, *m_sprite, FilledPart(), Color32(), SpriteMode::Tiled, SliceScale());
+        else
+            FillMesh(mesh);
+        break;
     }
+}
+
+bool Image::FillsAsBar() const
+{
+    bool isStraight = m_fillMethod == FillMethod::Horizontal || m_fillMethod == FillMethod::Vertical;
+    return isStraight && m_sprite && m_sprite->borders != Edges();
+}
+
+Box Image::FilledPart() const
+{
+    Box all = Rect()->Local();
+    Vec2 share(1), start(0);
+    int axis = m_fillMethod == FillMethod::Horizontal ? 0 : 1;
+    share[axis] = m_fillAmount;
+    if (m_fillOrigin != 0) start[axis] = 1 - m_fillAmount;
+    Vec2 corner = all.Position() + start * all.Size(), size = share * all.Size();
+    return {corner.x, corner.y, size.x, size.y};
 }
 
 namespace {

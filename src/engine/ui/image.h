@@ -34,7 +34,8 @@ public:
     Mode GetMode() const;                           // a sprite with borders is sliced when none was given
     void SetMode(Mode mode);
     float FillAmount() const { return m_fillAmount; }
-    void SetFillAmount(float amount); // clamped to 0 to 1
+    // Clamped to 0 to 1. A bar whose sprite has borders grows with both its ends; all others are cut off.
+    void SetFillAmount(float amount);
     // Origins: left, right; bottom, top; of Radial90 the corners from the lower left clockwise; of the others bottom,
     // left, top, right.
     void SetFill(FillMethod method, int origin, bool clockwise = true);
@@ -50,6 +51,8 @@ public:
 private:
     Box DrawnBox() const; // the rectangle, or what of it the picture's proportions fill
     float SliceScale() const;
+    bool FillsAsBar() const;
+    Box FilledPart() const;
     void FillMesh(Mesh& mesh) const;
 
     Ptr<Sprite> m_sprite;

@@ -71,6 +71,24 @@ TEST_F(ImageTest, APieceThatStretchesInWidthIsScaledToItsHeightFirst)
     EXPECT_EQ(Corners()[2].x, 15) << "but is never shorter than they are";
 }
 
+TEST_F(ImageTest, ABarFillsUpWithBothItsEnds)
+{
+    auto sprite = Sprite::FromTexture(std::make_shared<Texture>(40, 50));
+    sprite->borders = {10, 25, 10, 25};
+    image.SetSprite(sprite);
+    image.SetFillAmount(0.5f);
+    for (auto [origin, start] : {std::pair(0, 0.0f), std::pair(1, 50.0f)}) {
+        image.SetFill(Image::FillMethod::Horizontal, origin);
+        Points corners = Corners();
+        EXPECT_EQ(corners[0].x, start);
+        EXPECT_EQ(corners[2].x, start + 10) << "the first end";
+        EXPECT_EQ(corners[corners.size() - 4].x, start + 40) << "the last";
+        EXPECT_EQ(corners.back().x, start + 50);
+    }
+    image.SetFillAmount(0);
+    EXPECT_EQ(Corners(), Points());
+}
+
 TEST_F(ImageTest, KeepsItsProportions)
 {
     image.SetSprite(Sprite::FromTexture(std::make_shared<Texture>(10, 10)));
