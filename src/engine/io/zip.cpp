@@ -90,7 +90,7 @@ bool ZipWriter::Close()
     if (!m_archive->Check(zip_close(zip) == 0)) return false;
     m_archive->zip = nullptr;
     // The library leaves no file when there is nothing to pack.
-    return !isEmpty || Files::Write(m_archive->path, std::string("PK\5\6") + std::string(18, '\0'));
+    return !isEmpty || Files::Write(m_archive->path, std::string("PK\5\6").append(18, '\0'));
 }
 
 std::string ZipWriter::Error() const
