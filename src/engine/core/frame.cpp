@@ -16,12 +16,9 @@ namespace engine {
 
 namespace {
 
-constexpr double savingEvery = 5; // s
-
 struct State
 {
     bool isInside = false, isPaused = false, isQuitting = false, draws = true;
-    double saved = 0; // real time
 };
 
 PerRun<State> state;
@@ -53,17 +50,11 @@ void RunRoom(FrameStep step)
     if (room.run) Guarded(room.name, room.run);
 }
 
-void SavePreferences()
-{
-    state->saved = Clock::RealNow();
-    RunRoom(FrameStep::SavePreferences);
-}
-
 void SayGoodbye()
 {
     Frame::Pause(true);
     World::Get().TellQuitting();
-    SavePreferences();
+    RunRoom(FrameStep::SavePreferences);
 }
 
 } // namespace
@@ -113,7 +104,7 @@ void Frame::Step(double realSeconds)
 
     world.FreeDestroyed();
 
-    if (Clock::RealNow() - state->saved >= savingEvery) SavePreferences();
+    RunRoom(FrameStep::SavePreferences);
     state->isInside = false;
     if (state->isQuitting) SayGoodbye();
 }
@@ -124,7 +115,7 @@ void Frame::Pause(bool paused)
     state->isPaused = paused;
     World::Get().TellPaused(paused);
     RunRoom(FrameStep::Sound); // no frame may come for a while
-    if (paused) SavePreferences();
+    if (paused && !state->isInside) RunRoom(FrameStep::SavePreferences);
 }
 
 bool Frame::IsPaused()

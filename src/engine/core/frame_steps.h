@@ -16,7 +16,7 @@ enum class FrameStep
     Layout, // of what changed; twice a frame
     Sound,  // what is heard follows what moved
     Draw,
-    SavePreferences, // if they changed: every few seconds, on a pause and at the end
+    SavePreferences, // between frames, also on a pause and at the end
 };
 
 // A room gives its function once: `static const FrameHook tweens(FrameStep::Tweens, &AdvanceTweens);`

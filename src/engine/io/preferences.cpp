@@ -1,15 +1,14 @@
 #include "engine/io/preferences.h"
 
-#include <algorithm>
+#include <array>
 #include <atomic>
-#include <cmath>
-#include <limits>
 #include <map>
 #include <memory>
 #include <mutex>
 #include <optional>
 #include <variant>
 
+#include "engine/core/clock.h"
 #include "engine/core/error.h"
 #include "engine/core/format.h"
 #include "engine/core/frame.h"
@@ -18,6 +17,7 @@
 #include "engine/core/main_thread.h"
 #include "engine/core/per_run.h"
 #include "engine/core/text.h"
+#include "engine/core/whole_part.h"
 #include "engine/io/files.h"
 #include "engine/io/json.h"
 #include "engine/io/json_document.h"
@@ -40,30 +40,29 @@ std::string Text(const Values& values)
     return text += "\n}\n";
 }
 
-// The file, as the main thread and a background write share it.
+// The file, as the main thread and a background write share it. A second one holds the same, in case the first is
+// damaged.
 struct Disk
 {
     std::string file;
     std::mutex mutex;
-    uint64_t written = 0; // number of the newest state on the disk
-    std::atomic<bool> busy = false;
-    std::atomic<bool> failed = false;
+    std::atomic<uint64_t> written = 0; // number of the newest change on the disk
+    std::atomic<bool> isBusy = false;  // a write was begun beside the main thread
 
-    void Write(uint64_t number, const std::string& text)
+    std::array<std::string, 2> Places() const { return {file, file + ".copy"}; }
+
+    void Write(uint64_t change, const std::string& text)
     {
         std::lock_guard lock(mutex);
-        if (number <= written) return;
-        if (Files::Write(file, text)) {
-            written = number;
-        } else {
-            failed = true;
-            Log::Error("preferences can't be written: {}", Files::LastError());
+        if (change <= written) return;
+        for (auto& path : Places()) {
+            if (!Files::Write(path, text)) return Log::Error("preferences can't be written: {}", Files::LastError());
         }
+        written = change;
     }
 };
 
-class Store;
-Store& OpenStore();
+constexpr double savingEvery = 5; // s
 
 class Store
 {
@@ -71,11 +70,12 @@ public:
     void Open(std::string file)
     {
         values.clear();
-        m_changed = false;
         m_isOpen = true;
+        m_isAsked = false;
+        m_change = 0;
         m_disk = std::make_shared<Disk>();
         m_disk->file = std::move(file);
-        if (!m_disk->file.empty() && Files::Exists(m_disk->file)) Load();
+        if (!m_disk->file.empty()) Load();
     }
 
     void MakeSureItIsOpen()
@@ -88,42 +88,37 @@ public:
         auto found = values.find(key);
         if (found != values.end() && found->second == value) return;
         values.insert_or_assign(std::string(key), std::move(value));
-        m_changed = true;
+        ++m_change;
     }
     void Remove(std::string_view key)
     {
         auto found = values.find(key);
         if (found == values.end()) return;
         values.erase(found);
-        m_changed = true;
+        ++m_change;
     }
     void Clear()
     {
-        m_changed = m_changed || !values.empty();
+        if (!values.empty()) ++m_change;
         values.clear();
     }
 
-    void Flush()
-    {
-        if (!HasChanges()) return;
-        m_again = m_disk->busy;
-        if (m_again) return;
-        m_disk->busy = true;
-        Background::Run([disk = m_disk, number = NextState(), copy = values] {
-            disk->Write(number, Text(copy));
-            disk->busy = false;
-            MainThread::Post([] { OpenStore().GoOn(); });
-        });
-    }
+    void Flush() { m_isAsked = true; }
     void FlushAndWait()
     {
-        if (HasChanges()) return m_disk->Write(NextState(), Text(values));
-        if (m_isOpen) std::lock_guard underWay(m_disk->mutex);
+        if (HasChanges()) m_disk->Write(m_change, Text(values));
     }
-
-    void GoOn()
+    void FlushWhenDue()
     {
-        if (std::exchange(m_again, false)) Flush();
+        if (!HasChanges()) m_unsavedSince = Clock::RealNow();
+        bool isDue = m_isAsked || Clock::RealNow() - m_unsavedSince >= savingEvery;
+        if (!HasChanges() || !isDue || m_disk->isBusy.exchange(true)) return;
+        m_isAsked = false;
+        m_unsavedSince = Clock::RealNow();
+        Background::Run([disk = m_disk, change = m_change, copy = values] {
+            disk->Write(change, Text(copy));
+            disk->isBusy = false;
+        });
     }
 
     Values values;
@@ -131,23 +126,24 @@ public:
 private:
     void Load()
     {
-        try {
-            auto text = Files::Read(m_disk->file);
-            if (!text) throw Error(Files::LastError());
-            Read(*text);
-        } catch (const std::exception& error) {
-            values.clear();
-            std::string kept = m_disk->file + ".unreadable";
-            for (int i = 2; Files::Exists(kept); ++i) kept = Format("{}.unreadable-{}", m_disk->file, i);
-            Files::Rename(m_disk->file, kept);
-            Log::Error("preferences start anew, the old ones are kept as {}: {}", kept, error.what());
+        for (auto& file : m_disk->Places()) {
+            if (!Files::Exists(file)) continue;
+            try {
+                return Read(file);
+            } catch (const std::exception& error) {
+                values.clear();
+                ++m_change; // so that a good file takes its place
+                Log::Error("preferences can't be read and are kept as {}: {}", SetAside(file), error.what());
+            }
         }
     }
 
-    void Read(const std::string& text)
+    void Read(const std::string& file)
     {
+        auto text = Files::Read(file);
+        if (!text) throw Error(Files::LastError());
         // Not the ordered kind: it looks through all earlier keys for each one it reads.
-        auto document = nlohmann::json::parse(text);
+        auto document = nlohmann::json::parse(*text);
         if (!document.is_object()) throw Error("not a list of keys");
         for (auto& [key, value] : document.items()) {
             if (value.is_number_integer())
@@ -159,23 +155,21 @@ private:
         }
     }
 
-    bool HasChanges()
+    static std::string SetAside(const std::string& file)
     {
-        if (!m_isOpen || m_disk->file.empty()) return false;
-        if (m_disk->failed.exchange(false)) m_changed = true;
-        return m_changed;
+        std::string kept = file + ".unreadable";
+        for (int i = 2; Files::Exists(kept); ++i) kept = Format("{}.unreadable-{}", file, i);
+        Files::Rename(file, kept);
+        return kept;
     }
-    uint64_t NextState()
-    {
-        m_changed = false;
-        return ++m_state;
-    }
+
+    bool HasChanges() const { return m_isOpen && !m_disk->file.empty() && m_disk->written < m_change; }
 
     std::shared_ptr<Disk> m_disk;
     bool m_isOpen = false;
-    bool m_changed = false;
-    bool m_again = false; // asked for while a write was under way
-    uint64_t m_state = 0;
+    bool m_isAsked = false;    // to save with the end of the frame
+    uint64_t m_change = 0;     // number of the newest one
+    double m_unsavedSince = 0; // real time
 };
 
 Store& OpenStore()
@@ -184,15 +178,16 @@ Store& OpenStore()
     return *store;
 }
 
-void SaveInFrame()
+// Only between frames is everything that belongs together changed: a price taken, and what it bought given.
+void SaveBetweenFrames()
 {
     if (Frame::IsPaused())
         OpenStore().FlushAndWait();
     else
-        OpenStore().Flush();
+        OpenStore().FlushWhenDue();
 }
 
-const FrameHook saving(FrameStep::SavePreferences, &SaveInFrame);
+const FrameHook saving(FrameStep::SavePreferences, &SaveBetweenFrames);
 
 Store& TheStore()
 {
@@ -217,20 +212,12 @@ std::optional<double> FindNumber(std::string_view key)
     return ReadNumber(std::get<std::string>(*value), number) ? std::optional(number) : std::nullopt;
 }
 
-template<class T> T Cut(double number)
-{
-    using Limits = std::numeric_limits<T>;
-    if (std::isnan(number)) return 0;
-    if (number >= static_cast<double>(Limits::max())) return Limits::max();
-    return number <= static_cast<double>(Limits::min()) ? Limits::min() : static_cast<T>(number);
-}
-
 } // namespace
 
 int32_t Preferences::GetInt(std::string_view key, int32_t fallback)
 {
     auto number = FindNumber(key);
-    return number ? Cut<int32_t>(*number) : fallback;
+    return number ? WholePart<int32_t>(*number) : fallback;
 }
 
 int64_t Preferences::GetLong(std::string_view key, int64_t fallback)
@@ -241,7 +228,7 @@ int64_t Preferences::GetLong(std::string_view key, int64_t fallback)
     int64_t number;
     if (auto* text = std::get_if<std::string>(value); text && ReadNumber(*text, number)) return number;
     auto real = FindNumber(key);
-    return real ? Cut<int64_t>(*real) : fallback;
+    return real ? WholePart<int64_t>(*real) : fallback;
 }
 
 float Preferences::GetFloat(std::string_view key, float fallback)

@@ -31,9 +31,10 @@ public:
     static void DeleteAll();
     static std::vector<std::string> Keys(); // in alphabetical order
 
-    // The frame sees to it that changes are kept: every few seconds, when the game pauses and when it ends.
-    static void Flush();        // begins now, beside the main thread; calls in quick succession share a write
-    static void FlushAndWait(); // until all is on the disk
+    // Changes are kept between frames, so that the disk never holds half of what belongs together: every few seconds,
+    // when the game pauses and when it ends.
+    static void Flush();        // with the end of this frame, beside the main thread
+    static void FlushAndWait(); // now, until all is on the disk
 
     static void Open(std::string file); // instead of the one in the data folder
     static void OpenInMemory();

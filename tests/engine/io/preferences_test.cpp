@@ -1,5 +1,13 @@
 #include "engine/io/preferences.h"
 
+#include <chrono>
+#include <csignal>
+#include <cstdlib>
+#include <optional>
+#include <thread>
+
+#include <unistd.h>
+
 #include "engine/core/frame.h"
 #include "engine/core/main_thread.h"
 #include "engine/core/per_run.h"
@@ -35,6 +43,7 @@ TEST_F(PreferencesTest, KeepEveryKindExactly)
     Preferences::SetText("text", "\"中\\\n\x01 \xED\xA0\xBD half \xFF broken");
     Preferences::SetText("a \"key\"", "");
     Preferences::Flush();
+    Step();
     KillAndRestart();
 
     EXPECT_EQ(Preferences::GetInt("int"), INT32_MIN);
@@ -96,26 +105,54 @@ TEST_F(PreferencesTest, AFlushDuringAWriteIsNotLost)
     for (int i = 1; i <= 50; ++i) {
         Preferences::SetInt("coins", i);
         Preferences::Flush();
+        Step();
     }
     Background::Finish();
-    Step(); // the write that was under way answers, the next one begins
+    Step(); // the write that was under way has ended, the next one begins
     KillAndRestart();
     EXPECT_EQ(Preferences::GetInt("coins"), 50);
 }
 
-TEST_F(PreferencesTest, AnUnreadableFileIsKeptAndTheGameStartsWithDefaults)
+TEST_F(PreferencesTest, FlushAndWaitAlsoWaitsForAWriteThatHasNotBegun)
 {
-    for (const char* name : {"preferences.json.unreadable", "preferences.json.unreadable-2"}) {
-        Files::Write(file, "{\"coins\": 5, \"li");
-        ExpectError("preferences start anew");
+    for (int i = 1; i <= 20; ++i) {
+        Preferences::SetInt("coins", i);
+        Preferences::Flush();
+        Step();
+        Preferences::FlushAndWait();
         Preferences::Open(file);
-        EXPECT_EQ(Preferences::GetInt("coins"), 0);
-        EXPECT_EQ(Files::Read(folder / name), "{\"coins\": 5, \"li");
+        ASSERT_EQ(Preferences::GetInt("coins"), i);
     }
-    Preferences::SetInt("coins", 1);
-    Preferences::FlushAndWait();
-    KillAndRestart();
-    EXPECT_EQ(Preferences::GetInt("coins"), 1);
+}
+
+TEST_F(PreferencesTest, ADamagedFileCostsNothing)
+{
+    Preferences::SetInt("coins", 5);
+    for (const char* damaged : {"", "{\"coins\": 7, \"li", "[]", "\x01\x02"}) {
+        Preferences::SetText("damage", damaged);
+        Preferences::FlushAndWait();
+        Files::Write(file, damaged);
+        ExpectError("preferences can't be read");
+        Preferences::Open(file);
+        EXPECT_EQ(Preferences::GetInt("coins"), 5) << damaged;
+        EXPECT_EQ(Preferences::GetText("damage"), damaged);
+    }
+    EXPECT_EQ(Files::Read(folder / "preferences.json.unreadable-2"), "{\"coins\": 7, \"li");
+
+    Preferences::FlushAndWait(); // the sound state takes the file's place
+    Preferences::Open(file);
+    EXPECT_EQ(Preferences::GetInt("coins"), 5);
+}
+
+TEST_F(PreferencesTest, TheGameStartsWithDefaultsWhenTheCopyIsDamagedToo)
+{
+    for (auto& damaged : {file, file + ".copy"}) {
+        Files::Write(damaged, "{\"coins\": 5, \"li");
+        ExpectError("preferences can't be read");
+    }
+    Preferences::Open(file);
+    EXPECT_EQ(Preferences::GetInt("coins"), 0);
+    EXPECT_EQ(Files::Read(file + ".unreadable"), "{\"coins\": 5, \"li");
 }
 
 TEST_F(PreferencesTest, WhatCouldNotBeWrittenIsTriedAgain)
@@ -129,6 +166,39 @@ TEST_F(PreferencesTest, WhatCouldNotBeWrittenIsTriedAgain)
     Background::Finish();
     Preferences::Open(folder / "later/preferences.json");
     EXPECT_EQ(Preferences::GetInt("coins"), 3);
+}
+
+// Until the process is killed, after some milliseconds: nobody tidies up.
+void BuyBoosters(const std::string& file, int milliseconds)
+{
+    Preferences::Open(file);
+    std::jthread killer([=] {
+        std::this_thread::sleep_for(std::chrono::milliseconds(milliseconds));
+        kill(getpid(), SIGKILL);
+    });
+    while (true) {
+        Preferences::SetInt("coins", Preferences::GetInt("coins", 1000) - 1);
+        Preferences::Flush();
+        Preferences::SetInt("boosters", Preferences::GetInt("boosters") + 1);
+        Preferences::Flush();
+        Frame::Step(0.02);
+    }
+}
+
+TEST(KilledGameTest, KeepsWhatWasPaidTogetherWithWhatItBought)
+{
+    GTEST_FLAG_SET(death_test_style, "threadsafe"); // each time a new process, which runs this test up to its death
+    constexpr const char* place = "NERIO_KILLED_GAME";
+    std::optional<TestFolder> folder;
+    if (!std::getenv(place)) setenv(place, folder.emplace().path.c_str(), true);
+    std::string file = std::string(std::getenv(place)) + "/preferences.json";
+    for (int milliseconds : {1, 2, 3, 5, 8, 13, 21, 34}) {
+        EXPECT_EXIT(BuyBoosters(file, milliseconds), testing::KilledBySignal(SIGKILL), "");
+        Preferences::Open(file);
+        ASSERT_EQ(Preferences::GetInt("coins", 1000) + Preferences::GetInt("boosters"), 1000);
+    }
+    EXPECT_GT(Preferences::GetInt("boosters"), 0);
+    unsetenv(place);
 }
 
 } // namespace
