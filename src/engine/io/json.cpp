@@ -1,10 +1,13 @@
 #include "engine/io/json.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "engine/core/error.h"
 #include "engine/core/log.h"
 #include "engine/core/text.h"
+#include "engine/core/twins.h"
+#include "engine/core/whole_part.h"
 #include "engine/io/json_document.h"
 
 namespace engine {
@@ -31,9 +34,21 @@ std::optional<int64_t> WholeNumber(const JsonDocument& json)
     return isWhole ? std::optional(static_cast<int64_t>(real)) : std::nullopt;
 }
 
+void SetNearest(const WholeType& type, void* value, double number)
+{
+    auto whole = WholePart<int64_t>(number);
+    for (int bits = 63; bits >= 0; --bits) { // every kind of whole number ends at a power of two
+        int64_t greatest = INT64_MAX >> (63 - bits);
+        if (type.Set(value, std::clamp(whole, -greatest - 1, greatest))) return;
+    }
+    type.Set(value, 0);
+}
+
 class JsonReader
 {
 public:
+    explicit JsonReader(const void* fresh = nullptr) : m_fresh(fresh) {}
+
     std::vector<std::string> problems;
 
     void Fill(const JsonDocument& json, const ValueType& type, void* value)
@@ -87,7 +102,9 @@ private:
         }
         auto number = WholeNumber(json);
         if (number && type.kind == Kind::Bool) number = *number != 0;
-        if (!number || !type.Set(value, *number)) Refuse(json, type);
+        if (number && type.Set(value, *number)) return;
+        Refuse(json, type);
+        if (m_fresh && type.kind == Kind::Whole && json.is_number()) SetNearest(type, value, json.get<double>());
     }
 
     void FillOptional(const JsonDocument& json, const OptionalType& type, void* value)
@@ -143,13 +160,17 @@ private:
     void FillRecord(const JsonDocument& json, const TypeInfo& type, void* record)
     {
         if (!json.is_object()) return Problem(std::string(json.type_name()) + " is no " + std::string(type.shortName));
+        const void* fresh = m_path.empty() ? m_fresh : nullptr;
         for (auto& [name, member] : json.items()) {
-            if (const Field* field = type.FindField(name)) {
-                FillPart(member, field->type, field->address(record), "." + name);
-            }
+            const Field* field = type.FindField(name);
+            if (!field) continue;
+            void* value = field->address(record);
+            if (fresh && !member.is_null()) field->type.Copy(value, field->address(const_cast<void*>(fresh)), Twins());
+            FillPart(member, field->type, value, "." + name);
         }
     }
 
+    const void* m_fresh; // the record whose members stand in for those of what was saved
     std::string m_path;
 };
 
@@ -283,6 +304,16 @@ void RefuseDeepNesting(std::string_view text)
     }
 }
 
+// Gives what makes no sense.
+std::vector<std::string> FillFrom(std::string_view text, JsonReader reader, const ValueType& type, void* value)
+{
+    JsonDocument document = ParseJson(text);
+    if (type.kind == Kind::Record && !document.is_object() && !document.is_null())
+        throw Error(std::string(document.type_name()) + " is no " + std::string(type.name));
+    reader.Fill(document, type, value);
+    return std::move(reader.problems);
+}
+
 } // namespace
 
 JsonDocument ParseJson(std::string_view text)
@@ -310,13 +341,14 @@ namespace detail {
 
 void ReadJson(std::string_view text, const ValueType& type, void* value, bool strictly)
 {
-    JsonDocument document = ParseJson(text);
-    if (type.kind == Kind::Record && !document.is_object() && !document.is_null())
-        throw Error(std::string(document.type_name()) + " is no " + std::string(type.name));
-    JsonReader reader;
-    reader.Fill(document, type, value);
-    if (strictly && !reader.problems.empty()) throw Error(Join(reader.problems, "\n"));
-    for (const std::string& problem : reader.problems) Log::Plain(LogLevel::Warning, "JSON: " + problem);
+    auto problems = FillFrom(text, JsonReader(), type, value);
+    if (strictly && !problems.empty()) throw Error(Join(problems, "\n"));
+    for (const std::string& problem : problems) Log::Plain(LogLevel::Warning, "JSON: " + problem);
+}
+
+std::vector<std::string> ReadSavedJson(std::string_view text, const ValueType& type, void* value, const void* fresh)
+{
+    return FillFrom(text, JsonReader(fresh), type, value);
 }
 
 std::string WriteJson(const ValueType& type, const void* value)

@@ -131,6 +131,33 @@ TEST_F(JsonTest, AMemberThatMakesNoSenseIsLeftOut)
     EXPECT_EQ(level.name, "ok");
 }
 
+TEST_F(JsonTest, WhatWasSavedIsMendedAndTheRestRead)
+{
+    Level level, fresh;
+    fresh.open = false;
+    fresh.name = "new";
+    fresh.numbers = {9};
+    fresh.stock["a"] = 1;
+    fresh.id = fresh.big = 50;
+    auto problems = ReadSavedJson(R"({"id":7000.5,"big":-1e30,"open":"perhaps","name":[],"numbers":3,"stock":{"b":2.5},
+                                      "weight":3})",
+                                  level, fresh);
+    EXPECT_EQ(level.id, 7000);
+    EXPECT_EQ(level.big, INT64_MIN);
+    EXPECT_FALSE(level.open);
+    EXPECT_EQ(level.name, "new");
+    EXPECT_EQ(level.numbers, std::vector{9});
+    EXPECT_EQ(level.stock.Size(), 1u);
+    EXPECT_EQ(level.stock.Get("b"), 2);
+    EXPECT_EQ(level.weight, 3);
+    EXPECT_EQ(level.exact, 0) << "a missing one stays as it was made";
+    EXPECT_EQ(problems.size(), 6u);
+    EXPECT_EQ(problems.front(), "7000.5 is no int at .id");
+
+    ReadSavedJson(R"({"id":5000000000})", level, fresh);
+    EXPECT_EQ(level.id, INT32_MAX);
+}
+
 TEST_F(JsonTest, ContentMayNotContainAnythingThatMakesNoSense)
 {
     EXPECT_EQ(ErrorOf(R"({"unknown":1,"goals":[{"$type":"SuitGoal","suit":"Spades"}]})"), "none");
