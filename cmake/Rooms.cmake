@@ -2,7 +2,7 @@
 # above it can't be found: an upward include doesn't compile. The game's floors are rooms as well:
 #     add_room(game_data FOLDERS game/data USES game_framework PRECOMPILES game_framework)
 function(add_room name)
-  cmake_parse_arguments(ROOM "" "" "FOLDERS;USES;PRECOMPILES" ${ARGN})
+  cmake_parse_arguments(ROOM "" "WITHOUT" "FOLDERS;USES;PRECOMPILES" ${ARGN})
   if(NOT ROOM_FOLDERS)
     set(ROOM_FOLDERS ${name})
   endif()
@@ -15,6 +15,9 @@ function(add_room name)
     file(GLOB_RECURSE found CONFIGURE_DEPENDS ${CMAKE_CURRENT_SOURCE_DIR}/${folder}/*.cpp)
     list(APPEND sources ${found})
   endforeach()
+  if(ROOM_WITHOUT) # one of its folders
+    list(FILTER sources EXCLUDE REGEX "/${ROOM_WITHOUT}/")
+  endif()
 
   add_library(${name} STATIC ${sources})
   target_include_directories(${name} PUBLIC ${root})

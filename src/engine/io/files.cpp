@@ -116,12 +116,15 @@ void Files::SetDataFolder(std::string path)
     folders->data = std::move(path);
 }
 
+std::string Files::ProgramFolder()
+{
+    std::error_code error;
+    return fs::read_symlink("/proc/self/exe", error).parent_path();
+}
+
 std::string Files::AssetFolder()
 {
-    if (folders->assets.empty()) {
-        std::error_code error;
-        folders->assets = fs::read_symlink("/proc/self/exe", error).parent_path().parent_path() / "content";
-    }
+    if (folders->assets.empty()) folders->assets = FolderOf(ProgramFolder()) + "/content";
     return folders->assets;
 }
 

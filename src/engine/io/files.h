@@ -16,6 +16,7 @@ class Files
 public:
     static std::string DataFolder(); // the game may write here; it exists
     static void SetDataFolder(std::string path);
+    static std::string ProgramFolder();
     static std::string AssetFolder(); // what ships with the game
     static void SetAssetFolder(std::string path);
 

@@ -14,9 +14,7 @@ constexpr size_t readAhead = 4; // pictures; each may take 11 MB
 
 struct VideoDecoder::Reading
 {
-    explicit Reading(const std::string& path) : file(path) {}
-
-    VideoFile file;
+    std::unique_ptr<VideoFile> file;
     int round = 0;
 };
 
@@ -26,9 +24,9 @@ void VideoDecoder::Open()
     Background::Run([self = shared_from_this()] {
         auto facts = std::make_unique<Facts>();
         try {
-            self->m_reading = std::make_shared<Reading>(self->m_path);
-            facts->length = self->m_reading->file.Length();
-            facts->sounds = VideoFile::ReadSounds(self->m_path);
+            self->m_reading = std::make_shared<Reading>(VideoFile::Open(self->m_path));
+            facts->length = self->m_reading->file->Length();
+            facts->sounds = self->m_reading->file->ReadSounds();
         } catch (const std::exception& error) {
             facts->error = error.what();
         }
@@ -68,10 +66,10 @@ void VideoDecoder::Read(bool loops)
         bool again = std::exchange(m_hasEnded, false);
         lock.unlock();
         if (again) {
-            m_reading->file.Rewind();
+            m_reading->file->Rewind();
             ++m_reading->round;
         }
-        bool found = m_reading->file.ReadPicture(m_width, m_height, picture.rgba, picture.time);
+        bool found = m_reading->file->ReadPicture(m_width, m_height, picture.rgba, picture.time);
         picture.round = m_reading->round;
         lock.lock();
         if (!found && again) loops = false; // there is nothing in it

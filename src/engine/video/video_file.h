@@ -7,28 +7,24 @@
 
 namespace engine {
 
-// A video file as its decoder sees it; on any thread, but one at a time. Raises when there is nothing to see in it.
+// A video file as its decoder sees it; on any thread, but one at a time.
 class VideoFile
 {
 public:
-    explicit VideoFile(const std::string& path);
-    ~VideoFile();
+    // Raises when there is nothing to see in it. The first one loads the libraries that decode: half of all the game
+    // uses, which the start can do without.
+    static std::unique_ptr<VideoFile> Open(const std::string& path);
+    virtual ~VideoFile() = default;
 
-    double Length() const; // s
+    virtual double Length() const = 0; // s
 
     // The next picture in the given size: the video covers it, what stands out is cut off. False at the end.
-    bool ReadPicture(int width, int height, std::vector<uint8_t>& rgba, double& time);
-    void Rewind();
+    virtual bool ReadPicture(int width, int height, std::vector<uint8_t>& rgba, double& time) = 0;
+    virtual void Rewind() = 0;
 
     // Every sound track as a whole: 16 bits, 44.1 kHz, stereo.
-    static std::vector<std::vector<int16_t>> ReadSounds(const std::string& path);
+    virtual std::vector<std::vector<int16_t>> ReadSounds() const = 0;
     static constexpr int soundRate = 44100, soundChannels = 2;
-
-private:
-    struct Decoder;
-    std::unique_ptr<Decoder> m_decoder;
-    struct Scaler;
-    std::unique_ptr<Scaler> m_scaler;
 };
 
 } // namespace engine
