@@ -1,6 +1,7 @@
 #include "engine/audio/ogg_reader.h"
 
 #include <algorithm>
+#include <array>
 #include <bit>
 #include <cstdio>
 #include <cstring>
@@ -20,6 +21,10 @@ public:
     {
         ov_callbacks callbacks{&Read, &Seek, nullptr, &Tell};
         if (ov_open_callbacks(this, &m_file, nullptr, 0, callbacks) != 0) throw Error("this is no Ogg Vorbis sound");
+        if (ov_info(&m_file, -1)->channels > 2) {
+            ov_clear(&m_file);
+            throw Error("a sound has one or two channels");
+        }
     }
     ~OggFile() { ov_clear(&m_file); }
     OggFile(const OggFile&) = delete;
@@ -32,18 +37,20 @@ public:
 
     AudioClip::Samples Decode()
     {
-        AudioClip::Samples samples(static_cast<size_t>(ov_pcm_total(&m_file, -1)) * Facts().channels);
-        auto* bytes = reinterpret_cast<char*>(samples.data());
-        size_t size = samples.size() * sizeof(int16_t), done = 0;
+        AudioClip::Samples samples;
+        auto total = static_cast<size_t>(std::max<ogg_int64_t>(ov_pcm_total(&m_file, -1), 0)) * Facts().channels;
+        constexpr size_t likelyPacking = 64; // a damaged file may claim any length
+        samples.reserve(std::min(total, m_bytes.size() * likelyPacking));
         constexpr int isBig = std::endian::native == std::endian::big, sampleSize = 2, isSigned = 1;
-        while (done < size) {
-            int portion = static_cast<int>(std::min<size_t>(size - done, 1 << 16)), part = 0;
-            long read = ov_read(&m_file, bytes + done, portion, isBig, sampleSize, isSigned, &part);
+        std::array<int16_t, 4096> part;
+        while (true) {
+            int stream = 0;
+            long read = ov_read(&m_file, reinterpret_cast<char*>(part.data()), sizeof part, isBig, sampleSize, isSigned,
+                                &stream);
             if (read == OV_HOLE) continue; // some of it is damaged
-            if (read <= 0) break;
-            done += read;
+            if (read <= 0) return samples;
+            samples.insert(samples.end(), part.begin(), part.begin() + read / sampleSize);
         }
-        return samples;
     }
 
 private:

@@ -1,10 +1,15 @@
 #include "engine/audio/sound.h"
 
+#include <cstring>
+
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
+#include <ogg/ogg.h>
 
 #include "engine/audio/audio_source.h"
+#include "engine/audio/ogg_reader.h"
 #include "engine/core/frame.h"
+#include "engine/io/files.h"
 #include "tests/engine/audio/recording_output.h"
 #include "tests/harness/engine_test.h"
 
@@ -189,6 +194,20 @@ TEST_F(SoundTest, ASourceKeepsItsClipAndFallsSilentWithItsObject)
     EXPECT_TRUE(heard.sounds.empty());
     voice->Play();
     EXPECT_FALSE(voice->IsPlaying());
+}
+
+TEST_F(SoundTest, AFileMayClaimAnyLength)
+{
+    std::string ogg = Files::Read(Files::AssetFolder() + "/Sound/coin.ogg").value();
+    size_t samples = DecodeOgg(ogg).size();
+    size_t lastPage = ogg.rfind("OggS");
+    constexpr int64_t claimed = int64_t{1} << 40;
+    std::memcpy(&ogg[lastPage + 6], &claimed, sizeof claimed);
+    size_t head = 27 + static_cast<uint8_t>(ogg[lastPage + 26]);
+    auto* bytes = reinterpret_cast<unsigned char*>(&ogg[lastPage]);
+    ogg_page page{bytes, static_cast<long>(head), bytes + head, static_cast<long>(ogg.size() - lastPage - head)};
+    ogg_page_checksum_set(&page);
+    EXPECT_NEAR(static_cast<double>(DecodeOgg(ogg).size()), static_cast<double>(samples), 10'000);
 }
 
 } // namespace
