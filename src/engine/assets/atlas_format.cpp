@@ -12,6 +12,7 @@ namespace engine {
 namespace {
 
 constexpr std::string_view pixelsFormat = "NPX1";
+constexpr int largest = 8192; // side of anything
 
 // One description of the fields serves both ways: `File` is a Writer or a Reader.
 template<class File, class Texture> void PassTexture(File& file, Texture& t)
@@ -83,6 +84,23 @@ private:
     std::string_view m_left;
 };
 
+bool IsSound(const AtlasTexture& texture)
+{
+    return texture.width > 0 && texture.height > 0 && texture.width <= largest && texture.height <= largest;
+}
+
+bool LiesIn(int whole, int begin, int length)
+{
+    return begin >= 0 && length >= 0 && length <= whole && begin <= whole - length;
+}
+
+bool IsSound(const AtlasSprite& s, const AtlasTexture& texture)
+{
+    return LiesIn(texture.width, s.x, s.width) && LiesIn(texture.height, s.y, s.height) &&
+           LiesIn(s.fullWidth, s.trimLeft, s.width) && LiesIn(s.fullHeight, s.trimTop, s.height) &&
+           s.fullWidth <= largest && s.fullHeight <= largest && s.pixelsPerUnit > 0 && s.unitsPerWorld > 0;
+}
+
 } // namespace
 
 std::string AtlasIndex::Write() const
@@ -100,13 +118,20 @@ AtlasIndex AtlasIndex::Read(std::string_view bytes)
     Reader file(bytes, atlasFormat);
     size_t textureCount = file.Count();
     size_t spriteCount = file.Count();
-    for (size_t i = 0; i < textureCount; ++i) PassTexture(file, index.textures.emplace_back());
+    for (size_t i = 0; i < textureCount; ++i) {
+        AtlasTexture& texture = index.textures.emplace_back();
+        PassTexture(file, texture);
+        if (!IsSound(texture)) throw Error("The texture " + texture.file + " has no sound size.");
+    }
     index.sprites.reserve(std::min(spriteCount, bytes.size()));
     for (size_t i = 0; i < spriteCount; ++i) {
         AtlasSprite& sprite = index.sprites.emplace_back();
         PassSprite(file, sprite);
         if (sprite.texture < 0 || sprite.texture >= static_cast<int>(textureCount)) {
             throw Error("The sprite " + sprite.name + " lies in a texture that doesn't exist.");
+        }
+        if (!IsSound(sprite, index.textures[sprite.texture])) {
+            throw Error("The sprite " + sprite.name + " lies outside of its texture.");
         }
     }
     return index;
@@ -132,7 +157,6 @@ std::string PackPixels(const Pixels& pixels, int level)
 
 Pixels UnpackPixels(std::string_view packed)
 {
-    constexpr int largest = 16384;
     Reader file(packed, pixelsFormat);
     int width = 0, height = 0;
     file.Numbers(width, height);

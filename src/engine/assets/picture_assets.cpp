@@ -47,22 +47,29 @@ public:
 
     Sprite* Load(std::string_view path) const
     {
+        Sprite* sprite = Find(path);
+        if (sprite && !sprite->texture->IsReady()) m_state->wanted[sprite->texture.get()] = NameOf(path);
+        return sprite;
+    }
+    Sprite* Find(std::string_view path) const
+    {
         std::string name = NameOf(path);
         if (name.empty()) return nullptr;
         auto& sprite = m_state->sprites[name];
         if (!sprite) sprite = Make(name);
-        if (sprite && !sprite->texture->IsReady()) m_state->wanted[sprite->texture.get()] = name;
         return sprite.get();
     }
 
     // A texture of its own from the part of an atlas. It repeats, for materials that move it.
     std::shared_ptr<Texture> CutOut(const std::string& name) const
     {
-        const Place* place = Find(name);
+        const Place* place = PlaceOf(name);
         if (!place) return nullptr;
         const AtlasSprite& from = place->sprite;
         auto bytes = Files::Read(place->file);
         Pixels atlas = UnpackPixels(bytes.value_or("")), whole(from.fullWidth, from.fullHeight);
+        if (atlas.width != place->texture.width || atlas.height != place->texture.height)
+            throw Error("The file has another size than its index says.");
         for (int y = 0; y < from.height; ++y) {
             std::memcpy(whole.Row(from.trimTop + y) + size_t(4) * from.trimLeft,
                         atlas.Row(from.y + y) + size_t(4) * from.x, size_t(4) * from.width);
@@ -75,17 +82,17 @@ public:
 
     void ReadAhead(const std::string& name) const
     {
-        const Place* place = Find(name);
+        const Place* place = PlaceOf(name);
         if (!place || AtlasOf(*place)->IsReady()) return;
         Background::Run([this, file = FileFor(name)]() mutable {
             if (Read(file)) MainThread::Post([this, file = std::move(file)]() mutable { Take(file); });
         });
     }
 
-    bool Exists(const std::string& name) const override { return Find(name) || plainTextures.Exists(name); }
+    bool Exists(const std::string& name) const override { return PlaceOf(name) || plainTextures.Exists(name); }
     bool IsLoaded(const std::string& name) const override
     {
-        const Place* place = Find(name);
+        const Place* place = PlaceOf(name);
         return place && (AtlasOf(*place)->IsReady() || !Graphics::IsReady()); // without a card nobody needs it
     }
     // The sprite itself stays, somebody may be showing it.
@@ -96,12 +103,12 @@ public:
     void ForgetMissing() const override { m_state->isIndexed = false; }
     AssetFile FileFor(const std::string& name) const override
     {
-        const Place* place = Find(name);
+        const Place* place = PlaceOf(name);
         return {.name = name, .path = place ? place->file : std::string()};
     }
     bool Take(AssetFile& file) const override
     {
-        const Place* place = Find(file.name);
+        const Place* place = PlaceOf(file.name);
         if (!place) return false;
         auto atlas = AtlasOf(*place);
         if (atlas->IsReady()) return true;
@@ -142,7 +149,7 @@ private:
         bool isIndexed = false;
     };
 
-    const Place* Find(const std::string& name) const
+    const Place* PlaceOf(const std::string& name) const
     {
         if (!m_state->isIndexed) ReadIndexes();
         return m_state->index.Find(name);
@@ -152,13 +159,18 @@ private:
     {
         m_state->isIndexed = true;
         for (auto& folder : Assets::Folders()) {
-            auto bytes = Files::Read(folder + "/Sprites.index");
-            if (!bytes) continue;
-            AtlasIndex index = AtlasIndex::Read(*bytes);
-            for (AtlasSprite& sprite : index.sprites) {
-                const AtlasTexture& texture = index.textures[sprite.texture];
-                m_state->index[WithoutId(sprite.name)] = {sprite, texture, folder + "/" + texture.file};
-            }
+            std::string file = folder + "/Sprites.index";
+            if (auto bytes = Files::Read(file)) Guarded(file, [&] { AddIndex(folder, AtlasIndex::Read(*bytes)); });
+        }
+    }
+
+    void AddIndex(const std::string& folder, const AtlasIndex& index) const
+    {
+        for (const AtlasSprite& sprite : index.sprites) {
+            const AtlasTexture& texture = index.textures[sprite.texture];
+            auto file = Files::Join(folder, texture.file);
+            if (!file) throw Error(Files::LastError());
+            m_state->index[WithoutId(sprite.name)] = {sprite, texture, *file};
         }
     }
 
@@ -178,7 +190,7 @@ private:
 
     std::shared_ptr<Sprite> Make(const std::string& name) const
     {
-        if (const Place* place = Find(name)) return MakeSprite(*place, AtlasOf(*place));
+        if (const Place* place = PlaceOf(name)) return MakeSprite(*place, AtlasOf(*place));
         if (plainTextures.Exists(name)) return Sprite::FromTexture(plainTextures.Share(name));
         if (m_state->missing.emplace(name).second) Log::Warning("There is no picture \"{}\".", name);
         return nullptr;
@@ -217,6 +229,11 @@ Sprite* AssetLoader<Sprite>::Load(std::string_view path)
     return sprites.Load(path);
 }
 
+Sprite* AssetLoader<Sprite>::Find(std::string_view path)
+{
+    return sprites.Find(path);
+}
+
 void Assets::ReadAhead(std::string_view picture)
 {
     sprites.ReadAhead(sprites.NameOf(picture));
@@ -227,7 +244,7 @@ Texture* AssetLoader<Texture>::Load(std::string_view path)
     std::string name = plainTextures.NameOf(path);
     if (plainTextures.Exists(name) || !sprites.Exists(name)) return plainTextures.Load(path);
     auto& texture = (*cutTextures)[name];
-    if (!texture) texture = sprites.CutOut(name);
+    if (!texture) Guarded(name, [&] { texture = sprites.CutOut(name); });
     return texture.get();
 }
 

@@ -175,6 +175,11 @@ std::vector<uint8_t> Card::Read()
     return pixels;
 }
 
+void Card::Finish()
+{
+    glFinish();
+}
+
 void Card::CopyScreenTo(Texture& target)
 {
     Vec2 size = Screen::Size();
@@ -286,7 +291,7 @@ void Card::Upload(Texture& texture, int greatestRows)
     } else if (options.shrinks) {
         glGenerateMipmap(GL_TEXTURE_2D);
     }
-    if (!options.keepsPixels) texture.m_pixels = {};
+    if (!options.keepsPixels) texture.DropPixels();
 }
 
 // Programs

@@ -38,6 +38,7 @@ public:
     void CopyScreenTo(Texture& target);
     bool PutAhead(Texture& texture); // some rows of it; false when all are there
     std::vector<uint8_t> Read();     // the target's pixels from the top, premultiplied
+    void Finish();                   // waits until all is drawn
 
     int drawCalls = 0, triangles = 0; // since somebody set them to 0
 

@@ -68,7 +68,7 @@ Texture::Texture(int width, int height, std::vector<uint8_t> pixels, const Optio
             engine::Format("A texture of {0} x {1} needs {2} bytes, not {3}.", width, height, size, m_pixels.size()));
     }
     m_staleTo = height;
-    if (!options.keepsPixels && !Graphics::IsReady()) m_pixels = {}; // nobody will ever draw it
+    if (!options.keepsPixels && !Graphics::IsReady()) DropPixels(); // nobody will ever draw it
 }
 
 Texture::~Texture() = default;
@@ -92,8 +92,13 @@ bool Texture::Release()
 {
     if (!source || !IsReady() || m_drawnIn + 1 >= Clock::Frame()) return false;
     m_onCard = nullptr;
-    m_pixels = {};
+    DropPixels();
     return true;
+}
+
+void Texture::DropPixels()
+{
+    m_pixels = std::vector<uint8_t>(); // {} would empty it and keep its memory
 }
 
 size_t Texture::PixelSize() const

@@ -64,6 +64,7 @@ private:
     size_t PixelSize() const;
     bool HasSmallerCopies() const;
     void RowsChanged(int from, int to);
+    void DropPixels();
 
     int m_width, m_height;
     Options m_options;
@@ -101,6 +102,7 @@ template<> struct AssetLoader<Texture>
 template<> struct AssetLoader<Sprite>
 {
     static Sprite* Load(std::string_view path);
+    static Sprite* Find(std::string_view path); // one of many that may never be shown: its pixels aren't read ahead
 };
 
 } // namespace engine

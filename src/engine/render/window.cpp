@@ -171,6 +171,7 @@ bool Window::IsSeen() const
 void Window::Show()
 {
     SDL_GL_SwapWindow(m_state->window);
+    if (m_state->isOffscreen) m_state->card->Finish(); // no display holds the game back: frames would pile up undrawn
 }
 
 double Window::WaitForNextFrame()

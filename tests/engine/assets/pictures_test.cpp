@@ -1,5 +1,9 @@
+#include <climits>
+
 #include "engine/assets/assets.h"
+#include "engine/assets/atlas_format.h"
 #include "engine/assets/template.h"
+#include "engine/core/error.h"
 #include "engine/core/main_thread.h"
 #include "engine/core/scene.h"
 #include "tests/engine/assets/content_folder.h"
@@ -66,6 +70,47 @@ TEST_F(AtlasTest, ASceneWaitsForItsPictures)
     Step();
     EXPECT_TRUE(Scenes::IsLoaded("Round"));
     EXPECT_TRUE(circle->texture->IsReady());
+}
+
+class DamagedAtlasTest : public EngineTest
+{
+protected:
+    DamagedAtlasTest() { index.textures.push_back({"Textures/a.pixels", 8, 8}); }
+
+    void Add() const
+    {
+        folder.Write("Sprites.index", index.Write());
+        Assets::AddFolder(folder.Path());
+    }
+
+    ContentFolder folder;
+    AtlasIndex index;
+    AtlasSprite sprite{.name = "UI/damaged", .width = 8, .height = 8, .fullWidth = 8, .fullHeight = 8};
+};
+
+TEST_F(DamagedAtlasTest, AnIndexThatPointsOutsideIsRefusedAsAWhole)
+{
+    AtlasSprite beyond = sprite, trimmed = sprite, vast = sprite;
+    beyond.x = 1;
+    trimmed.trimTop = INT_MAX;
+    vast.fullWidth = vast.fullHeight = INT_MAX;
+    for (const AtlasSprite& damaged : {beyond, trimmed, vast}) {
+        index.sprites = {sprite, damaged};
+        EXPECT_THROW(AtlasIndex::Read(index.Write()), Error);
+    }
+    Add();
+    ExpectError("lies outside of its texture");
+    EXPECT_FALSE(Assets::Load<Sprite>("UI/damaged"));
+    EXPECT_TRUE(Assets::Load<Sprite>("UI/circle")) << "which another folder brings";
+}
+
+TEST_F(DamagedAtlasTest, ATextureOfAnotherSizeThanItsIndexSaysGivesNoPicture)
+{
+    index.sprites = {sprite};
+    folder.Write("Textures/a.pixels", PackPixels(Pixels(8, 4), 1));
+    Add();
+    ExpectError("another size");
+    EXPECT_FALSE(Assets::Load<Texture>("UI/damaged"));
 }
 
 } // namespace

@@ -74,7 +74,7 @@ const GlyphAtlas::Glyph& Atlas::Add(const GlyphKey& key)
         picture->Write(place.x, place.y, field.width, field.height, field.texels.data());
         picture->Apply();
     }
-    field.texels = {};
+    field.texels = std::vector<uint8_t>(); // {} would keep its memory
     Entry& entry = entries[key];
     entry = {{}, std::move(field), place};
     SetUv(entry);
