@@ -1,6 +1,7 @@
 #include "engine/animation/skeleton.h"
 
 #include "engine/animation/skeleton_pose.h"
+#include "engine/assets/assets.h"
 #include "engine/core/clock.h"
 #include "engine/core/text.h"
 
@@ -16,12 +17,28 @@ SkeletonPlayer::~SkeletonPlayer() = default;
 void SkeletonPlayer::SetUp()
 {
     SetData(m_data);
-    if (m_startSkins.empty()) return;
+    if (!m_startSkins.empty()) SetSkin(StartSkin());
+}
+
+std::shared_ptr<Skin> SkeletonPlayer::StartSkin() const
+{
     auto mixed = std::make_shared<Skin>();
     for (std::string_view name : Split(m_startSkins, ' ')) {
         if (auto skin = m_data ? m_data->FindSkin(name) : nullptr) mixed->Merge(*skin);
     }
-    SetSkin(std::move(mixed));
+    return mixed;
+}
+
+// Of all that she could wear, what she comes in.
+void SkeletonPlayer::WantPictures() const
+{
+    if (!m_data) return;
+    for (auto& skin : {m_data->content->defaultSkin, StartSkin()}) {
+        for (const Skin::Key& key : skin->Keys()) {
+            const SkeletonPart* part = skin->Find(key.slot, key.name);
+            if (part->sprite) Assets::Load<Sprite>(part->sprite->name);
+        }
+    }
 }
 
 void SkeletonPlayer::Begin()

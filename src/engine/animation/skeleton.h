@@ -4,6 +4,7 @@
 
 #include "engine/animation/moving.h"
 #include "engine/animation/skeleton_data.h"
+#include "engine/assets/template.h"
 #include "engine/core/listeners.h"
 #include "engine/render/drawable.h"
 #include "engine/ui/graphic.h"
@@ -14,10 +15,10 @@ class SkeletonPose;
 
 // The moving figure: skins, tracks, slots. Both `SkeletonRenderer` (world) and `SkeletonGraphic` (interface) are one.
 // A name that doesn't exist is no error: nothing plays, nothing is worn.
-class SkeletonPlayer : protected Moving
+class SkeletonPlayer : protected Moving, public PictureUser
 {
 public:
-    virtual ~SkeletonPlayer();
+    ~SkeletonPlayer() override;
 
     Ptr<SkeletonData> Data() const { return m_data; }
     void SetData(Ptr<SkeletonData> data); // starts anew, in the default skin
@@ -68,6 +69,8 @@ protected:
     bool m_startLoops = true;
 
 private:
+    void WantPictures() const override;
+    std::shared_ptr<Skin> StartSkin() const;
     void Move() override;
     void TellNotices() override;
 

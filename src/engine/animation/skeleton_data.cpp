@@ -8,7 +8,7 @@ namespace {
 // A figure's pictures lie in the folder of its name.
 const AssetFiles<SkeletonData> skeletons({".skeleton.json"}, [](AssetFile& file) -> std::shared_ptr<SkeletonData> {
     return ReadSkeleton(file.bytes,
-                        [&](const std::string& name) { return AssetLoader<Sprite>::Load(file.name + "/" + name); });
+                        [&](const std::string& name) { return AssetLoader<Sprite>::Find(file.name + "/" + name); });
 });
 
 int IndexIn(const NameIndex& names, std::string_view name)

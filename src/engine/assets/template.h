@@ -24,6 +24,13 @@ public:
     std::unique_ptr<Content> content;
 };
 
+// A component that shows more than its fields name. A template's pictures are read before it is there.
+struct PictureUser
+{
+    virtual ~PictureUser() = default;
+    virtual void WantPictures() const = 0; // loads them; only on what copies are made from
+};
+
 template<> struct AssetLoader<Template>
 {
     static Template* Load(std::string_view path);

@@ -5,6 +5,7 @@
 #include <pugixml.hpp>
 
 #include "engine/assets/assets.h"
+#include "engine/assets/template.h"
 #include "engine/assets/template_placing.h"
 #include "engine/core/error.h"
 #include "engine/core/format.h"
@@ -86,7 +87,9 @@ TemplateReader::Node TemplateReader::Parse(std::string_view name, std::string te
     auto& source = *m_sources.emplace_back(std::make_unique<Source>());
     source.name = name;
     source.text = std::move(text);
-    auto result = source.xml.load_buffer(source.text.data(), source.text.size());
+    // Never another encoding, so that the places it names are those of the text.
+    auto result =
+        source.xml.load_buffer(source.text.data(), source.text.size(), pugi::parse_default, pugi::encoding_utf8);
     if (!result) {
         auto line = std::count(source.text.begin(), source.text.begin() + result.offset, '\n') + 1;
         m_problems.push_back(Format("{0}.xml:{1}: {2}", name, line, result.description()));
@@ -277,6 +280,7 @@ void TemplateReader::BindAll(const std::vector<std::unique_ptr<Object>>& roots)
     }
     for (auto& root : roots) {
         for (Component* component : root->GetAllBelow<Component>(true)) BindByName(*component);
+        for (PictureUser* user : root->GetAllBelow<PictureUser>(true)) user->WantPictures();
     }
 }
 

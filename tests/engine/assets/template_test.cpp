@@ -172,6 +172,14 @@ TEST_F(TemplateTest, WhatMakesNoSenseIsReportedWithFileAndLine)
     EXPECT_THAT(reader.OpenEvents(), testing::ElementsAre("UI/Bad.xml:4: nobody above can Fly(2)"));
 }
 
+TEST_F(TemplateTest, AnythingInAnotherEncodingIsAFaultInItsFirstLine)
+{
+    std::string text("\xFF\xFE<\0a\0 \0=\0\n\0", 12);
+    TemplateReader reader;
+    EXPECT_TRUE(reader.Read("Odd", text).empty());
+    EXPECT_THAT(reader.Problems(), testing::Contains(testing::StartsWith("Odd.xml:1: ")));
+}
+
 TEST_F(TemplateTest, TemplatesThatUseEachOtherAreRefused)
 {
     folder.Write("A.xml", R"xml(<use template="B"/>)xml");

@@ -43,15 +43,22 @@ Picture NewPicture(const Source& source, std::string name, std::string svg, cons
     return picture;
 }
 
+// "Hair*" is an atlas for each colour.
+Look InColour(Look look, const std::string& ending)
+{
+    if (look.atlas.ends_with('*')) look.atlas.replace(look.atlas.size() - 1, 1, ending);
+    return look;
+}
+
 void AddDrawing(std::vector<Picture>& pictures, const Source& source, const PictureSettings& settings)
 {
     Look look = settings.LookOf(source.Stem());
-    pictures.push_back(NewPicture(source, source.Name(), source.text, look));
+    pictures.push_back(NewPicture(source, source.Name(), source.text, InColour(look, "")));
     for (const std::string& start : settings.colours.of) {
         if (!source.Stem().starts_with(start)) continue;
         for (const auto& [colour, set] : settings.colours.to) {
-            std::string svg = Recoloured(source.text, settings.colours, set);
-            pictures.push_back(NewPicture(source, source.Name() + "-" + colour, svg, look));
+            std::string svg = Recoloured(source.text, settings.colours, set), ending = "-" + colour;
+            pictures.push_back(NewPicture(source, source.Name() + ending, svg, InColour(look, ending)));
         }
     }
 }

@@ -30,7 +30,8 @@ struct Look
 //   {
 //       "drawn": 128, "shown": 48,      how many units of the drawing are how many on the screen (1, 1)
 //       "density": 2,                   more texels for what a camera comes close to (1)
-//       "atlas": "Board",               pictures of one atlas are drawn together (the folder's path)
+//       "atlas": "Board",               pictures of one atlas are drawn together and take up memory together (the
+//                                       folder's path); "Hair*" is one for each colour
 //       "pictures": {"panel": {"border": [50, 50, 50, 52], "pivot": [0.5, 0], "density": 1, ...}},
 //       "colours": {"of": ["hair", "brow"], "from": ["#A9633F"], "to": {"honey": ["#EFC27C"]}},
 //       "joined": {"in": "People/Woman", "bob": ["hair-bob-back", "hair-bob-front"]}
