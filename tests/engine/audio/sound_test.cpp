@@ -198,7 +198,7 @@ TEST_F(SoundTest, ASourceKeepsItsClipAndFallsSilentWithItsObject)
 
 TEST_F(SoundTest, AFileMayClaimAnyLength)
 {
-    std::string ogg = Files::Read(Files::AssetFolder() + "/Sound/coin.ogg").value();
+    std::string ogg = Files::Read(Files::AssetFolder() + "/Sound/reward.ogg").value();
     size_t samples = DecodeOgg(ogg).size();
     size_t lastPage = ogg.rfind("OggS");
     constexpr int64_t claimed = int64_t{1} << 40;
