@@ -79,7 +79,7 @@ RoutineHandle Component::StartRoutine(Routine routine, std::string_view name)
 {
     if (!m_owner->IsActive() || m_stage >= Stage::Leaving) return {};
     m_hasRoutines = true;
-    return Routines::Get().Start(*this, nullptr, std::move(routine), name);
+    return Routines::Get().Start(*this, std::move(routine), name);
 }
 
 void Component::StopRoutine(RoutineHandle routine)

@@ -8,7 +8,7 @@ Record::~Record() = default;
 
 RoutineHandle Record::StartRoutine(Routine routine, std::string_view name)
 {
-    return Routines::Get().Start(*this, shared_from_this(), std::move(routine), name);
+    return Routines::Get().Start(*this, std::move(routine), name);
 }
 
 void Record::StopRoutine(RoutineHandle routine)

@@ -15,7 +15,8 @@ public:
     ~Record() override;
 
 protected:
-    // The routine keeps the record alive until it ends. It runs as long as the game does, whatever scene comes.
+    // It runs as long as the game does, whatever scene comes. What shall end with a scene is started on a component of
+    // it: `board.StartRoutine(Explode())`. Both keep the record alive until they end.
     RoutineHandle StartRoutine(Routine routine, std::string_view name = {});
     void StopRoutine(RoutineHandle routine);
     void StopRoutine(std::string_view name);

@@ -43,7 +43,6 @@ struct Routines::Running
     uint64_t id;
     Routine::Frame frame; // null once it has ended
     const Tracked* owner;
-    std::shared_ptr<Record> keeper;
     std::string name;
     bool isInside = false; // its code is on the stack: it may not be freed
     bool isStopped = false;
@@ -74,12 +73,11 @@ Routines::~Routines()
     }
 }
 
-RoutineHandle Routines::Start(const Tracked& owner, std::shared_ptr<Record> keeper, Routine routine,
-                              std::string_view name)
+RoutineHandle Routines::Start(const Tracked& owner, Routine routine, std::string_view name)
 {
     uint64_t id = ++m_lastId;
     m_all.push_back(std::make_unique<Running>(
-        Running{.id = id, .frame = routine.Release(), .owner = &owner, .keeper = keeper, .name = std::string(name)}));
+        Running{.id = id, .frame = routine.Release(), .owner = &owner, .name = std::string(name)}));
     Resume(*m_all.back());
     return {id};
 }
@@ -127,8 +125,8 @@ void Routines::Stop(Running& running)
 void Routines::End(Running& running)
 {
     if (!running.frame) return;
+    auto keeper = running.frame.promise().keeper; // the record goes after what its code has left
     std::exchange(running.frame, nullptr).destroy();
-    running.keeper.reset();
 }
 
 template<class Visit> void Routines::ForAllAwaiting(Running& ended, Visit visit)
@@ -144,6 +142,7 @@ template<class Visit> void Routines::ForAllAwaiting(Running& ended, Visit visit)
 
 void Routines::Resume(Running& running)
 {
+    if (running.frame.promise().HostIsGone()) return Stop(running);
     running.isInside = true;
     running.frame.resume();
     running.isInside = false;
@@ -180,6 +179,7 @@ void Routines::Await(Running& running)
 bool Routines::IsDue(const Running& running) const
 {
     bool newFrame = running.begunInFrame < Clock::Frame(), newTurn = running.begunInTurn < m_turn;
+    if (running.frame.promise().HostIsGone()) return true; // to be ended
     switch (running.waitsFor) {
     case Wait::Kind::Frames: return running.dueFrame <= Clock::Frame();
     case Wait::Kind::Seconds: return newFrame && Clock::Now() + dueEarly >= running.due;

@@ -5,6 +5,7 @@
 #include <cstdint>
 #include <cstring>
 #include <exception>
+#include <memory>
 #include <new>
 #include <string_view>
 #include <type_traits>
@@ -80,14 +81,25 @@ template<class Condition> Wait Until(Condition condition)
     return wait;
 }
 
-// Timed code: a coroutine that a component or a record starts. Its parameters are values or Refs.
+// Timed code: a coroutine that a component or a record starts. Its parameters are values or Refs. Wherever it runs, it
+// keeps the record alive whose method it is, and goes no further once the component is gone whose method it is.
 class Routine
 {
 public:
     struct promise_type
     {
+        promise_type() = default;
+        template<class Host, class... P> explicit promise_type(Host& host, P&...)
+        {
+            if constexpr (std::is_base_of_v<Tracked, std::remove_reference_t<Host>>) hostLife = host.CurrentLife();
+            if constexpr (requires { host.shared_from_this(); }) keeper = host.shared_from_this();
+        }
+        bool HostIsGone() const { return hostLife != Tracked::Life() && !hostLife.Lasts(); }
+
         Wait wait;
         std::exception_ptr failure; // logged when the routine has ended by it
+        Tracked::Life hostLife;
+        std::shared_ptr<const void> keeper;
 
         Routine get_return_object() { return Routine(std::coroutine_handle<promise_type>::from_promise(*this)); }
         std::suspend_always initial_suspend() noexcept { return {}; }

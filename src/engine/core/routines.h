@@ -5,7 +5,6 @@
 #include <string_view>
 #include <vector>
 
-#include "engine/core/record.h"
 #include "engine/core/routine.h"
 
 namespace engine {
@@ -17,8 +16,7 @@ public:
     static Routines& Get();
     ~Routines();
 
-    // A keeper is held until the routine ends.
-    RoutineHandle Start(const Tracked& owner, std::shared_ptr<Record> keeper, Routine routine, std::string_view name);
+    RoutineHandle Start(const Tracked& owner, Routine routine, std::string_view name);
     bool IsRunning(RoutineHandle routine) const;
     void Stop(RoutineHandle routine);
     void Stop(const Tracked& owner, std::string_view name);

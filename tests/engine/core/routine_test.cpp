@@ -229,6 +229,7 @@ struct Combo : Record
 {
     ~Combo() override { Note("freed"); }
     void Resolve() { StartRoutine(Steps()); }
+    void ResolveOn(Component& board) { board.StartRoutine(Steps()); }
     Routine Steps()
     {
         co_await Seconds(0.1);
@@ -244,6 +245,39 @@ TEST_F(RoutineTest, ARecordLivesUntilItsRoutineEnds)
     Run(0.2);
     EXPECT_EQ(TakeNotes(), "resolved freed");
 }
+
+TEST_F(RoutineTest, ARecordsRoutineOnAComponentKeepsItAliveAndStopsWithTheOthersThere)
+{
+    std::make_shared<Combo>()->ResolveOn(worker);
+    Step();
+    EXPECT_EQ(TakeNotes(), "");
+    Run(0.2);
+    EXPECT_EQ(TakeNotes(), "resolved freed");
+
+    std::make_shared<Combo>()->ResolveOn(worker);
+    Step();
+    worker.StopRoutines();
+    EXPECT_EQ(TakeNotes(), "freed");
+}
+
+TEST_F(RoutineTest, ARoutineGoesNoFurtherThanTheComponentWhoseMethodItIs)
+{
+    Worker& guest = *Object::Create("guest").Add<Worker>();
+    for (Wait wait : {NextFrame(), EndOfFrame(), Until([] { return true; })}) worker.StartRoutine(guest.Times(wait));
+    RoutineHandle last = worker.StartRoutine(guest.Stay("never"));
+    worker.StartRoutine(worker.After(last));
+    guest.Owner().Destroy();
+    Step(2);
+    EXPECT_FALSE(last);
+    EXPECT_EQ(TakeNotes(), "after@1");
+}
+
+// What can be neither kept nor watched has no routines.
+struct Loose
+{
+};
+static_assert(!detail::ParametersLast<Loose&> && !detail::ParametersLast<Worker&, Loose*>);
+static_assert(detail::ParametersLast<Worker&, Ref<Worker>> && detail::ParametersLast<Combo&, std::string>);
 
 } // namespace
 } // namespace engine
