@@ -37,6 +37,13 @@ void Kill(TweenState& tween)
     tween.Kill();
 }
 
+template<class Test> void CompleteAll(Test test)
+{
+    auto complete = [](TweenState& tween) { tween.Complete(); };
+    ForAll([&](const TweenState& tween) { return !tween.isStep && test(tween); }, complete);
+    ForAll([&](const TweenState& tween) { return tween.isStep && tween.HasBegun() && test(tween); }, complete);
+}
+
 } // namespace
 
 Tween& Tween::Ease(engine::Ease ease)
@@ -254,9 +261,14 @@ void KillTweens(std::string_view id)
     ForAll(IsNamed(id), Kill);
 }
 
+void CompleteTweens(const Tracked& target)
+{
+    CompleteAll(IsOwnedBy(target));
+}
+
 void CompleteTweens(std::string_view id)
 {
-    ForAll(IsNamed(id), [](TweenState& tween) { tween.Complete(); });
+    CompleteAll(IsNamed(id));
 }
 
 bool IsTweening(const Tracked& target)

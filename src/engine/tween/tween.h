@@ -81,6 +81,8 @@ private:
 // components show; those are targets of their own, and so are materials.
 void KillTweens(const Tracked& target);
 void KillTweens(std::string_view id);
+// Jumps to their ends, first in whole tweens and sequences, then in what has begun of the steps of other sequences.
+void CompleteTweens(const Tracked& target);
 void CompleteTweens(std::string_view id);
 bool IsTweening(const Tracked& target);
 

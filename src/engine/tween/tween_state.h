@@ -26,6 +26,7 @@ public:
         Dead // killed, or its target is gone
     };
 
+    bool HasBegun() const { return stage >= Stage::Running; }
     bool IsOver() const { return stage >= Stage::Completed; }
     bool IsOrphan() const { return hasOwner && !owner.Lasts(); }
     double End() const; // on its own clock

@@ -143,6 +143,25 @@ TEST_F(TweenTest, CompletingJumpsToTheEndAndRunsAllCompletions)
     EXPECT_FALSE(pulse.IsRunning());
 }
 
+TEST_F(TweenTest, ATargetsTweensAreCompletedTogetherAlsoWithinOtherSequences)
+{
+    Noted(MoveRight(), "move");
+    ScaleTo(card, 2, 0.2f).Delay(1);
+    Sequence fall(&other);
+    fall.Append(LocalMoveYTo(card, 5, 0.2f)).Append(LocalMoveYTo(card, 9, 0.2f)).Call(Bind(&other, [] {
+        Note("call");
+    }));
+    Frame(0.1);
+    TakeNotes();
+    CompleteTweens(card);
+    EXPECT_EQ(card.LocalPosition(), Vec3(10, 5, 0));
+    EXPECT_EQ(card.LocalScale().x, 2);
+    EXPECT_EQ(TakeNotes(), "move.Step move.Complete");
+    for (int i = 0; i < 3; ++i) Frame(0.1);
+    EXPECT_EQ(card.LocalPosition().y, 9);
+    EXPECT_EQ(TakeNotes(), "call");
+}
+
 TEST_F(TweenTest, ATweenWhoseTargetIsGoneIsDroppedWithoutACall)
 {
     Sequence(&other).Append(Noted(MoveRight(), "move")).Call(Bind(&other, [] { Note("call"); }));
