@@ -3,10 +3,13 @@
 #include <algorithm>
 #include <array>
 #include <cmath>
+#include <utility>
 
 #include <glm/matrix.hpp>
 
 #include "engine/render/camera.h"
+#include "engine/render/drawables.h"
+#include "engine/render/sprite_renderer.h"
 
 namespace engine {
 
@@ -69,7 +72,8 @@ void Cover(Batch& batch, const Box& box)
 bool LooksLike(const Batch& a, const Batch& b)
 {
     return a.texture == b.texture && a.material == b.material && a.blend == b.blend && a.mask == b.mask &&
-           a.hasClip == b.hasClip && (!a.hasClip || a.clip == b.clip) && a.hasSoftMask == b.hasSoftMask &&
+           a.spriteMask == b.spriteMask && a.isSpriteMask == b.isSpriteMask && a.hasClip == b.hasClip &&
+           (!a.hasClip || a.clip == b.clip) && a.hasSoftMask == b.hasSoftMask &&
            (!a.hasSoftMask || a.softMask == b.softMask);
 }
 
@@ -90,6 +94,8 @@ void Batches::Begin(const Camera& camera)
     m_count = 0;
     m_vertices.clear();
     m_masks.clear();
+    m_maskMode = MaskMode::None;
+    m_hasSpriteMasks = false;
 }
 
 Batch& Batches::NewBatch(const Look& look)
@@ -111,6 +117,8 @@ Batch& Batches::NewBatch(const Look& look)
     if (look.softMask) batch.softMask = *look.softMask;
     batch.mask = static_cast<int>(m_masks.size());
     batch.maskStep = 0;
+    batch.spriteMask = m_maskMode;
+    batch.isSpriteMask = false;
     batch.indices.clear();
     batch.pieces.clear();
     batch.bounds = {};
@@ -124,6 +132,7 @@ Batch* Batches::FindBatch(const Batch& like, const Box& bounds)
         Batch& batch = m_batches[m_count - 1 - back];
         if (batch.maskStep) return nullptr;
         if (LooksLike(batch, like)) return &batch;
+        if (batch.isSpriteMask) continue; // it hides nothing
         if (!m_isFlat || Overlap(batch, bounds)) return nullptr;
     }
     return nullptr;
@@ -136,6 +145,7 @@ void Batches::Add(const Look& look, std::span<const Vertex> vertices, std::span<
     Box bounds = BoundsOf(vertices);
     if (m_isFlat && !Overlap(bounds, m_seen)) return;
     if (look.clip && !Overlap(bounds, *look.clip)) return;
+    if (m_maskMode != MaskMode::None && !m_hasSpriteMasks) DrawSpriteMasks();
 
     Batch& fresh = NewBatch(look);
     --m_count; // it is given up again when an earlier one takes the piece
@@ -187,24 +197,11 @@ void Batches::MaskEverything(int mask, int step)
 void Batches::BeginMask(const Look& look, std::span<const Vertex> vertices, std::span<const uint16_t> indices,
                         bool showsOutside)
 {
-    BeginMask(showsOutside);
-    AddToMask(look, vertices, indices);
-}
-
-void Batches::BeginMask(bool showsOutside)
-{
     int depth = static_cast<int>(m_masks.size());
     if (showsOutside) MaskEverything(depth, 1);
-    m_masks.push_back({m_count, m_count, showsOutside});
-}
-
-void Batches::AddToMask(const Look& look, std::span<const Vertex> vertices, std::span<const uint16_t> indices)
-{
-    Mask& mask = m_masks.back();
-    int below = static_cast<int>(m_masks.size()) - 1;
-    Batch& batch = mask.showsOutside ? NewMaskBatch(look, below + 1, -1) : NewMaskBatch(look, below, 1);
+    m_masks.push_back({m_count, showsOutside});
+    Batch& batch = showsOutside ? NewMaskBatch(look, depth + 1, -1) : NewMaskBatch(look, depth, 1);
     Append(batch, vertices, indices, 1);
-    mask.endBatch = m_count;
 }
 
 void Batches::EndMask()
@@ -217,14 +214,29 @@ void Batches::EndMask()
         MaskEverything(depth, -1);
         return;
     }
-    for (size_t i = mask.firstBatch; i < mask.endBatch; ++i) {
-        Batch& end = NewMaskBatch({}, depth, -1);
-        const Batch& begin = m_batches[i];
-        end.texture = begin.texture;
-        end.hasClip = begin.hasClip;
-        end.clip = begin.clip;
-        end.indices = begin.indices;
-    }
+    Batch& end = NewMaskBatch({}, depth, -1);
+    const Batch& begin = m_batches[mask.batch];
+    end.texture = begin.texture;
+    end.hasClip = begin.hasClip;
+    end.clip = begin.clip;
+    end.indices = begin.indices;
+}
+
+void Batches::DrawSpriteMasks()
+{
+    m_hasSpriteMasks = true;
+    MaskMode mode = std::exchange(m_maskMode, MaskMode::None);
+    for (SpriteMask* mask : Drawables::Get().masks) mask->AddTo(*this);
+    m_maskMode = mode;
+}
+
+void Batches::AddSpriteMask(const Texture* texture, std::span<const Vertex> vertices, std::span<const uint16_t> indices)
+{
+    Batch& fresh = NewBatch({.texture = texture});
+    fresh.isSpriteMask = true;
+    bool joins = m_count > 1 && LooksLike(m_batches[m_count - 2], fresh);
+    if (joins) --m_count;
+    Append(m_batches[m_count - 1], vertices, indices, 1);
 }
 
 } // namespace engine

@@ -18,6 +18,9 @@ struct Batch
 
     // Only where the stencil holds `mask`. A batch with a step is part of a mask: it adds that instead of colours.
     int mask, maskStep;
+    // Sprite masks have a bit of the stencil to themselves. Where it must be set or not, or whether this batch sets it.
+    MaskMode spriteMask;
+    bool isSpriteMask;
 
     std::vector<uint32_t> indices;
     // What it covers, to find out whether something may be drawn before it that came later.
@@ -37,21 +40,24 @@ public:
     void Add(const Look& look, std::span<const Vertex> vertices, std::span<const uint16_t> indices) override;
     void BeginMask(const Look& look, std::span<const Vertex> vertices, std::span<const uint16_t> indices,
                    bool showsOutside = false) override;
-    void BeginMask(bool showsOutside); // its shapes follow
-    void AddToMask(const Look& look, std::span<const Vertex> vertices, std::span<const uint16_t> indices);
     void EndMask() override;
     size_t OpenMasks() const { return m_masks.size(); }
+
+    // What the running sprite masks do to all that follows. They are drawn once, before the first that needs them.
+    void SetMaskMode(MaskMode mode) { m_maskMode = mode; }
+    void AddSpriteMask(const Texture* texture, std::span<const Vertex> vertices, std::span<const uint16_t> indices);
 
 private:
     struct Mask
     {
-        size_t firstBatch, endBatch;
+        size_t batch; // its shape
         bool showsOutside;
     };
 
     Batch& NewBatch(const Look& look);
     Batch& NewMaskBatch(const Look& look, int mask, int step);
     void MaskEverything(int mask, int step);
+    void DrawSpriteMasks();
     Batch* FindBatch(const Batch& like, const Box& bounds);
     void Append(Batch& batch, std::span<const Vertex> vertices, std::span<const uint16_t> indices, float fade);
 
@@ -62,6 +68,8 @@ private:
     size_t m_count = 0;
     std::vector<Vertex> m_vertices;
     std::vector<Mask> m_masks;
+    MaskMode m_maskMode = MaskMode::None;
+    bool m_hasSpriteMasks = false;
 };
 
 } // namespace engine

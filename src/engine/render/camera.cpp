@@ -1,12 +1,14 @@
 #include "engine/render/camera.h"
 
 #include <algorithm>
+#include <bit>
 #include <cmath>
 
 #include <glm/ext/matrix_clip_space.hpp>
 #include <glm/gtc/quaternion.hpp>
 #include <glm/matrix.hpp>
 
+#include "engine/core/text.h"
 #include "engine/render/drawables.h"
 #include "engine/render/graphics.h"
 #include "engine/render/screen.h"
@@ -14,6 +16,32 @@
 namespace engine {
 
 REGISTER_TYPE(Camera);
+
+bool ReadLiteral(std::string_view text, Layers& layers)
+{
+    constexpr std::string_view inverse = "not ";
+    bool isInverse = text.starts_with(inverse);
+    if (isInverse) text.remove_prefix(inverse.size());
+    uint32_t bits = 0;
+    for (std::string_view part : Split(text, ' ')) {
+        int layer = 0;
+        if (!ReadNumber(part, layer) || layer < 0 || layer > 31) return false;
+        bits |= 1u << layer;
+    }
+    layers.bits = isInverse ? ~bits : bits;
+    return true;
+}
+
+std::string WriteLiteral(const Layers& layers)
+{
+    bool isInverse = std::popcount(layers.bits) > 16;
+    std::vector<std::string> parts;
+    if (isInverse) parts.push_back("not");
+    for (int layer = 0; layer < 32; ++layer) {
+        if (layers.Has(layer) != isInverse) parts.push_back(std::to_string(layer));
+    }
+    return Join(parts, " ");
+}
 
 std::vector<Camera*> Camera::All()
 {

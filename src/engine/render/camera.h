@@ -1,6 +1,8 @@
 #pragma once
 
 #include <memory>
+#include <string>
+#include <string_view>
 #include <vector>
 
 #include "engine/core/component.h"
@@ -16,7 +18,16 @@ public:
     virtual void Process(const Texture& seen, Texture* target) = 0; // `Graphics::Copy` does the work
 };
 
-// Sees the layers of its mask and draws them; several draw in the order of `depth`. It looks along +z.
+// Some of the 32 layers that objects lie on. Written "5 6" or, for all others, "not 5 6".
+struct Layers
+{
+    uint32_t bits = ~0u;
+    bool Has(int layer) const { return bits >> layer & 1; }
+};
+bool ReadLiteral(std::string_view text, Layers& layers);
+std::string WriteLiteral(const Layers& layers);
+
+// Sees some layers and draws them; several draw in the order of `depth`. It looks along +z.
 class Camera : public Component
 {
     FIELDS(Camera, Component, isPerspective, viewSize, fieldOfView, nearPlane, farPlane, layers, depth, background,
@@ -40,7 +51,7 @@ public:
     float viewSize = 5;     // half the height, world units
     float fieldOfView = 60; // vertical, degrees
     float nearPlane = 0.1f, farPlane = 1000;
-    uint32_t layers = ~0u; // one bit a layer
+    Layers layers;
     int depth = 0;
     Color background{0, 0, 0, 1};
     bool clears = true; // the colour, before it draws

@@ -382,17 +382,27 @@ void SetBlend(BlendMode blend)
     }
 }
 
+// Where the sprite masks are, the stencil has its highest bit; below it counts the other masks.
 void SetMask(const Batch& batch)
 {
-    bool shows = batch.maskStep == 0;
+    constexpr int spriteBit = 0x80;
+    bool shows = batch.maskStep == 0 && !batch.isSpriteMask;
     glColorMask(shows, shows, shows, shows);
-    if (shows && batch.mask == 0) {
+    if (shows && batch.mask == 0 && batch.spriteMask == MaskMode::None) {
         glDisable(GL_STENCIL_TEST);
         return;
     }
     glEnable(GL_STENCIL_TEST);
-    glStencilFunc(GL_EQUAL, batch.mask, 0xff);
+    if (batch.isSpriteMask) {
+        glStencilFunc(GL_ALWAYS, spriteBit, 0xff);
+        glStencilOp(GL_KEEP, GL_KEEP, GL_REPLACE);
+        glStencilMask(spriteBit);
+        return;
+    }
+    int wanted = batch.mask | (batch.spriteMask == MaskMode::Inside ? spriteBit : 0);
+    glStencilFunc(GL_EQUAL, wanted, batch.spriteMask == MaskMode::None ? spriteBit - 1 : 0xff);
     glStencilOp(GL_KEEP, GL_KEEP, shows ? GL_KEEP : batch.maskStep > 0 ? GL_INCR : GL_DECR);
+    glStencilMask(spriteBit - 1);
 }
 
 void SetClip(const Batch& batch, const Mat4& viewProjection, float depth, Vec2 target)
@@ -438,11 +448,12 @@ void Card::Draw(std::span<const Batch> batches, std::span<const Vertex> vertices
 void Card::DrawBatch(const Batch& batch, size_t firstIndex, const Mat4& viewProjection, float depth)
 {
     static const Shader& plain = FindShader("plain");
-    const Material* material = batch.maskStep ? nullptr : batch.material;
+    bool isMask = batch.maskStep || batch.isSpriteMask;
+    const Material* material = isMask ? nullptr : batch.material;
     bool hasLetters = batch.texture && batch.texture->m_options.format == Texture::Format::Letters8;
     Program& program = Use({.shader = material ? &material->Shader() : &plain,
                             .pictureSource = hasLetters ? lettersSource.data() : colorsSource.data(),
-                            .foot = (batch.maskStep      ? maskFoot
+                            .foot = (isMask              ? maskFoot
                                      : batch.hasSoftMask ? softMaskFoot
                                                          : fragmentFoot)
                                         .data()});

@@ -20,7 +20,7 @@ void Drawable::Deactivated()
 
 bool Drawable::IsSeenBy(const Camera& camera) const
 {
-    return camera.layers >> Owner().Layer() & 1;
+    return camera.layers.Has(Owner().Layer());
 }
 
 void Renderer::SetMaterial(std::shared_ptr<Material> material)
@@ -47,16 +47,16 @@ Drawables& Drawables::Get()
 
 void Drawables::Add(Drawable& drawable)
 {
-    drawable.m_place = m_entries.size();
-    m_entries.push_back({&drawable, 0, 0, 0, ++m_activations});
+    drawable.m_index = m_entries.size();
+    m_entries.push_back({&drawable, {}, ++m_activations});
 }
 
 void Drawables::Remove(Drawable& drawable)
 {
-    size_t place = drawable.m_place;
-    if (place >= m_entries.size() || m_entries[place].drawable != &drawable) return;
-    m_entries[place] = m_entries.back(); // the next sorting puts it right
-    m_entries[place].drawable->m_place = place;
+    size_t index = drawable.m_index;
+    if (index >= m_entries.size() || m_entries[index].drawable != &drawable) return;
+    m_entries[index] = m_entries.back(); // the next sorting puts it right
+    m_entries[index].drawable->m_index = index;
     m_entries.pop_back();
 }
 
@@ -67,15 +67,10 @@ void Drawables::SortCameras()
 
 void Drawables::Sort()
 {
-    for (Entry& entry : m_entries) {
-        const Object& object = entry.drawable->Owner();
-        entry.layer = object.Layer();
-        entry.order = entry.drawable->Order();
-        entry.rank = object.TreeRank();
-    }
+    for (Entry& entry : m_entries) entry.place = entry.drawable->Place();
     if (std::ranges::is_sorted(m_entries, {}, &Entry::Key)) return;
     std::ranges::sort(m_entries, {}, &Entry::Key);
-    for (size_t i = 0; i < m_entries.size(); ++i) m_entries[i].drawable->m_place = i;
+    for (size_t i = 0; i < m_entries.size(); ++i) m_entries[i].drawable->m_index = i;
 }
 
 } // namespace engine

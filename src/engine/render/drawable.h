@@ -55,26 +55,11 @@ public:
     virtual void EndMask() = 0;
 };
 
-// Something that cameras see: sprites, lines, particles, figures, whole canvases. They are sorted together by the
-// object's layer, then `Order`, then their place in the tree.
-class Drawable : public Component
+// What compares greater is drawn later, over the others, and is tapped first.
+struct DrawingPlace
 {
-    FIELDS(Drawable, Component, m_order)
-public:
-    virtual int Order() const { return m_order; }
-    virtual void SetOrder(int order) { m_order = order; }
-    virtual void Draw(DrawList& list) = 0;
-    virtual bool IsSeenBy(const Camera& camera) const; // by default the camera's layers decide
-
-protected:
-    void Activated() override; // a subclass that overrides them calls these
-    void Deactivated() override;
-
-    int m_order = 0;
-
-private:
-    friend class Drawables;
-    size_t m_place = 0; // in the list of what runs
+    int sortingLayer = 0, order = 0, treeRank = 0;
+    auto operator<=>(const DrawingPlace&) const = default;
 };
 
 enum class MaskMode
@@ -84,6 +69,33 @@ enum class MaskMode
     Outside
 };
 ENUM_NAMES(MaskMode, None, Inside, Outside)
+
+// Something that cameras see: sprites, lines, particles, figures, whole canvases. All are sorted together; the object's
+// layer only says which cameras see it.
+class Drawable : public Component
+{
+    FIELDS(Drawable, Component, m_sortingLayer, m_order)
+public:
+    virtual int SortingLayer() const { return m_sortingLayer; } // goes before every order
+    void SetSortingLayer(int layer) { m_sortingLayer = layer; }
+    virtual int Order() const { return m_order; }
+    virtual void SetOrder(int order) { m_order = order; }
+    DrawingPlace Place() const { return {SortingLayer(), Order(), Owner().TreeRank()}; }
+    virtual void Draw(DrawList& list) = 0;
+    virtual bool IsSeenBy(const Camera& camera) const; // by default the camera's layers decide
+    virtual MaskMode GetMaskMode() const { return MaskMode::None; }
+
+protected:
+    void Activated() override; // a subclass that overrides them calls these
+    void Deactivated() override;
+
+    int m_sortingLayer = 0;
+    int m_order = 0;
+
+private:
+    friend class Drawables;
+    size_t m_index = 0; // in the list of what runs
+};
 
 // A drawable of its own in the world, unlike a canvas: sprites, lines, meshes, particles, figures.
 class Renderer : public Drawable, public Tinted
@@ -95,7 +107,7 @@ public:
     Ptr<Material> GetMaterial() const { return m_material; } // none = the default
     void SetMaterial(std::shared_ptr<Material> material);
     Material& OwnMaterial(); // a copy of its own from the first call on
-    MaskMode GetMaskMode() const { return m_maskMode; }
+    MaskMode GetMaskMode() const override { return m_maskMode; }
     void SetMaskMode(MaskMode mode) { m_maskMode = mode; } // what the running `SpriteMask`s do to it
 
 protected:

@@ -23,10 +23,10 @@ public:
     struct Entry
     {
         Drawable* drawable;
-        int layer, order, rank;
+        DrawingPlace place;
         uint32_t number; // of its activation
 
-        auto Key() const { return std::tie(layer, order, rank, number); }
+        auto Key() const { return std::tie(place, number); }
     };
     const std::vector<Entry>& All() const { return m_entries; }
 

@@ -9,7 +9,6 @@
 #include "engine/render/card.h"
 #include "engine/render/drawables.h"
 #include "engine/render/screen.h"
-#include "engine/render/sprite_renderer.h"
 
 namespace engine {
 
@@ -31,37 +30,16 @@ double Seconds()
     return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
 }
 
-MaskMode MaskModeOf(const Drawable& drawable)
-{
-    auto* renderer = dynamic_cast<const Renderer*>(&drawable);
-    return renderer ? renderer->GetMaskMode() : MaskMode::None;
-}
-
-// Neighbours that want the same of the sprite masks share one drawing of them.
-void ChangeMask(Batches& batches, MaskMode from, MaskMode to)
-{
-    if (from != MaskMode::None) batches.EndMask();
-    if (to == MaskMode::None) return;
-    batches.BeginMask(to == MaskMode::Outside);
-    for (SpriteMask* mask : Drawables::Get().masks) mask->AddTo(batches);
-}
-
 void Collect(const Camera& camera, Batches& batches)
 {
     batches.Begin(camera);
-    MaskMode masked = MaskMode::None;
     for (auto& entry : Drawables::Get().All()) {
         Drawable& drawable = *entry.drawable;
         if (!drawable.IsSeenBy(camera)) continue;
-        if (MaskMode wanted = MaskModeOf(drawable); wanted != masked) {
-            ChangeMask(batches, masked, wanted);
-            masked = wanted;
-        }
-        size_t masks = batches.OpenMasks();
+        batches.SetMaskMode(drawable.GetMaskMode());
         Guarded("drawing", [&] { drawable.Draw(batches); });
-        while (batches.OpenMasks() > masks) batches.EndMask(); // an exception left them open
+        while (batches.OpenMasks() > 0) batches.EndMask(); // an exception left them open
     }
-    ChangeMask(batches, masked, MaskMode::None);
 }
 
 CameraEffect* RunningEffect(const Camera& camera)

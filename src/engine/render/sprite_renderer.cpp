@@ -106,7 +106,7 @@ void SpriteMask::AddTo(Batches& batches) const
     if (!m_sprite) return;
     Vertex corners[4];
     PlaceQuad(Owner().ToWorld(), DrawnPart(*m_sprite), m_sprite->uv, {}, corners);
-    batches.AddToMask({.texture = m_sprite->texture.get()}, corners, quadIndices);
+    batches.AddSpriteMask(m_sprite->texture.get(), corners, quadIndices);
 }
 
 } // namespace engine

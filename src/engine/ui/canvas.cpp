@@ -35,7 +35,7 @@ Camera& PixelCamera()
         Object& object = Object::Create("PixelCamera");
         object.KeepAcrossScenes();
         camera = object.Add<Camera>();
-        camera->layers = 0;
+        camera->layers = {0};
         camera->depth = 1000;
         camera->clears = false;
     }
@@ -60,11 +60,26 @@ Canvas::Canvas() : m_elements(std::make_unique<CanvasElements>(*this)) {}
 
 Canvas::~Canvas() = default;
 
+// The one whose place among all that is drawn counts for this one.
+const Canvas& Canvas::Ordered() const
+{
+    const Canvas* canvas = this;
+    while (!canvas->m_overridesOrder) {
+        auto above = canvas->Owner().GetAbove<Canvas>(false);
+        if (!above) break;
+        canvas = above.Get();
+    }
+    return *canvas;
+}
+
+int Canvas::SortingLayer() const
+{
+    return Ordered().m_sortingLayer;
+}
+
 int Canvas::Order() const
 {
-    if (m_overridesOrder) return m_order;
-    auto parent = Owner().GetAbove<Canvas>(false);
-    return parent ? parent->Order() : m_order;
+    return Ordered().m_order;
 }
 
 void Canvas::SetOrder(int order)
@@ -209,9 +224,7 @@ void Canvas::AddHits(Vec2 screen, std::vector<PointerHit>& hits)
     std::ranges::sort(drawn, [](const Canvas* a, const Canvas* b) {
         int depthA = a->DrawnBy().depth, depthB = b->DrawnBy().depth;
         if (depthA != depthB) return depthA > depthB;
-        if (a->Owner().Layer() != b->Owner().Layer()) return a->Owner().Layer() > b->Owner().Layer();
-        if (a->Order() != b->Order()) return a->Order() > b->Order();
-        return a->Owner().TreeRank() > b->Owner().TreeRank();
+        return a->Place() > b->Place();
     });
     for (Canvas* canvas : drawn) canvas->m_elements->AddHits(screen, hits);
 }

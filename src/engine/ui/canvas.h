@@ -20,7 +20,8 @@ public:
     Canvas();
     ~Canvas() override;
 
-    int Order() const override;        // the parent's, unless it overrides it
+    int SortingLayer() const override; // the parent's, unless it overrides the order
+    int Order() const override;        // the same
     void SetOrder(int order) override; // of a root, or once it overrides
     bool OverridesOrder() const { return m_overridesOrder; }
     void SetOverridesOrder(bool overrides); // false gives the parent's order back
@@ -55,6 +56,7 @@ private:
     friend class CanvasScaler;
     void FillScreen(); // a root's size, place and scale follow its camera
     bool DrawsItself() const { return m_overridesOrder || IsRoot(); }
+    const Canvas& Ordered() const;
 
     static void LayOutAll();
     static const FrameHook hook;

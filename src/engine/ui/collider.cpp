@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <functional>
 
 #include "engine/core/per_run.h"
 #include "engine/render/camera.h"
@@ -17,33 +18,32 @@ namespace {
 
 PerRun<std::vector<Collider2D*>> colliders;
 
-struct Depth
+struct Hit
 {
     Collider2D* collider;
-    int order; // of what it belongs to
+    DrawingPlace place;
 };
 
-bool IsOnTop(const Depth& a, const Depth& b)
+// As that of what it belongs to.
+DrawingPlace PlaceOf(const Collider2D& collider)
 {
-    const Object &ownerA = a.collider->Owner(), &ownerB = b.collider->Owner();
-    if (ownerA.Layer() != ownerB.Layer()) return ownerA.Layer() > ownerB.Layer();
-    if (a.order != b.order) return a.order > b.order;
-    return ownerA.TreeRank() > ownerB.TreeRank();
+    auto drawable = collider.GetBelow<Drawable>();
+    if (!drawable) drawable = collider.GetAbove<Drawable>();
+    DrawingPlace place = drawable ? drawable->Place() : DrawingPlace();
+    place.treeRank = collider.Owner().TreeRank();
+    return place;
 }
 
 template<class PointFor> std::vector<Collider2D*> FindHits(PointFor pointFor)
 {
-    std::vector<Depth> hits;
+    std::vector<Hit> hits;
     for (Collider2D* collider : *colliders) {
-        if (!collider->Contains(pointFor(*collider))) continue;
-        auto drawable = collider->GetBelow<Drawable>();
-        if (!drawable) drawable = collider->GetAbove<Drawable>();
-        hits.push_back({collider, drawable ? drawable->Order() : 0});
+        if (collider->Contains(pointFor(*collider))) hits.push_back({collider, PlaceOf(*collider)});
     }
-    std::ranges::stable_sort(hits, IsOnTop);
-    std::vector<Collider2D*> colliders;
-    for (const Depth& hit : hits) colliders.push_back(hit.collider);
-    return colliders;
+    std::ranges::stable_sort(hits, std::greater(), &Hit::place);
+    std::vector<Collider2D*> found;
+    for (const Hit& hit : hits) found.push_back(hit.collider);
+    return found;
 }
 
 } // namespace
@@ -64,7 +64,7 @@ std::vector<Collider2D*> Collider2D::HitsAt(Vec2 screen, const Camera& camera)
 {
     auto hits = FindHits(
         [&](Collider2D& collider) { return Vec2(camera.ToWorldOnPlane(screen, collider.Owner().Position().z)); });
-    std::erase_if(hits, [&](Collider2D* hit) { return !(camera.layers >> hit->Owner().Layer() & 1); });
+    std::erase_if(hits, [&](Collider2D* hit) { return !camera.layers.Has(hit->Owner().Layer()); });
     return hits;
 }
 

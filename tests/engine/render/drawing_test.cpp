@@ -23,9 +23,9 @@ struct Quad : Mesh
 
 } // namespace
 
-TEST_F(PictureTest, KindsAreSortedTogetherByLayerOrderAndPlaceInTheTree)
+TEST_F(PictureTest, KindsAreSortedTogetherBySortingLayerOrderAndPlaceInTheTree)
 {
-    MakeCamera();
+    Camera& camera = MakeCamera();
     SpriteRenderer& sprite = MakeBox({0, 0, 6, 10}, red, 2);
     auto line = Object::Create("Line").Add<LineRenderer>();
     line->SetPoints({{0, 5, 0}, {20, 5, 0}});
@@ -41,8 +41,11 @@ TEST_F(PictureTest, KindsAreSortedTogetherByLayerOrderAndPlaceInTheTree)
     EXPECT_EQ(Draw()[5], "gggggggggggggggggggg");
     sprite.Owner().SetAsLastSibling();
     EXPECT_EQ(Draw()[5], "rrrrrrgggggggggggggg");
-    mesh->Owner().SetLayer(5); // a layer goes before any order
+    mesh->SetSortingLayer(1); // goes before any order
     EXPECT_EQ(Draw()[5], "rrrbbbbbbbbbgggggggg");
+    mesh->Owner().SetLayer(5); // only says which cameras see it
+    camera.layers = {~(1u << 5)};
+    EXPECT_EQ(Draw()[5], "rrrrrrgggggggggggggg");
 }
 
 TEST_F(PictureTest, MasksNestAndEnd)
@@ -83,6 +86,29 @@ TEST_F(PictureTest, SpriteMasksCutOnlyThoseWhoWantIt)
     EXPECT_EQ(rows[0], "bbbbbbbbbbbbbbbbbbbb");
     EXPECT_EQ(rows[4], "gg....gggg....gggggg");
     EXPECT_EQ(rows[8], "..rrrr....rrrr......");
+}
+
+// Each piece of a board has a mask of its own, and an unseen second picture.
+TEST_F(PictureTest, PiecesSlideInBetweenRestingOnesInAFewCalls)
+{
+    MakeCamera();
+    Sprite* shape = MakeBox({0, 0, 20, 10}, green).GetSprite().Get(); // the ground
+    for (int column = 0; column < 9; ++column) {
+        for (int row = 0; row < 9; ++row) {
+            bool slides = (column + row) % 9 == 0;
+            float x = static_cast<float>(column * 2), y = static_cast<float>(row);
+            SpriteRenderer& piece = MakeBox({x, y, 2.2f, slides ? 2 : 1.1f}, slides ? blue : red, 12 - row);
+            SpriteRenderer& unseen = MakeBox({x, y, 2, 1}, Color::clear, 13 - row);
+            if (!slides) continue;
+            piece.SetMaskMode(MaskMode::Inside);
+            unseen.SetMaskMode(MaskMode::Inside);
+            unseen.Owner().Add<SpriteMask>()->SetSprite(shape);
+        }
+    }
+    auto rows = Draw();
+    EXPECT_LT(Graphics::LastFrame().drawCalls, 20);
+    EXPECT_EQ(rows[8], "rrrrrrrrrrrrrrrrbbgg");
+    EXPECT_EQ(rows[9], "bbrrrrrrrrrrrrrrrrgg");
 }
 
 TEST_F(PictureTest, ClipsAndSoftMasksAreGivenInTheWorld)

@@ -1,3 +1,4 @@
+#include "engine/render/sprite_renderer.h"
 #include "engine/ui/button.h"
 #include "engine/ui/collider.h"
 #include "engine/ui/mask.h"
@@ -252,7 +253,9 @@ TEST_F(EventsTest, CollidersAreFoundByShapeTheOneOnTopFirst)
     make("box", std::type_identity<BoxCollider>())->size = {2, 2};
     make("circle", std::type_identity<CircleCollider>())->radius = 1;
     make("triangle", std::type_identity<PolygonCollider>())->points = {{-1, -1}, {1, -1}, {0, 1}};
-    Object::FindInScenes("circle")->SetLayer(1);
+    Object::FindInScenes("box")->SetLayer(1); // only says which cameras see it
+    auto circle = Object::FindInScenes("circle")->AddChild("picture").Add<SpriteRenderer>();
+    circle->SetOrder(1);
 
     auto names = [](Vec2 at) {
         for (Collider2D* hit : Collider2D::HitsAt(at)) Note(hit->Name());
@@ -262,6 +265,8 @@ TEST_F(EventsTest, CollidersAreFoundByShapeTheOneOnTopFirst)
     EXPECT_EQ(names({0.9f, 0.9f}), "box");
     EXPECT_EQ(names({0.9f, -0.9f}), "triangle box");
     EXPECT_EQ(names({1.1f, 0}), "");
+    Object::FindInScenes("triangle")->Add<SpriteRenderer>()->SetSortingLayer(1);
+    EXPECT_EQ(names({0, 0}), "triangle circle box");
 }
 
 } // namespace
