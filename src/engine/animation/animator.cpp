@@ -78,6 +78,7 @@ public:
     }
     void ResetTrigger(std::string_view name) { std::erase(m_triggers, name); }
     const std::string& State() const { return m_stateName; }
+    bool HasEnded() const { return !m_state || m_head.HasEnded(); }
 
     std::deque<const std::string*> calls; // that are due
 
@@ -192,8 +193,10 @@ void Animator::SetData(Ptr<AnimatorData> data)
 void Animator::Activated()
 {
     if (!m_data) return;
+    bool goesOn = m_playing && m_playsIn == Owner().ActivityVersion();
     if (!m_playing) m_playing = std::make_shared<Playing>(*m_data->content, Owner());
-    m_playing->Start();
+    if (!goesOn) m_playing->Start();
+    m_playsIn = Owner().ActivityVersion();
     StartMoving();
 }
 
@@ -204,7 +207,7 @@ void Animator::Deactivated()
 
 void Animator::SetTrigger(std::string_view name)
 {
-    if (IsMoving() && m_playing) m_playing->SetTrigger(name);
+    if (TakesOrders()) m_playing->SetTrigger(name);
 }
 
 void Animator::ResetTrigger(std::string_view name)
@@ -214,12 +217,12 @@ void Animator::ResetTrigger(std::string_view name)
 
 void Animator::SetFloat(std::string_view name, float value)
 {
-    if (IsMoving() && m_playing) m_playing->SetValue(name, value);
+    if (TakesOrders()) m_playing->SetValue(name, value);
 }
 
 void Animator::Play(std::string_view state, float fraction)
 {
-    if (!IsMoving() || !m_playing || !m_data->content->states.Contains(state)) return;
+    if (!TakesOrders() || !m_data->content->states.Contains(state)) return;
     m_playing->Enter(state);
     m_playing->JumpTo(fraction);
 }
@@ -227,6 +230,16 @@ void Animator::Play(std::string_view state, float fraction)
 std::string Animator::State() const
 {
     return m_playing ? m_playing->State() : std::string();
+}
+
+bool Animator::IsPlaying() const
+{
+    return IsMoving() && m_playing && !m_playing->HasEnded();
+}
+
+bool Animator::TakesOrders() const
+{
+    return m_playing && m_playsIn == Owner().ActivityVersion();
 }
 
 void Animator::Move()

@@ -6,6 +6,7 @@
 
 #include "engine/animation/moving.h"
 #include "engine/core/component.h"
+#include "engine/core/effect.h"
 #include "engine/core/fields.h"
 
 namespace engine {
@@ -26,9 +27,9 @@ template<> struct AssetLoader<AnimatorData>
     static AnimatorData* Load(std::string_view path);
 };
 
-// Missing parameters, states, objects and fields are no error. Each time it is activated it starts anew from the first
-// state; while it is inactive it takes nothing.
-class Animator : public Component, private Moving
+// Missing parameters, states, objects and fields are no error. Each time its object becomes active it starts anew from
+// the first state; while that is inactive it takes nothing. Switched off by itself, it stands still and goes on later.
+class Animator : public Component, public EffectPart, private Moving
 {
     FIELDS(Animator, Component, m_data, speed)
 public:
@@ -44,6 +45,7 @@ public:
     void SetBool(std::string_view name, bool value) { SetFloat(name, value); }
     void Play(std::string_view state, float fraction = 0);
     std::string State() const;
+    bool IsPlaying() const override; // false while it stands at the end of a state
 
     float speed = 1;
 
@@ -55,9 +57,11 @@ private:
     class Playing;
     void Move() override;
     void TellNotices() override;
+    bool TakesOrders() const; // also while it is switched off by itself
 
     Ptr<AnimatorData> m_data;
     std::shared_ptr<Playing> m_playing;
+    uint32_t m_playsIn = 0; // the object's activity
 };
 
 } // namespace engine

@@ -122,6 +122,11 @@ std::string SkeletonPlayer::Playing(int track) const
     return playing ? playing->name : std::string();
 }
 
+bool SkeletonPlayer::IsPlaying() const
+{
+    return IsMoving() && m_pose->IsPlaying();
+}
+
 void SkeletonPlayer::Move()
 {
     if (m_pose->Advance(Clock::Delta() * m_speed)) PoseChanged();

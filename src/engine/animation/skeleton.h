@@ -5,6 +5,7 @@
 #include "engine/animation/moving.h"
 #include "engine/animation/skeleton_data.h"
 #include "engine/assets/template.h"
+#include "engine/core/effect.h"
 #include "engine/core/listeners.h"
 #include "engine/render/drawable.h"
 #include "engine/ui/graphic.h"
@@ -15,7 +16,7 @@ class SkeletonPose;
 
 // The moving figure: skins, tracks, slots. Both `SkeletonRenderer` (world) and `SkeletonGraphic` (interface) are one.
 // A name that doesn't exist is no error: nothing plays, nothing is worn.
-class SkeletonPlayer : protected Moving, public PictureUser
+class SkeletonPlayer : public EffectPart, protected Moving, public PictureUser
 {
 public:
     ~SkeletonPlayer() override;
@@ -37,6 +38,7 @@ public:
     void ClearTrack(int track = 0);
     void ClearTracks();
     std::string Playing(int track = 0) const; // also once it has ended
+    bool IsPlaying() const override;          // on any track
     float Speed() const { return m_speed; }
     void SetSpeed(float speed) { m_speed = speed; }
 

@@ -82,6 +82,11 @@ const SkeletonAnimation* SkeletonPose::Playing(int track) const
     return found == m_tracks.end() ? nullptr : found->second.animation;
 }
 
+bool SkeletonPose::IsPlaying() const
+{
+    return std::ranges::any_of(m_tracks, [](auto& track) { return !track.second.head.HasEnded(); });
+}
+
 std::optional<SkeletonPose::Happening> SkeletonPose::TakeHappening()
 {
     while (!m_happenings.empty()) {

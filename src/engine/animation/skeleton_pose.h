@@ -29,7 +29,8 @@ public:
 
     void Clear(int track);
     void ClearAll();
-    const SkeletonAnimation* Playing(int track) const;
+    const SkeletonAnimation* Playing(int track) const; // also once it has ended
+    bool IsPlaying() const;                            // any that hasn't
 
     bool Advance(double seconds); // false when nothing moved
 

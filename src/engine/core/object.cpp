@@ -238,6 +238,7 @@ void Object::RefreshActive(std::vector<Component*>* changed)
     bool active = m_awake && !m_gone && m_activeItself && (!m_parent || m_parent->m_active);
     if (active == m_active) return;
     m_active = active;
+    ++m_activityVersion;
     if (changed) {
         for (auto& component : m_components) changed->push_back(component.get());
     }

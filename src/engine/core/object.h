@@ -60,7 +60,8 @@ public:
     // Whether it takes part: its own flag, and the effective state with all parents
     bool IsActiveItself() const { return m_activeItself; }
     bool IsActive() const { return m_active; }
-    void SetActive(bool active); // returns after the hooks
+    uint32_t ActivityVersion() const { return m_activityVersion; } // changes whenever `IsActive` does
+    void SetActive(bool active);                                   // returns after the hooks
     // Runs the leaving hooks; from then on the object is gone for everybody. Its memory goes when the frame ends.
     void Destroy();
     void DestroyLater(float seconds);
@@ -162,6 +163,7 @@ private:
     mutable Mat4 m_toWorld{1};
     mutable bool m_placeIsStale = true;
     mutable uint32_t m_placeVersion = 1;
+    uint32_t m_activityVersion = 1;
 };
 
 } // namespace engine

@@ -6,6 +6,8 @@
 
 namespace engine {
 
+REGISTER_TYPE(PooledObject);
+
 void ObjectStock::Fill(Object& home, Maker maker, int initialSize)
 {
     m_home = home;
@@ -27,6 +29,7 @@ void ObjectStock::MakeOne()
 {
     Ref<Object> copy = m_maker(*m_home);
     if (!copy) throw Error("the pool " + m_home->Name() + " has nothing to copy");
+    copy->GetOrAdd<PooledObject>()->m_pool = this;
     std::erase(m_copies, nullptr);
     m_copies.push_back(copy);
     m_idle.push_back(copy);
@@ -38,29 +41,44 @@ Object& ObjectStock::TakeObject(const Vec3* at)
     if (m_idle.empty()) MakeOne();
     Object& copy = *m_idle.back();
     m_idle.pop_back();
+    copy.Get<PooledObject>()->m_isIdle = false;
     if (at) copy.SetPosition(*at);
     copy.SetActive(true);
     return copy;
 }
 
-bool ObjectStock::IsIdle(const Object& copy) const
+Ref<PooledObject> ObjectStock::LinkOf(const Object& copy) const
 {
-    return std::find(m_idle.begin(), m_idle.end(), &copy) != m_idle.end();
+    auto link = copy.Get<PooledObject>();
+    return link && link->m_pool == this ? link : nullptr;
 }
 
 bool ObjectStock::IsObjectOut(const Object& copy) const
 {
-    return !IsIdle(copy) && std::find(m_copies.begin(), m_copies.end(), &copy) != m_copies.end();
+    auto link = LinkOf(copy);
+    return link && link->IsOut();
 }
 
 void ObjectStock::ReturnObject(Object& copy)
 {
-    if (IsIdle(copy) || Ref<Object>(copy).IsGone()) return;
-    if (!IsObjectOut(copy)) throw Error(copy.Name() + " doesn't belong to the pool " + m_home->Name());
+    if (Ref<Object>(copy).IsGone()) return;
+    auto link = LinkOf(copy);
+    if (!link) throw Error(copy.Name() + " doesn't belong to the pool " + m_home->Name());
+    if (link->m_isIdle) return;
+    link->m_isIdle = true;
     m_idle.push_back(copy);
     copy.EndTerm();
     copy.SetActive(false);
     copy.SetParent(m_home);
+}
+
+void PooledObject::SendHome(Object& object)
+{
+    auto link = object.Get<PooledObject>();
+    if (link && link->m_pool && link->m_pool->m_home)
+        link->m_pool->ReturnObject(object);
+    else
+        object.Destroy();
 }
 
 void ObjectStock::Reset()

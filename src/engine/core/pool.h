@@ -4,15 +4,40 @@
 #include <vector>
 
 #include "engine/core/action.h"
+#include "engine/core/fields.h"
 #include "engine/core/lease.h"
 #include "engine/core/object.h"
 
 namespace engine {
 
+class ObjectStock;
+
+// On each copy that a pool has made: its way home for those who don't know the pool.
+class PooledObject : public Component
+{
+    FIELDS(PooledObject, Component)
+    ACTIONS(GoHome)
+public:
+    Ref<ObjectStock> Pool() const { return m_pool; }
+    bool IsOut() const { return m_pool && !m_isIdle; }
+    void GoHome() { SendHome(Owner()); }
+
+    // Back to its pool; a second time does nothing. What has none, or has lost it, is destroyed.
+    static void SendHome(Object& object);
+
+private:
+    friend class ObjectStock;
+    Ref<ObjectStock> m_pool;
+    bool m_isIdle = true;
+};
+
 // What all pools share: copies of one object, which rest below the pool's home.
-class ObjectStock
+class ObjectStock : public Tracked
 {
 public:
+    ObjectStock() = default;
+    ObjectStock(const ObjectStock&) = delete; // its copies know it
+
     using Maker = Func<Ref<Object>, Object&>; // makes an inactive copy below the given object
 
     // Half of the initial size is made here; later the stock grows by one whenever it is empty.
@@ -27,8 +52,9 @@ protected:
     bool IsObjectOut(const Object& copy) const;
 
 private:
+    friend class PooledObject;
     void MakeOne();
-    bool IsIdle(const Object& copy) const;
+    Ref<PooledObject> LinkOf(const Object& copy) const; // none on those that aren't its own
 
     Ref<Object> m_home;
     Maker m_maker;

@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "engine/core/action.h"
+#include "engine/core/effect.h"
 #include "engine/render/curve.h"
 #include "engine/render/drawable.h"
 
@@ -29,7 +30,7 @@ std::string WriteLiteral(const Bursts& bursts);
 
 // Many short-lived copies of a sprite. Pairs of numbers are the least and the greatest of a random value; lengths are
 // world units before the object's scale; "over life" values are factors from birth to death.
-class ParticleSystem : public Renderer
+class ParticleSystem : public Renderer, public EffectPart
 {
     FIELDS(ParticleSystem, Renderer, sprites, duration, loops, delay, playsAtStart, speedFactor, limit, inWorld,
            whenDone, rate, ratePerUnit, bursts, shape, radius, boxSize, arc, fromEdge, direction, life, speed, size,
@@ -55,7 +56,7 @@ public:
     void Clear(bool withChildren = true); // they are gone at once
     void Restart(bool withChildren = true) { Clear(withChildren), Play(withChildren); }
 
-    bool IsPlaying() const { return m_emits || !m_particles.empty(); }
+    bool IsPlaying() const override { return m_emits || !m_particles.empty(); }
     bool IsEmitting() const { return m_emits; }
     float Time() const { return std::max(m_time, 0.0f); } // seconds played, all loops together
     int Count() const { return static_cast<int>(m_particles.size()); }

@@ -161,12 +161,31 @@ TEST_F(AnimatorTest, ACalledOperationMaySwitchItOff)
     animator->speed = 3;
     Frame::Step(0.3); // passes the end four times
     EXPECT_THAT(Told(), ElementsAre("end"));
+    Frame::Step(0.3);
+    EXPECT_THAT(Told(), IsEmpty());
+}
+
+TEST_F(AnimatorTest, SwitchedOffItStandsStillButAnInactiveObjectStartsAnew)
+{
+    animator->Play("Open");
+    Frame::Step(0.25);
+    Frame::Step(0.25);
+    animator->SetEnabled(false);
+    Frame::Step(0.25);
+    animator->SetInteger("key", 3);
+    animator->SetEnabled(true);
+    EXPECT_FLOAT_EQ(cupboard->glow, 2);
+    Frame::Step(0.25);
+    EXPECT_FLOAT_EQ(cupboard->glow, 2.5f);
+
+    animator->SetEnabled(false);
+    animator->Owner().SetActive(false);
     animator->SetTrigger("Shake");
+    animator->Owner().SetActive(true);
     animator->SetEnabled(true);
     Frame::Step(0.1);
-    EXPECT_EQ(animator->State(), "Idle") << "it starts anew";
-    EXPECT_THAT(Told(), IsEmpty());
-    EXPECT_FLOAT_EQ(door->LocalPosition().x, 0);
+    EXPECT_EQ(animator->State(), "Idle");
+    EXPECT_FLOAT_EQ(cupboard->glow, 1);
 }
 
 TEST(AnimatorData, RefusesStatesThatAreNotThere)
