@@ -3,6 +3,7 @@
 #include <limits>
 
 #include <glm/common.hpp>
+#include <glm/gtc/quaternion.hpp>
 
 namespace engine {
 
@@ -70,11 +71,20 @@ std::array<Vec3, 4> Rectangle::WorldCorners() const
     return corners;
 }
 
+// The way up to an element around it doesn't lead through the world: a dialog that springs in has no size there yet.
+static Vec3 PointIn(const Object& other, const Object& object, Vec3 point)
+{
+    if (!object.IsBelow(other)) return other.ToLocal(object.ToWorld(point));
+    for (Ref<Object> at = const_cast<Object&>(object); at != &other; at = at->Parent())
+        point = at->LocalPosition() + at->LocalRotation() * (at->LocalScale() * point);
+    return point;
+}
+
 Box Rectangle::BoundsIn(const Rectangle& other) const
 {
     Vec2 least(std::numeric_limits<float>::max()), most(std::numeric_limits<float>::lowest());
-    for (Vec3 corner : WorldCorners()) {
-        Vec2 point(other.Owner().ToLocal(corner));
+    for (Vec3 corner : LocalCorners()) {
+        Vec2 point(PointIn(other.Owner(), Owner(), corner));
         least = glm::min(least, point);
         most = glm::max(most, point);
     }

@@ -31,16 +31,17 @@ Routine UIExtension::SmoothValue(Ref<Slider> slider, float value, float duration
     return MoveSmoothly(slider->Value(), value, duration, Bind(slider.Get(), &Slider::SetValue));
 }
 
-static Vec2 PlaceInView(const ScrollView& scroller, const Object& object)
+static Vec2 PlaceInView(const ScrollView& scroller, const Rectangle& element)
 {
-    return scroller.Owner().ToLocal(object.Position());
+    Box box = element.BoundsIn(*scroller.Rect());
+    return box.Position() + element.Pivot() * box.Size();
 }
 
 Vec2 UIExtension::SnapToPosition(ScrollView& scroller, Object& child)
 {
     Layout::Now();
-    Vec2 content = PlaceInView(scroller, scroller.content->Owner());
-    Vec2 way = content - PlaceInView(scroller, child);
+    Vec2 content = PlaceInView(scroller, *scroller.content);
+    Vec2 way = content - PlaceInView(scroller, *child.Rect());
     return {scroller.horizontal ? way.x : content.x, scroller.vertical ? way.y : content.y};
 }
 
@@ -52,7 +53,7 @@ void UIExtension::SnapTo(ScrollView& scroller, Object& child)
 void UIExtension::SnapToFixedPosition(Ref<ScrollView> scroller, float fixValue, bool isVertical)
 {
     if (!scroller || !scroller->content) return;
-    Vec2 content = PlaceInView(*scroller, scroller->content->Owner());
+    Vec2 content = PlaceInView(*scroller, *scroller->content);
     scroller->content->SetPosition(isVertical ? Vec2(content.x, fixValue) : Vec2(fixValue, content.y));
 }
 

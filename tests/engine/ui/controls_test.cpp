@@ -79,6 +79,19 @@ TEST_F(ScrollTest, PositionsRunFromBottomToTop)
     EXPECT_EQ(view.Position().y, 0);
 }
 
+TEST_F(ScrollTest, APositionHoldsWhileADialogSpringsInFromNothing)
+{
+    root->SetLocalScale(0.0f);
+    Step();
+    EXPECT_EQ(view.Position().y, 1);
+    view.SetPositionY(0.25f);
+    Step(2);
+    root->SetLocalScale(0.5f);
+    Step(2);
+    EXPECT_NEAR(view.Position().y, 0.25f, 0.001f);
+    EXPECT_NEAR(Y(), -50, 0.001f);
+}
+
 TEST_F(ScrollTest, TheContentFollowsTheFingerAndGlidesOnUntilItIsWritten)
 {
     Press({50, 20});

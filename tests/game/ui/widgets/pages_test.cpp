@@ -90,6 +90,15 @@ TEST_F(PageViewTest, CodeTurnsPagesAtOnce)
     EXPECT_EQ(Marks(), "... 4 4 4 1 1 1");
 }
 
+TEST_F(PageViewTest, APageChosenBeforeItsFirstFrameIsShown)
+{
+    Object& copy = view->Owner().Clone(root);
+    copy.Get<PageView>()->pageTo(1, true);
+    Step(2);
+    EXPECT_FLOAT_EQ(copy.Get<ScrollView>()->Position().x, 0.5f);
+    EXPECT_TRUE(copy.Find("toggleList")->Child(1)->Get<Toggle>()->IsOn());
+}
+
 // Three pictures on five slots, each 100 wide.
 class CarouselTest : public WidgetsTest
 {

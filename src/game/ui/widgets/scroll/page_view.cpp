@@ -13,22 +13,36 @@ REGISTER_TYPE(PageView);
 
 void PageView::Started()
 {
+    SetUp();
+    ShowPage(currentPage); // a dialog may have chosen it while it opened
+}
+
+void PageView::SetUp()
+{
     scrollView = Get<ScrollView>();
     int pages = content->Owner().ChildCount();
     Vec2 size = Rect()->Size();
     content->SetSize({size.x * static_cast<float>(pages), size.y});
+    pagePositions.clear();
     for (int i = 0; i < pages; ++i)
         pagePositions.push_back(pages > 1 ? static_cast<float>(i) / static_cast<float>(pages - 1) : 0);
+    toggles.clear();
     if (toggleList) {
         for (Toggle* toggle : toggleList->GetAllBelow<Toggle>()) toggles.push_back(toggle);
     }
     scrollView->horizontal = true;
 }
 
+void PageView::ShowPage(int index)
+{
+    if (index >= 0 && index < static_cast<int>(pagePositions.size())) scrollView->SetPositionX(pagePositions[index]);
+}
+
 void PageView::pageTo(int index, bool toggleSwitch)
 {
     if (index < 0) return;
-    if (index < static_cast<int>(pagePositions.size())) scrollView->SetPositionX(pagePositions[index]);
+    if (!scrollView) SetUp();
+    ShowPage(index);
     ChangePage(index);
     if (toggleSwitch) GetIndex(index);
     SetTabIndex(index);

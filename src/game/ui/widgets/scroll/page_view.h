@@ -39,6 +39,8 @@ protected:
 
 private:
     void Update() override;
+    void SetUp();
+    void ShowPage(int index);
     int NearestPage(float position) const;
     void ChangePage(int index);
 

@@ -10,15 +10,10 @@ using namespace engine;
 
 REGISTER_TYPE(ScrollViewNevigation);
 
-namespace {
-
-Vec3 GetFocusPoint(const Rectangle& rectangle, bool isCenter, float offset)
+static Vec2 GetFocusPoint(const Box& box, bool isCenter)
 {
-    Box box = rectangle.Local();
-    return rectangle.Owner().ToWorld({box.Centre().x, (isCenter ? box.Centre().y : box.Top()) + offset, 0});
+    return {box.Centre().x, isCenter ? box.Centre().y : box.Top()};
 }
-
-} // namespace
 
 void ScrollViewNevigation::Init()
 {
@@ -30,8 +25,8 @@ void ScrollViewNevigation::Init()
 Vec2 ScrollViewNevigation::TargetFor(const Rectangle& item, bool isCenter, float offestY) const
 {
     Vec2 target = scrollView->Position(); // lays out what is new, before anything is measured
-    Vec2 from = Owner().ToLocal(GetFocusPoint(item, isCenter, 0));
-    Vec2 to = Owner().ToLocal(GetFocusPoint(*viewportRect, isCenter, offestY));
+    Vec2 from = GetFocusPoint(item.BoundsIn(*viewportRect), isCenter);
+    Vec2 to = GetFocusPoint(viewportRect->Local(), isCenter) + Vec2(0, offestY);
     Vec2 hidden = contentRect->Size() - viewportRect->Size();
     for (int axis : {0, 1}) {
         if (hidden[axis] == 0) continue; // all of it is in view
