@@ -480,10 +480,10 @@ void Card::DrawBatch(const Batch& batch, size_t firstIndex, const Mat4& viewProj
     triangles += static_cast<int>(batch.indices.size() / 3);
 }
 
-void Card::Copy(const Texture& from, const Material* material, int pass)
+void Card::Copy(const Texture& from, const Material* material, int pass, Box uv)
 {
     Mesh mesh;
-    mesh.AddQuad({-1, -1, 2, 2}, {0, 0, 1, 1}, {});
+    mesh.AddQuad({-1, -1, 2, 2}, uv, {});
     Batch batch{};
     batch.texture = &from;
     batch.material = material;

@@ -34,7 +34,8 @@ public:
     Texture* Target() const { return m_target; }
     void Clear(const Color* color); // null: only the masks
     void Draw(std::span<const Batch> batches, std::span<const Vertex> vertices, const Mat4& viewProjection);
-    void Copy(const Texture& from, const Material* material, int pass); // over the whole target
+    // Over the whole target
+    void Copy(const Texture& from, const Material* material, int pass, Box uv = {0, 0, 1, 1});
     void CopyScreenTo(Texture& target);
     bool PutAhead(Texture& texture); // some rows of it; false when all are there
     std::vector<uint8_t> Read();     // the target's pixels from the top, premultiplied

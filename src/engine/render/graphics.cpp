@@ -134,6 +134,16 @@ void Graphics::Copy(const Texture* from, Texture* to, const Material* material, 
     card->SetTarget(before);
 }
 
+void Graphics::CopyPart(const Texture& from, Box uv, Texture& to)
+{
+    Card* card = Card::Get();
+    if (!card) return;
+    Texture* before = card->Target();
+    card->SetTarget(&to);
+    card->Copy(from, nullptr, 0, uv);
+    card->SetTarget(before);
+}
+
 std::shared_ptr<Texture> Graphics::Screenshot()
 {
     Card* card = Card::Get();

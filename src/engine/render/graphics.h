@@ -23,6 +23,7 @@ public:
 
     // Draws a whole picture over another; null is the screen, which can't be copied to itself.
     static void Copy(const Texture* from, Texture* to, const Material* material = nullptr, int pass = 0);
+    static void CopyPart(const Texture& from, Box uv, Texture& to); // uv from the texture's upper left
 
     // Brings a picture onto the card bit by bit, some each frame: its first drawing then waits for nothing.
     static void PutAhead(Texture& texture);

@@ -72,15 +72,16 @@ void GlowEffect::UpdateEffect()
 
 std::shared_ptr<Texture> GlowEffect::GetTextureFromSprite(const Sprite& sourceSprite)
 {
-    auto source = sourceSprite.texture;
-    if (source->Pixels().empty()) { // only the card has them
-        source = std::make_shared<Texture>(source->Width(), source->Height());
-        Graphics::Copy(sourceSprite.texture.get(), source.get());
-        source->ReadBack();
-    }
     // The atlas holds what is left of the drawing after its empty edges were cut off.
+    auto source = sourceSprite.texture;
     Vec2 corner = glm::round(sourceSprite.uv.Position() * source->Size());
     Vec2 kept = glm::round(sourceSprite.uv.Size() * source->Size());
+    if (source->Pixels().empty()) { // only the card has them
+        source = std::make_shared<Texture>(static_cast<int>(kept.x), static_cast<int>(kept.y));
+        Graphics::CopyPart(*sourceSprite.texture, sourceSprite.uv, *source);
+        source->ReadBack();
+        corner = Vec2(0);
+    }
     Vec2 density = kept / sourceSprite.drawn.Size();
     Vec2 size = glm::trunc(sourceSprite.size * density + 0.01f);
     Vec2 edge = glm::round(Vec2(sourceSprite.drawn.x, sourceSprite.size.y - sourceSprite.drawn.Top()) * density);
