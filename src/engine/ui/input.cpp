@@ -14,15 +14,17 @@ constexpr int characterCount = 128;
 
 struct Switch
 {
-    bool isDown = false, wentDown = false, wentUp = false;
+    bool isDown = false, wentDown = false, wentUp = false, isStruck = false;
 
     bool HasChanged() const { return wentDown || wentUp; }
     void Change(bool down)
     {
+        isStruck = isStruck || down;
+        if (down && isDown) return; // it is held and repeats
         (down ? wentDown : wentUp) = true;
         isDown = down;
     }
-    void BeginFrame() { wentDown = wentUp = false; }
+    void BeginFrame() { wentDown = wentUp = isStruck = false; }
 };
 
 struct Report
@@ -133,6 +135,11 @@ bool Input::WentDown(Key key)
 bool Input::WentUp(Key key)
 {
     return input->keys[static_cast<size_t>(key)].wentUp;
+}
+
+bool Input::IsStruck(Key key)
+{
+    return state->keys[static_cast<size_t>(key)].isStruck;
 }
 
 bool Input::IsDown(char letter)

@@ -36,8 +36,9 @@ public:
     static bool WentDown(int button = 0); // in this frame, wherever the press fell
     static bool WentUp(int button = 0);
     static bool IsDown(Key key);
-    static bool WentDown(Key key); // also when a held key repeats
+    static bool WentDown(Key key);
     static bool WentUp(Key key);
+    static bool IsStruck(Key key);   // it went down, or repeats while it is held: for writing
     static bool IsDown(char letter); // "a" to "z", "0" to "9": for developers
     static bool WentDown(char letter);
     static float Wheel();              // lines, up is positive

@@ -96,7 +96,7 @@ void InputField::FollowKeys()
     if (before > 0 && IsSecondHalf(m_units[before])) --before;
     if (after < Length() && IsSecondHalf(m_units[after])) ++after;
 
-    bool erasesBefore = Input::WentDown(Key::Delete), erasesAfter = Input::WentDown(Key::DeleteNext);
+    bool erasesBefore = Input::IsStruck(Key::Delete), erasesAfter = Input::IsStruck(Key::DeleteNext);
     if (m_allSelected && (erasesBefore || erasesAfter)) return Replace(0, Length(), {});
     if (erasesBefore) return Replace(before, m_cursor, {});
     if (erasesAfter) return Replace(m_cursor, after, {});
@@ -104,7 +104,7 @@ void InputField::FollowKeys()
     static constexpr Key keys[] = {Key::Left, Key::Right, Key::Home, Key::End};
     const int goals[] = {before, after, 0, Length()};
     for (int i = 0; i < 4; ++i) {
-        if (!Input::WentDown(keys[i])) continue;
+        if (!Input::IsStruck(keys[i])) continue;
         m_allSelected = false;
         MoveCursor(goals[i]);
     }

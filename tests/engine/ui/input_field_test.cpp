@@ -56,6 +56,20 @@ TEST_F(InputFieldTest, TakesWhatIsTypedWhileItIsSelected)
     EXPECT_EQ(field->GetText(), "a<b>b");
 }
 
+TEST_F(InputFieldTest, AHeldKeyRepeatsButGoesDownOnce)
+{
+    Tap({100, 20});
+    Type("abcd");
+    int wentDown = 0;
+    for (int i = 0; i < 3; ++i) {
+        Input::KeyChanged(Key::Delete, 0, true);
+        Step();
+        wentDown += Input::WentDown(Key::Delete);
+    }
+    EXPECT_EQ(field->GetText(), "a");
+    EXPECT_EQ(wentDown, 1);
+}
+
 TEST_F(InputFieldTest, TheFirstTapSelectsAllTheSecondPlacesTheCursor)
 {
     field->SetText("abc");

@@ -112,8 +112,10 @@ TEST_F(InputManagerTest, OverTheInterfaceOnlyThePressIsLeftOut)
 TEST_F(InputManagerTest, TheBackKeyIsHeardOnlyWhileNoFingerIsDown)
 {
     auto pressBack = [&](double time) {
-        Input::KeyChanged(Key::Back, 0, true);
-        At(time);
+        for (int i = 0; i < 3; ++i) { // a held key repeats
+            Input::KeyChanged(Key::Back, 0, true);
+            At(time + i * 0.001);
+        }
         Input::KeyChanged(Key::Back, 0, false);
         At(time + 0.01);
     };
@@ -122,7 +124,7 @@ TEST_F(InputManagerTest, TheBackKeyIsHeardOnlyWhileNoFingerIsDown)
     PressAt(11, {100, 100});
     TakeNotes();
     pressBack(11.1);
-    EXPECT_EQ(TakeNotes(), "hover hover");
+    EXPECT_EQ(TakeNotes(), "hover hover hover hover");
 }
 
 TEST_F(InputManagerTest, SwitchedOffItHearsNothing)
