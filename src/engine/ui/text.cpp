@@ -54,6 +54,7 @@ const TextStyle& Text::Style() const
     m_look.font = m_font.value_or(m_look.font);
     m_look.size = m_size.value_or(m_look.size);
     m_look.color = m_color.value_or(m_look.color);
+    m_look.outlineColor = m_outlineColor.value_or(m_look.outlineColor);
     m_look.align = m_align.value_or(m_look.align);
     m_look.lineSpacing = m_lineSpacing.value_or(m_look.lineSpacing);
     m_look.wraps = m_wraps.value_or(m_look.wraps);
@@ -90,6 +91,11 @@ void Text::SetFont(std::string_view name)
 void Text::SetSize(float size)
 {
     Override(m_size, size);
+}
+
+void Text::SetOutlineColor(const std::optional<Color>& color)
+{
+    Override(m_outlineColor, color);
 }
 
 void Text::SetAlign(TextAlign align)

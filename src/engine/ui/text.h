@@ -16,8 +16,8 @@ namespace engine {
 // the letters.
 class Text : public Graphic, public LayoutSource, private GlyphUser
 {
-    FIELDS(Text, Graphic, m_text, m_style, m_font, m_size, m_color, m_align, m_lineSpacing, m_wraps, m_bestFit,
-           m_markup)
+    FIELDS(Text, Graphic, m_text, m_style, m_font, m_size, m_color, m_outlineColor, m_align, m_lineSpacing, m_wraps,
+           m_bestFit, m_markup)
 public:
     virtual const std::string& GetText() const { return m_text; }
     void SetText(std::string_view text);
@@ -26,6 +26,7 @@ public:
     void SetStyle(std::string_view name);
     void SetFont(std::string_view name); // "title", "Fonts/title"; empty = the style's
     void SetSize(float size);
+    void SetOutlineColor(const std::optional<Color>& color); // none = the style's
     void SetAlign(TextAlign align);
     void SetLineSpacing(float lineSpacing);
     void SetWraps(bool wraps);
@@ -84,7 +85,7 @@ private:
     std::string m_style = "text";
     std::optional<std::string> m_font;
     std::optional<float> m_size, m_lineSpacing;
-    std::optional<Color> m_color;
+    std::optional<Color> m_color, m_outlineColor;
     std::optional<TextAlign> m_align;
     std::optional<bool> m_wraps, m_bestFit, m_markup;
     int m_shownLetters = -1;

@@ -48,11 +48,16 @@ TEST_F(ElementsTest, AGroupGetsItsOutlinesBack)
     auto gray = card.Add<UIGray>();
     auto outline = card.AddChild("Name").Add<Outline8>();
     outline->SetEffectColor({0.2f, 0.4f, 0.6f, 0.5f});
+    auto text = card.AddChild("Price").Add<Text>();
+    text->SetStyle("on-orange");
+    Color own = text->Style().outlineColor;
     auto group = card.Add<UIGrayGroup>();
     group->SetGray(true);
+    EXPECT_EQ(text->Style().outlineColor, (Color{90 / 255.0f, 90 / 255.0f, 90 / 255.0f, 1}));
     EXPECT_TRUE(gray->IsGray());
     EXPECT_EQ(outline->EffectColor(), (Color{90 / 255.0f, 90 / 255.0f, 90 / 255.0f, 1}));
     group->SetGray(false);
+    EXPECT_EQ(text->Style().outlineColor, own);
     EXPECT_FALSE(card.Get<Image>()->GetMaterial());
     EXPECT_EQ(outline->EffectColor(), (Color{0.2f, 0.4f, 0.6f, 0.5f}));
 }
@@ -207,6 +212,9 @@ TEST_F(EffectsTest, EffectsAreCutAtTheirScrollView)
     Files::Write(content / "List.xml", R"(<object name="List" rect="stretch"><UIEffectClipRect ScrollView="view"/>
         <object name="view" size="200 100"/><object name="sparks"><ParticleSystem/></object></object>)");
     Object& list = Assets::Load<Template>("List")->Instantiate(root);
+    list.SetLocalScale(0.0f); // a dialog that springs in
+    Step();
+    list.SetLocalScale(1.0f);
     Step();
     auto corners = list.Find("view")->Rect()->WorldCorners();
     Vec4 clip = list.Find("sparks")->Get<ParticleSystem>()->GetMaterial()->GetVector("_ClipRect");

@@ -1,5 +1,7 @@
 #include "game/ui/effects/ui_effect_clip_rect.h"
 
+#include <utility>
+
 #include "engine/render/drawable.h"
 
 namespace NerioGame {
@@ -8,12 +10,12 @@ using namespace engine;
 
 REGISTER_TYPE(UIEffectClipRect);
 
-void UIEffectClipRect::Started()
+void UIEffectClipRect::LateUpdate()
 {
     auto corners = m_ScrollView->WorldCorners();
-    Vec3 bottomLeft = corners[0], topRight = corners[2];
-    for (Renderer* renderer : Owner().GetAllBelow<Renderer>())
-        renderer->OwnMaterial().SetVector("_ClipRect", {bottomLeft.x, bottomLeft.y, topRight.x, topRight.y});
+    Vec4 now(Vec2(corners[0]), Vec2(corners[2]));
+    if (now == std::exchange(clipRect, now)) return;
+    for (Renderer* renderer : Owner().GetAllBelow<Renderer>()) renderer->OwnMaterial().SetVector("_ClipRect", now);
 }
 
 } // namespace NerioGame

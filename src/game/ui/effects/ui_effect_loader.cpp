@@ -31,7 +31,7 @@ void UIEffectLoader::LoadEffect()
     MainPartical->SetLocalAngles(Vec3(0));
     MainPartical->SetLocalScale(1.0f);
     MainPartical->SetActive(true);
-    MainPartical->SetLayerBelow(Owner().Layer()); // orders only count within a layer
+    MainPartical->SetLayerBelow(Owner().Layer()); // for the camera that shows it
 
     EffectDepth = MainPartical->Add<UIDepth>();
     EffectDepth->order = m_Order;

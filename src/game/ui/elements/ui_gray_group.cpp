@@ -1,5 +1,8 @@
 #include "game/ui/elements/ui_gray_group.h"
 
+#include <optional>
+
+#include "engine/ui/text.h"
 #include "game/ui/elements/ui_gray.h"
 #include "game/ui/widgets/effects/outlines.h"
 
@@ -9,12 +12,13 @@ using namespace engine;
 
 REGISTER_TYPE(UIGrayGroup);
 
-static constexpr float greyLevel = 90 / 255.0f;
+static constexpr Color greyOutline{90 / 255.0f, 90 / 255.0f, 90 / 255.0f, 1};
 
 void UIGrayGroup::Created()
 {
     for (UIGray* gray : Owner().GetAllBelow<UIGray>(true)) grays.emplace_back(gray);
-    for (Outline8* outline : Owner().GetAllBelow<Outline8>(true)) texts.push_back({outline, outline->EffectColor()});
+    for (Text* text : Owner().GetAllBelow<Text>(true)) texts.emplace_back(text);
+    for (Outline8* outline : Owner().GetAllBelow<Outline8>(true)) outlines.push_back({outline, outline->EffectColor()});
 }
 
 void UIGrayGroup::SetGray(bool gray)
@@ -23,8 +27,11 @@ void UIGrayGroup::SetGray(bool gray)
     for (auto& each : grays) {
         if (each) each->SetIsGray(gray);
     }
-    for (auto& [outline, color] : texts) {
-        if (outline) outline->SetEffectColor(gray ? Color{greyLevel, greyLevel, greyLevel, 1} : color);
+    for (auto& text : texts) {
+        if (text) text->SetOutlineColor(gray ? std::optional(greyOutline) : std::nullopt);
+    }
+    for (auto& [outline, color] : outlines) {
+        if (outline) outline->SetEffectColor(gray ? greyOutline : color);
     }
 }
 

@@ -5,6 +5,10 @@
 #include "engine/core/component.h"
 #include "engine/core/fields.h"
 
+namespace engine {
+class Text;
+}
+
 namespace NerioGame {
 
 class Outline8;
@@ -21,7 +25,7 @@ protected:
     void Created() override;
 
 private:
-    struct OutlinedText
+    struct Outlined
     {
         engine::Ref<Outline8> outline;
         engine::Color color;
@@ -29,7 +33,8 @@ private:
 
     bool isGray = false;
     std::vector<engine::Ref<UIGray>> grays;
-    std::vector<OutlinedText> texts;
+    std::vector<engine::Ref<engine::Text>> texts;
+    std::vector<Outlined> outlines;
 };
 
 } // namespace NerioGame

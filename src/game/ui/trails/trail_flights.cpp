@@ -218,7 +218,7 @@ void TrailPlayUI::ShowBooster4PurchaseSucceed(Place from, Place to, Place image,
     auto canvas = picture.GetOrAdd<Canvas>();
     canvas->SetOverridesOrder(true);
     canvas->SetOrder(overAllForms);
-    picture.SetLayerBelow(Constant::Layer::BaseUILayerId); // before the rest of the interface
+    picture.SetLayerBelow(Constant::Layer::BaseUILayerId);
     auto carried = std::make_shared<Carried>(
         Carried{.picture = picture, .to = to, .pushed = to, .done = completionBlock, .push = 1.05f});
     Carry(carried, picture, duration);
