@@ -13,6 +13,7 @@ namespace engine {
 using Vec2 = glm::vec2;
 using Vec3 = glm::vec3;
 using Vec4 = glm::vec4;
+using IVec2 = glm::ivec2;
 using Mat4 = glm::mat4;
 using Quat = glm::quat;
 

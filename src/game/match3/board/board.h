@@ -1,0 +1,188 @@
+#pragma once
+
+#include <memory>
+#include <string_view>
+
+#include "engine/render/camera.h"
+#include "game/match3/board/base_scene.h"
+#include "game/match3/board/flags.h"
+#include "game/match3/board/level_rules.h"
+#include "game/match3/board/match_effect_pool.h"
+#include "game/match3/board/match_tile_pool.h"
+#include "game/match3/board/multi_tile.h"
+#include "game/match3/level/candy_level.h"
+
+namespace MatchGame::Common {
+class SpawnShoeBox;
+}
+
+namespace MatchGame::UI {
+class GameUi;
+}
+
+namespace MatchGame::Scenes {
+
+class TilePath;
+
+enum class GameProcedure : int32_t
+{
+    NoStart,
+    Playing,
+    Pause,
+    End
+};
+
+enum class MoveDirection : int32_t
+{
+    Down,
+    DownLeft,
+    DownRight,
+    Teleport
+};
+
+// One play of a level. What outlives it belongs to it (`Bind(board.Play(), ...)`, `StartTimer(board.Play(), ...)`) and
+// does nothing any more once another play has begun or the scene has gone.
+class LevelPlay : public Tracked
+{
+};
+
+// The cells of the level being played, by x + y × width, and what lies in them. Rules change it; pieces ask it.
+class Board : public BaseScene, public LevelRules
+{
+    FIELDS(Board, BaseScene, rootObject, boardCenter, mainCamera, tilePool, fxPool, tileDropCurve, FlyToTargetCurve,
+           tileW, tileH, horizontalSpacing, verticalSpacing, tileBgHOnBorder, tileHBorder, extraHBorderTile, TestMode)
+public:
+    Board();
+    ~Board() override;
+    static Ref<Board> Instance();
+    LevelPlay* Play() const { return play.get(); }
+
+    // --- Cells. Outside of the board there is nothing.
+    int Width() const { return level ? level->width : 0; }
+    int Height() const { return level ? level->height : 0; }
+    bool CheckBoardX(int x) const { return x >= 0 && x < Width(); }
+    bool CheckBoardY(int y) const { return y >= 0 && y < Height(); }
+    bool IsInside(int x, int y) const { return CheckBoardX(x) && CheckBoardY(y); }
+    int GetTileIndex(int x, int y) const; // -1 outside
+    Cell CellAt(int index) const { return {index % level->width, index / level->width}; }
+    Ref<Tile> GetTile(int x, int y) const;
+    Ref<Tile> GetTile(int index) const;
+    Ref<Tile> GetCachedTile(int x, int y) const;
+    void SetTile(const Ref<Tile>& tile, int x, int y); // the piece takes the cell as its own
+    int IndexOf(const Ref<Tile>& tile) const;          // in `tiles`, by identity; -1 when it isn't there
+    std::shared_ptr<CandyLevelTile> GetCandyLevelTile(int x, int y) const;
+    CandyLevelTile& LevelTile(int index); // an empty one is made where there is none
+
+    // --- What a cell is
+    bool IsEmpty(int x, int y) const; // a hole, or outside
+    bool IsCollector(int x, int y) const;
+    bool IsTeleportFrom(int x, int y) const;
+    bool IsTeleportTo(int x, int y) const;
+    bool IsTileCover(int x, int y) const; // under a vine, a monster, lotion or adobe
+    bool IsTileCoverCurtain(int index) const;
+    bool IsTileCoverCurtain(int x, int y) const { return IsTileCoverCurtain(GetTileIndex(x, y)); }
+    bool IsTileAllCover(int x, int y) const { return IsTileCover(x, y) || IsTileCoverCurtain(x, y); }
+    bool IsCoverCurtain(const MultiTileObject& object) const; // any of its cells
+    bool IsCoveredTile(int index) const;                      // as the level says: monsters cover nothing
+    bool IsCoveredTile(int x, int y) const { return IsCoveredTile(GetTileIndex(x, y)); }
+    bool HasFloor(int index) const;
+    bool HasFloor(int x, int y) const { return HasFloor(GetTileIndex(x, y)); }
+    bool HasFloor(const Ref<Tile>& tile) const { return tile && HasFloor(tile->x, tile->y); }
+
+    // --- Pieces leave
+    void ReturnObject(const Ref<Tile>& tile); // to its pool; its cell still names it
+    void RemoveFromTiles(const Ref<Tile>& tile);
+    void TakeOff(const Ref<Tile>& tile) { ReturnObject(tile), RemoveFromTiles(tile); }
+    void ResetTilePos(); // everything stands exactly in its cell
+
+    // --- Places
+    Vec3 PositionOf(int index) const { return Vec3(tilePositions.at(index), 0); }
+    Vec3 PositionOf(int x, int y) const { return PositionOf(GetTileIndex(x, y)); }
+    float ColumnStep() const { return tileW + horizontalSpacing; }
+    float RowStep() const { return tileH + verticalSpacing; }
+    Cell GetNearZeroPoint() const;
+    void InitUiTileSize(); // once a scene
+
+    // --- What is going on
+    void SetFlag(Flag flag, bool up) { flags.Set(flag, up); }
+    bool GetFlag(Flag flag) const { return flags.IsUp(flag); }
+    int GetFlagCount(Flag flag) const { return flags.Count(flag); }
+    void AddFlagCount(Flag flag) { flags.Add(flag); }
+    void MinusFlagCount(Flag flag) { flags.Minus(flag); }
+    bool GetFlags(FlagList list) const { return flags.IsAnyUp(list); }
+    void ClearFlag() { flags.Clear(); }
+    bool CheckProcedure(GameProcedure procedure) const { return gameProcedure == procedure; }
+    void SwitchProcedure(GameProcedure procedure) { gameProcedure = procedure; }
+    bool IsBonusLevel() const { return level && level->levelType == LevelType::Bonus; }
+    void DelayAction(float seconds, Action<> action); // of the game; ends with the play
+
+    void PlaySound(std::string_view name);
+    void ShowFx(const Ref<ObjectPool>& pool, Vec3 at) { ShowEffect(pool, at); }
+    void ShowFx(const Ref<ObjectPool>& pool, int index) { ShowEffect(pool, PositionOf(index)); }
+    void TellExploded(Cell cell); // event 801, for whoever aims at it
+
+    // --- The scene's own
+    Ref<Object> rootObject; // all pieces hang below it
+    Ref<Object> boardCenter;
+    Ref<Camera> mainCamera;
+    Ref<MatchTilePool> tilePool;
+    Ref<MatchEffectPool> fxPool;
+    Ref<UI::GameUi> gameUi; // registers itself; nothing in levels that play without it
+    EaseCurve tileDropCurve, FlyToTargetCurve;
+    float tileW = 1.28f, tileH = 1.22f;
+    float horizontalSpacing = 0, verticalSpacing = 0;
+    float tileBgHOnBorder = 1.4f, tileHBorder = 1.5f, extraHBorderTile = 0.22f;
+    float uiTileSize = 115; // a cell on the canvas
+    bool TestMode = false;
+
+    static constexpr float fallingSpeed = 12, fallingAcceleratedSpeed = 3;
+    static constexpr float moveLeftOrRightTimeMultiple = 1.7f, teleportTimeMultiple = 0.8f;
+
+    // --- One entry a cell
+    using Layer = std::vector<Ref<Tile>>;
+    Layer tiles;       // the piece in it
+    Layer cachedTiles; // a special that waits for its cell to be emptied
+    Layer ices, ices2, ices3, floor, lawn, lawn2, cotton;
+    Layer vines, monsters, lotions, adobes;
+    Layer blanks;
+    std::vector<int> tileCurtainTag; // 1 under a closed curtain
+    std::vector<Vec2> tilePositions; // world
+
+    // --- The play
+    std::shared_ptr<CandyLevel> level;
+    MatchGameState gameState;
+    GameProcedure gameProcedure = GameProcedure::NoStart;
+    OperationType operaType = OperationType::None;
+    int currentSelectLevel = 0;
+    int currentLimit = 0; // moves or seconds left
+    int usePerform = 0;   // and used
+    std::vector<Ref<Curtain>> curtains;
+    std::vector<Ref<MultiTile>> multiTiles;
+    std::vector<Ref<SpawnShoeBox>> Shoeboxs;
+    std::vector<CollectableType> remainCollectables; // still to come
+    bool needCreateCollectable = false;
+    int waitToCreateCollectable = 0;
+    std::vector<Ref<Tile>> allReplaceingList; // candies that something is on its way to
+    std::vector<int> extraCoinTileList;       // cells that have paid in the bonus phase
+    std::vector<CandyColor> goalCandyColors;
+    std::vector<Vec3> needBoneCansGoalPos, needToteBagBlockGoalPos;
+    OrderedMap<Tile*, std::shared_ptr<TilePath>> tilePathDic;
+    OrderedMap<Tile*, float> tileAnimTimeDic;
+    Cell zeroPoint{0, 0};
+    float delayTime = 0; // more time before the offer of more moves
+    bool CanExpendCloud = false, CanChangeChangeableCandy = false;
+    bool checkOnMoveEnd = true;
+    bool needCheckFinish = false, hasHandleMatches = false;
+    float accSuggestedMatchTime = 0, accCheckRegeneratingTime = 0; // s; of the hint and the search for a stuck board
+
+protected:
+    void Created() override;
+    void BeginPlay(); // ends the one before
+
+private:
+    std::unique_ptr<LevelPlay> play;
+    Flags flags;
+    bool initUiTileSize = false;
+};
+
+} // namespace MatchGame::Scenes

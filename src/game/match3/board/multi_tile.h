@@ -1,0 +1,57 @@
+#pragma once
+
+#include <memory>
+
+#include "game/match3/board/tile.h"
+#include "game/match3/level/multi_tile_object.h"
+
+namespace MatchGame::Common {
+
+// An obstacle over several cells. Its parts lie in the cells and hand it their hits.
+class MultiTile : public Component
+{
+    FIELDS(MultiTile, Component, sprite, newoffset, Layers)
+public:
+    // In this order when it is built: Init, AddTiles, CalculateTransform, PostProcess, UpdateLayerOrder
+    virtual void UpdateLayerOrder();
+    virtual void Init();
+    virtual void CalculateTransform() = 0; // its place, from its parts
+    virtual void PostProcess();
+    virtual void OnGravityEnd() { IsBreaking = false; }
+    virtual void OnTerminusGravityEnd(OperationType) {}
+    virtual bool HasCenterPoint() const { return true; }
+    virtual Vec3 CenterPointPos() const { return Owner().Position(); }
+
+    void AddTile(Ref<Tile> part);
+    void AddTiles(const std::vector<Ref<Tile>>& parts);
+    bool CheckExplosionIdExist(std::string_view id) const;
+    int currentLayer() const { return layersLeft; }
+    void SetCurrentLayer(int layer); // of its parts, too
+    int GetLayer() const { return layersLeft; }
+    static Scenes::Board& scene() { return Tile::scene(); }
+
+    std::vector<Ref<Tile>> Tiles;
+    std::shared_ptr<MultiTileObject> BigObjData;
+    bool IsBreaking = false; // took its hit; the next one counts after the board has settled
+    std::vector<std::string> explosionIdList;
+    int Layers = 1;
+    Ref<SpriteRenderer> sprite; // over all parts
+    Vec3 newoffset{0};
+
+protected:
+    Vec3 MiddleOfTiles() const;
+
+private:
+    int layersLeft = 1;
+};
+
+// What a part of such an obstacle is, too
+class MultiTilePart
+{
+public:
+    virtual ~MultiTilePart() = default;
+    virtual void SetOwner(Ref<MultiTile> owner) = 0;
+    virtual Ref<MultiTile> GetOwner() const = 0;
+};
+
+} // namespace MatchGame::Common

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "engine/assets/template.h"
+#include "engine/core/pool.h"
+#include "game/framework/prelude.h"
+
+namespace MatchGame::Common {
+
+// Idle copies of one template: pieces, effects, sound players. Half of `initialSize` is made when the scene begins;
+// then it grows whenever it is empty.
+class ObjectPool : public Component
+{
+    FIELDS(ObjectPool, Component, source, initialSize)
+public:
+    Object& GetObject(); // active, where it lay
+    Object& GetObject(Vec3 at);
+    template<class T> Ref<T> Take(Vec3 at) { return GetObject(at).template Get<T>(); }
+    bool ReturnObject(Object& copy); // false in every case; a second time does nothing
+    void Reset();                    // takes back whatever is out, wherever it hangs
+    bool IsPoolFull() const { return copies.IdleCount() > initialSize; }
+    int IdleCount() const { return copies.IdleCount(); }
+
+    std::string source; // the template's path; read with the first copy
+    int initialSize = 0;
+
+protected:
+    void Created() override;
+    void Started() override;
+
+private:
+    void Fill(int size);
+
+    Pool<> copies;
+    bool isFilled = false;
+};
+
+// An effect at a place; it goes back by itself. No pool, no effect.
+Ref<Object> ShowEffect(const Ref<ObjectPool>& pool, Vec3 at);
+
+// Back to its pool, whichever that is
+void GiveBack(Component& copy);
+
+} // namespace MatchGame::Common

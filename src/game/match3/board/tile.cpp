@@ -1,0 +1,226 @@
+#include "game/match3/board/tile.h"
+
+#include "game/match3/board/board.h"
+
+namespace MatchGame::Common {
+
+static constexpr std::string_view allAlpha = "_AllAlpha";
+
+Scenes::Board& Tile::scene()
+{
+    return *Scenes::Board::Instance();
+}
+
+void Tile::SetCell(int newX, int newY)
+{
+    x = newX;
+    y = newY;
+    Owner().SetName(Format("{0}_{1}", x, y));
+}
+
+// --- A life on the board
+
+void Tile::Created()
+{
+    spriteMask = Get<SpriteMask>();
+    if (spriteMask) spriteMask->SetEnabled(false);
+    InitMainSprite();
+}
+
+void Tile::InitMainSprite()
+{
+    const Object& visual = mainTrans ? *mainTrans : Owner();
+    if (!mainSprite) {
+        mainSprite = visual.GetBelow<SpriteRenderer>(true);
+        animator = visual.GetBelow<Animator>(true);
+    }
+    if (!subSprite && mainSprite && mainSprite->Owner().ChildCount() > 0)
+        subSprite = mainSprite->Owner().Child(0)->Get<SpriteRenderer>();
+}
+
+void Tile::InitSubSprite()
+{
+    if (subSprite) subSprite->SetAlpha(0);
+}
+
+void Tile::Activated()
+{
+    ResetMarks();
+    Init();
+    Owner().SetLocalScale(1);
+    Owner().SetLocalRotation(Quat(1, 0, 0, 0));
+}
+
+// Some are still written after the piece has gone back.
+void Tile::ResetMarks()
+{
+    generateByReward = newCandyProtected = false;
+    isExplod = isShouldExploded = isReplace = false;
+    IsSpawningShoes = false;
+    showfx = true;
+}
+
+void Tile::Init()
+{
+    if (mainSprite) {
+        Object& picture = mainSprite->Owner();
+        mainSprite->SetAlpha(1);
+        mainSprite->SetMaskMode(MaskMode::None);
+        picture.SetLocalScale(1);
+        picture.SetLocalRotation(Quat(1, 0, 0, 0));
+        picture.SetLocalPosition(newoffset);
+        UpdateLayerOrder();
+    }
+    InitSubSprite();
+    lockExplosion = lockGravity = false;
+}
+
+// Each row is drawn over those below it.
+void Tile::UpdateLayerOrder()
+{
+    if (mainSprite) mainSprite->SetOrder(12 - y);
+}
+
+void Tile::KeepGlowBelow()
+{
+    if (!bombfxTrans) return;
+    int order = mainSprite->Order();
+    for (Renderer* glow : bombfxTrans->GetAllBelow<Renderer>(true)) {
+        if (glow->Order() >= order) glow->SetOrder(order - 2);
+    }
+}
+
+void Tile::Deactivated()
+{
+    if (!alphaTweener.IsRunning()) return;
+    alphaTweener.Kill();
+    mainSprite->OwnMaterial().SetFloat(allAlpha, 1);
+}
+
+// --- Passages
+
+void Tile::EnableMask()
+{
+    if (fxTrans) fxTrans->SetActive(false);
+    if (animator) animator->SetEnabled(false);
+    if (spriteMask) spriteMask->SetEnabled(true);
+    if (mainSprite) mainSprite->SetMaskMode(MaskMode::Inside);
+}
+
+void Tile::DisableMask()
+{
+    if (fxTrans) fxTrans->SetActive(true);
+    if (animator) animator->SetEnabled(true);
+    if (spriteMask) spriteMask->SetEnabled(false);
+    if (mainSprite) mainSprite->SetMaskMode(MaskMode::None);
+}
+
+void Tile::TeleportFrom(float duration, Done done)
+{
+    if (!mainTrans) return done();
+    float below = mainTrans->LocalPosition().y - scene().RowStep();
+    LocalMoveYTo(*mainTrans, below, duration)
+        .Ease(Ease::Linear)
+        .OnStart(Bind(this, &Tile::EnableMask))
+        .OnComplete(Bind(this, [this, done] {
+            DisableMask();
+            done();
+        }));
+}
+
+void Tile::TeleportTo(float duration, Done done)
+{
+    if (!mainTrans) return done();
+    EnableMask();
+    Vec3 place = mainTrans->LocalPosition();
+    CompleteTweens(*mainTrans);
+    mainTrans->SetLocalPosition(place + Vec3(0, scene().RowStep(), 0));
+    LocalMoveYTo(*mainTrans, place.y, duration).OnComplete(Bind(this, [this, place, done] {
+        mainTrans->SetLocalPosition(place);
+        DisableMask();
+        done();
+    }));
+}
+
+void Tile::TeleportToNew(Sequence sequence, float duration, Done done, Done started)
+{
+    if (!mainTrans) return done();
+    Vec3 place = mainTrans->LocalPosition();
+    auto begin = [this, place, started] {
+        mainTrans->SetLocalPosition(place + Vec3(0, scene().RowStep(), 0));
+        EnableMask();
+        started();
+    };
+    auto end = [this, done] {
+        DisableMask();
+        done();
+    };
+    sequence.Append(LocalMoveYTo(*mainTrans, place.y, duration)
+                        .Ease(Ease::Linear)
+                        .OnStart(Bind(this, begin))
+                        .OnComplete(Bind(this, end)));
+}
+
+void Tile::Move(Sequence sequence, float duration, Vec3 localTarget, Done done)
+{
+    sequence.Append(LocalMoveTo(Owner(), localTarget, duration).Ease(Ease::Linear).OnComplete(std::move(done)));
+}
+
+// --- Fades
+
+void Tile::FadeAll(float from, float to, Done done)
+{
+    if (!mainSprite) return;
+    alphaTweener.Kill();
+    Ref<Material> material = mainSprite->OwnMaterial();
+    material->SetFloat(allAlpha, from);
+    alphaTweener = FloatTo(*material, allAlpha, to, tweenDuration).OnComplete(Bind(this, [material, done] {
+        done();
+        if (material) material->SetFloat(allAlpha, 1);
+    }));
+}
+
+void Tile::FadeIn(Done done)
+{
+    FadeAll(0, 1, std::move(done));
+}
+
+void Tile::FadeOut(Done done)
+{
+    FadeAll(1, 0, std::move(done));
+}
+
+// --- One sequence after the other
+
+void Tile::InitSequenceQueue()
+{
+    moveSequenceQueue.clear();
+    moveCompletedAction = {};
+}
+
+Sequence Tile::CreateSequence(const EaseCurve& curve, float delay)
+{
+    Sequence sequence(&Owner());
+    sequence.Pause();
+    sequence.Delay(delay);
+    if (!curve.IsEmpty()) sequence.Ease(curve);
+    sequence.OnComplete(Bind(this, &Tile::OnSequenceDone));
+    moveSequenceQueue.push_back(sequence);
+    return sequence;
+}
+
+void Tile::PlaySequence()
+{
+    if (moveSequenceQueue.size() == 1) moveSequenceQueue.front().Play();
+}
+
+void Tile::OnSequenceDone()
+{
+    if (!moveSequenceQueue.empty()) moveSequenceQueue.pop_front();
+    if (moveSequenceQueue.empty())
+        moveCompletedAction();
+    else
+        moveSequenceQueue.front().Play();
+}
+
+} // namespace MatchGame::Common

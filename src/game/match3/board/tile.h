@@ -1,0 +1,139 @@
+#pragma once
+
+#include <deque>
+#include <vector>
+
+#include "engine/animation/animator.h"
+#include "engine/render/sprite_renderer.h"
+#include "engine/tween/tweens.h"
+#include "game/framework/prelude.h"
+#include "game/match3/level/candy_types.h"
+
+namespace MatchGame::Scenes {
+class Board;
+}
+
+namespace MatchGame::Common {
+
+class MatchEffectPool;
+class MatchGameState;
+class Tile;
+
+using Cell = IVec2; // column and row, from the upper left
+
+// The kind of a blast, for blocks that take only some
+enum class ExplosionType : int32_t
+{
+    Match, // a tapped group
+    Bomb,
+    Color,
+    Replace, // makes room for something else: no effect, and nothing counts
+    Fly
+};
+ENUM_NAMES(ExplosionType, Match, Bomb, Color, Replace, Fly)
+
+// How the player began the move
+enum class OperationType : int32_t
+{
+    None,
+    Switch,
+    Click,
+    Booster
+};
+ENUM_NAMES(OperationType, None, Switch, Click, Booster)
+
+// Whatever lies in one cell of the board: pieces, and the layers under and over them. They come from pools and go back
+// there; the board alone says where they are.
+class Tile : public Component
+{
+    FIELDS(Tile, Component, mainTrans, fxTrans, mainSprite, subSprite, animator, spriteMask, bombfxTrans, newoffset,
+           destructable)
+public:
+    static constexpr float tweenDuration = 0.6f; // s; fades
+
+    // --- What each kind answers
+    virtual std::vector<Ref<Tile>> Explode() { return {}; } // what explodes together with it
+    virtual void ShowExplosionFx(MatchEffectPool& fxPool) { ShowExplosionFx(fxPool, Owner().Position()); }
+    virtual void ShowExplosionFx(MatchEffectPool& /*fxPool*/, Vec3 /*at*/) {}
+    virtual void UpdateGameState(MatchGameState& /*state*/) {} // counts what its end is worth
+    virtual void InitSubSprite();
+    virtual void InitMainSprite(); // finds the pictures that its template doesn't name
+    virtual void Init();           // for a new life on the board
+    virtual void UpdateLayerOrder();
+    virtual void OnGravityEnd() {}                      // everything has landed
+    virtual void OnTerminusGravityEnd(OperationType) {} // and the move is over
+    virtual void OnDeSpawn() {}                         // on its way back to the pool
+    virtual int HitPriority() const { return 100; }     // which of several under a finger is meant
+    virtual std::vector<Cell> ExplosionIndexList() { return {}; }
+    virtual void SetCurrentLayer(int) {} // of blocks: the hits left
+
+    Cell pos() const { return {x, y}; }
+    int GetIndex(int boardWidth) const { return x + boardWidth * y; }
+    void SetCell(int newX, int newY); // also names the object after it, "3_5"
+    static Scenes::Board& scene();
+
+    // --- Moves. Passages cut the picture to the cell.
+    using Done = Action<>;
+    void EnableMask();
+    void DisableMask();
+    void TeleportFrom(float duration, Done done); // sinks out of its cell
+    void TeleportTo(float duration, Done done);   // comes down into it
+    void TeleportToNew(Sequence sequence, float duration, Done done, Done started);
+    void Move(Sequence sequence, float duration, Vec3 localTarget, Done done);
+    void FadeIn(Done done = {});
+    void FadeOut(Done done);
+
+    // Sequences wait for those before them; after the last one the piece is there.
+    void InitSequenceQueue();
+    Sequence CreateSequence(const EaseCurve& curve, float delay); // paused
+    void PlaySequence();                                          // the one made last, unless others are before it
+    void SetMoveCompleteAction(Done done) { moveCompletedAction = std::move(done); }
+
+    Ref<Object> mainTrans; // what passages move
+    Ref<Object> fxTrans;   // effects while it rests
+    Ref<SpriteRenderer> mainSprite, subSprite;
+    Ref<Animator> animator;
+    Ref<SpriteMask> spriteMask;
+    Ref<Object> bombfxTrans; // glows under the picture
+    Vec3 newoffset{0};       // of the picture in its cell
+    bool destructable = true;
+
+    int x = 0, y = 0;
+
+    // --- Marks of the running move; each life on the board begins without them.
+    bool lockExplosion = false;
+    bool lockGravity = false;
+    bool generateByReward = false;
+    bool newCandyProtected = false; // made by this move: nothing blasts it yet
+    bool isExplod = false, isShouldExploded = false;
+    bool isReplace = false;
+    bool showfx = true; // false: skips its burst once
+    bool IsSpawningShoes = false;
+
+protected:
+    void Created() override;
+    void Activated() override;
+    void Deactivated() override;
+    void KeepGlowBelow(); // what glows stays under the picture
+
+private:
+    void ResetMarks();
+    void FadeAll(float from, float to, Done done);
+    void OnSequenceDone();
+
+    Tween alphaTweener;
+    std::deque<Sequence> moveSequenceQueue;
+    Done moveCompletedAction;
+};
+
+// The piece as one of a narrower kind, or nothing
+template<class T> Ref<T> As(const Ref<Tile>& tile)
+{
+    return dynamic_cast<T*>(tile.Get());
+}
+template<class T> bool Is(const Ref<Tile>& tile)
+{
+    return dynamic_cast<T*>(tile.Get()) != nullptr;
+}
+
+} // namespace MatchGame::Common

@@ -1,0 +1,7 @@
+#include "game/match3/flow/endings.h"
+
+namespace MatchGame::Scenes {
+
+void Endings::CheckEndGame() {}
+
+} // namespace MatchGame::Scenes

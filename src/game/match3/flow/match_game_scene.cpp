@@ -1,0 +1,179 @@
+#include "game/match3/flow/match_game_scene.h"
+
+#include "game/match3/flow/rules.h"
+
+namespace MatchGame::Scenes {
+
+REGISTER_TYPE(MatchGameScene);
+
+MatchGameScene::MatchGameScene() : rules(std::make_unique<Rules>(*this)) {}
+MatchGameScene::~MatchGameScene() = default;
+
+Ref<MatchGameScene> MatchGameScene::Instance()
+{
+    return dynamic_cast<MatchGameScene*>(Board::Instance().Get());
+}
+
+void MatchGameScene::Update()
+{
+    rules->falling.UpdateTileMove();
+}
+
+// --- Each operation leads to the rules that know it.
+
+void MatchGameScene::ApplyGravity()
+{
+    rules->gravity.ApplyGravity();
+}
+
+Ref<Tile> MatchGameScene::CreateTile(int x, int y, bool runtime, const std::vector<GeneratorType>& types,
+                                     const std::vector<float>& weights, const std::vector<uint8_t>& ofGoals)
+{
+    return rules->pieceMaker.CreateTile(x, y, runtime, types, weights, ofGoals);
+}
+
+Ref<Tile> MatchGameScene::CreateTileByGenetorType(int x, int y, bool runtime, GeneratorType type)
+{
+    return rules->pieceMaker.CreateTileByGenetorType(x, y, runtime, type);
+}
+
+Ref<Tile> MatchGameScene::ReplaceTile(Ref<Tile> oldTile, const std::vector<GeneratorType>& types)
+{
+    return rules->replacement.ReplaceTile(oldTile, types);
+}
+
+CandyColor MatchGameScene::GetRandomCandyColor()
+{
+    return rules->pieceMaker.GetRandomCandyColor();
+}
+
+std::vector<Ref<Candy>> MatchGameScene::GetCanReplaceCandy(int filterColorMask)
+{
+    return rules->replacement.GetCanReplaceCandy(filterColorMask);
+}
+
+void MatchGameScene::OnCreateTile(Ref<Tile> tile, int x, int y)
+{
+    rules->levelBuilder.OnCreateTile(tile, x, y);
+}
+
+void MatchGameScene::UpdateCandySprite()
+{
+    rules->groups.UpdateCandySprite();
+}
+
+void MatchGameScene::UpdateCandySprite(Ref<Tile> tile)
+{
+    rules->groups.UpdateCandySprite(tile);
+}
+
+void MatchGameScene::CreateMonster(const Area& area)
+{
+    rules->spreading.CreateMonster(area);
+}
+
+void MatchGameScene::CreateLawn(const Area& area)
+{
+    rules->spreading.CreateLawn(area);
+}
+
+void MatchGameScene::CreateCotton(const Area& area)
+{
+    rules->spreading.CreateCotton(area);
+}
+
+void MatchGameScene::ExpandCloud()
+{
+    rules->spreading.ExpandCloud();
+}
+
+void MatchGameScene::ChangeChangeableCandy()
+{
+    rules->spreading.ChangeChangeableCandy();
+}
+
+void MatchGameScene::SpawnMultiPearlAsync(Ref<Tile> from, Action<> done)
+{
+    rules->spawns.SpawnMultiPearlAsync(from, done);
+}
+
+void MatchGameScene::SpawnMultiShoesAsync(Ref<Tile> box)
+{
+    rules->spawns.SpawnMultiShoesAsync(box);
+}
+
+bool MatchGameScene::SpawnMusicalNotes(Ref<Phonograph> from, int count)
+{
+    return rules->spawns.SpawnMusicalNotes(from, count);
+}
+
+void MatchGameScene::ExtendFloor(int index)
+{
+    rules->surfaces.ExtendFloor(index);
+}
+
+void MatchGameScene::UpdateAllBoardLotion()
+{
+    rules->surfaces.UpdateAllBoardLotion();
+}
+
+void MatchGameScene::ExplodeTiles(const ExplosionData& data)
+{
+    rules->explosions.ExplodeTiles(data);
+}
+
+void MatchGameScene::ExplodeSingleTile(const SingleExplosionData& data)
+{
+    rules->explosions.ExplodeSingleTile(data);
+}
+
+bool MatchGameScene::CanExplodeTile(const Ref<Tile>& tile)
+{
+    return rules->explosions.CanExplodeTile(tile);
+}
+
+void MatchGameScene::DestroyCovers(int x, int y)
+{
+    rules->damage.DestroyCovers(x, y);
+}
+
+void MatchGameScene::DestroyElements(int x, int y)
+{
+    rules->damage.DestroyElements(x, y);
+}
+
+void MatchGameScene::TargetAction(Ref<Tile> tile, bool onlyDestroySelf)
+{
+    rules->flights.TargetAction(tile, onlyDestroySelf);
+}
+
+void MatchGameScene::TargetActionWithoutAnim(Ref<Tile> tile)
+{
+    rules->flights.TargetActionWithoutAnim(tile);
+}
+
+void MatchGameScene::ClearSuggestedMatch()
+{
+    rules->hints.ClearSuggestedMatch();
+}
+
+void MatchGameScene::CheckEndGame()
+{
+    rules->endings.CheckEndGame();
+}
+
+void MatchGameScene::CheeckAndShowExtra() {}
+
+void MatchGameScene::UpdateGoals() {}
+
+void MatchGameScene::UpdateCoverGoal(MovableBlockType /*type*/, int /*addTargetNum*/) {}
+
+void MatchGameScene::UpdateCoverGoal(CoverType /*type*/, int /*addTargetNum*/) {}
+
+void MatchGameScene::UpdateElementGoal(ElementType /*type*/, int /*addTargetNum*/) {}
+
+void MatchGameScene::BuzzRootObject(float /*seconds*/) {}
+
+void MatchGameScene::DoHolidayGiftAction(Ref<Candy> /*candy*/) {}
+
+} // namespace MatchGame::Scenes

@@ -1,0 +1,67 @@
+#pragma once
+
+#include "game/match3/board/board.h"
+
+namespace MatchGame::Scenes {
+
+struct Rules;
+
+// The level being played, as the rest of the game knows it. What it does stands in the families of rules; here each
+// operation leads there.
+class MatchGameScene : public Board
+{
+    FIELDS(MatchGameScene, Board)
+public:
+    MatchGameScene();
+    ~MatchGameScene() override;
+    static Ref<MatchGameScene> Instance();
+    bool IsActiveScene() const override { return isActiveScene; }
+
+    void ApplyGravity() override;
+    Ref<Tile> CreateTile(int x, int y, bool runtime, const std::vector<GeneratorType>& types,
+                         const std::vector<float>& weights, const std::vector<uint8_t>& ofGoals) override;
+    Ref<Tile> CreateTileByGenetorType(int x, int y, bool runtime, GeneratorType type) override;
+    Ref<Tile> ReplaceTile(Ref<Tile> oldTile, const std::vector<GeneratorType>& types) override;
+    CandyColor GetRandomCandyColor() override;
+    std::vector<Ref<Candy>> GetCanReplaceCandy(int filterColorMask) override;
+    void OnCreateTile(Ref<Tile> tile, int x, int y) override;
+    void UpdateCandySprite() override;
+    void UpdateCandySprite(Ref<Tile> tile) override;
+
+    void CreateMonster(const Area& area) override;
+    void CreateLawn(const Area& area) override;
+    void CreateCotton(const Area& area) override;
+    void ExpandCloud() override;
+    void ChangeChangeableCandy() override;
+    void SpawnMultiPearlAsync(Ref<Tile> from, Action<> done) override;
+    void SpawnMultiShoesAsync(Ref<Tile> box) override;
+    bool SpawnMusicalNotes(Ref<Phonograph> from, int count) override;
+    void ExtendFloor(int index) override;
+    void UpdateAllBoardLotion() override;
+
+    void ExplodeTiles(const ExplosionData& data) override;
+    void ExplodeSingleTile(const SingleExplosionData& data) override;
+    bool CanExplodeTile(const Ref<Tile>& tile) override;
+    void DestroyCovers(int x, int y) override;
+    void DestroyElements(int x, int y) override;
+    void TargetAction(Ref<Tile> tile, bool onlyDestroySelf) override;
+    void TargetActionWithoutAnim(Ref<Tile> tile) override;
+    void ClearSuggestedMatch() override;
+
+    void CheckEndGame() override;
+    void CheeckAndShowExtra() override;
+    void UpdateGoals() override;
+    void UpdateCoverGoal(MovableBlockType type, int addTargetNum) override;
+    void UpdateCoverGoal(CoverType type, int addTargetNum) override;
+    void UpdateElementGoal(ElementType type, int addTargetNum) override;
+    void BuzzRootObject(float seconds) override;
+    void DoHolidayGiftAction(Ref<Candy> candy) override;
+
+private:
+    void Update() override;
+
+    bool isActiveScene = false;
+    std::unique_ptr<Rules> rules;
+};
+
+} // namespace MatchGame::Scenes

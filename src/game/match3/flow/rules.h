@@ -1,0 +1,66 @@
+#pragma once
+
+#include "game/match3/blast/damage.h"
+#include "game/match3/blast/explosions.h"
+#include "game/match3/blast/flights.h"
+#include "game/match3/blast/groups.h"
+#include "game/match3/blast/hints.h"
+#include "game/match3/blast/taps.h"
+#include "game/match3/flow/endings.h"
+#include "game/match3/flow/level_builder.h"
+#include "game/match3/obstacles/spawns.h"
+#include "game/match3/obstacles/spreading.h"
+#include "game/match3/obstacles/surfaces.h"
+#include "game/match3/refill/collectables.h"
+#include "game/match3/refill/falling.h"
+#include "game/match3/refill/gravity.h"
+#include "game/match3/refill/piece_maker.h"
+#include "game/match3/refill/replacement.h"
+#include "game/match3/refill/reshuffle.h"
+
+namespace MatchGame::Scenes {
+
+// The families of rules of one level
+struct Rules
+{
+    explicit Rules(Board& board)
+        : pieceMaker(board),
+          replacement(board),
+          collectables(board),
+          gravity(board),
+          falling(board),
+          reshuffle(board),
+          surfaces(board),
+          spreading(board),
+          spawns(board),
+          groups(board),
+          damage(board),
+          flights(board),
+          explosions(board),
+          hints(board),
+          taps(board),
+          levelBuilder(board),
+          endings(board)
+    {
+    }
+
+    PieceMaker pieceMaker;
+    Replacement replacement;
+    Collectables collectables;
+    Gravity gravity;
+    Falling falling;
+    Reshuffle reshuffle;
+    Surfaces surfaces;
+    Spreading spreading;
+    Spawns spawns;
+    Groups groups;
+    Damage damage;
+    Flights flights;
+    Explosions explosions;
+    Hints hints;
+    Taps taps;
+    LevelBuilder levelBuilder;
+    Endings endings;
+};
+
+} // namespace MatchGame::Scenes

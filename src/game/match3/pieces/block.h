@@ -1,0 +1,115 @@
+#pragma once
+
+#include <string>
+
+#include "game/match3/board/tile.h"
+
+namespace MatchGame::Common {
+
+// What strikes a block
+struct Hit
+{
+    ExplosionType type = ExplosionType::Match;
+    bool isNeighbour = false; // the blast was beside it
+    Ref<Tile> from;           // the piece whose end it was
+    std::string id;           // of the blast, where each may strike only once; usually empty
+};
+
+// An obstacle that takes hits. `DestroyBlock` decides whether one counts; what it does is the kind's own.
+class Block : public Tile
+{
+    FIELDS(Block, Tile, neighbourEffectType, Layers)
+public:
+    enum class NeighbourEffectType : int32_t
+    {
+        Match1, // every blast beside it counts
+        Match2, // only that of a group or a colour bomb
+        None
+    };
+
+    void DestroyBlock(const Hit& hit);
+    virtual bool ExtraDestroyLimit(const Hit&) { return true; } // false: the kind refuses it
+    virtual void DestroyBlockInternal(const Hit& hit) = 0;
+    virtual ElementType GeneralElementType() const { return ElementType::None; } // what it stands for in goals
+    virtual CoverType GeneralCoverType() const { return CoverType::None; }
+
+    void Init() override;
+    void OnGravityEnd() override { isBreaking = false; }
+    int currentLayer() const { return layersLeft; }
+    void SetCurrentLayer(int layer) override { layersLeft = layer; }
+
+    bool isBreaking = false; // has taken a hit since the board last rested
+    std::vector<std::string> explosionIdList;
+    NeighbourEffectType neighbourEffectType = NeighbourEffectType::Match1;
+    int Layers = 1; // hits
+
+private:
+    bool Accepts(const Hit& hit);
+
+    int layersLeft = 1;
+};
+ENUM_NAMES(Block::NeighbourEffectType, Match1, Match2, None)
+
+// Stands in its cell.
+class SpecialBlock : public Block
+{
+    FIELDS(SpecialBlock, Block, type)
+public:
+    using Tile::ShowExplosionFx;
+    void ShowExplosionFx(MatchEffectPool& fxPool, Vec3 at) override;
+    void UpdateGameState(MatchGameState& state) override;
+    void DestroyBlockInternal(const Hit& hit) override; // counts, bursts, leaves the board
+    void Init() override;
+    void OnGravityEnd() override;
+
+    SpecialBlockType type = SpecialBlockType::Snow;
+    bool Breaking = false; // its breaking is being played
+};
+
+class Unbreakable : public SpecialBlock
+{
+    FIELDS(Unbreakable, SpecialBlock)
+};
+
+// Falls like a candy.
+class MovableBlock : public Block
+{
+    FIELDS(MovableBlock, Block, type, effect, animatorObj)
+public:
+    using Tile::ShowExplosionFx;
+    void ShowExplosionFx(MatchEffectPool& fxPool, Vec3 at) override;
+    void UpdateGameState(MatchGameState& state) override;
+    void DestroyBlockInternal(const Hit& hit) override;
+
+    MovableBlockType type = MovableBlockType::MovableSnow;
+    Ref<Object> effect; // over movable snow, while nothing covers it
+    Ref<Animator> animatorObj;
+
+protected:
+    void Activated() override;
+    void Deactivated() override;
+
+private:
+    void OnCurtainShow();
+};
+
+// Leaves with the first blast in or beside its cell.
+class DroppableBlock : public Tile
+{
+    FIELDS(DroppableBlock, Tile, type)
+public:
+    using Tile::ShowExplosionFx;
+    void ShowExplosionFx(MatchEffectPool& fxPool, Vec3 at) override;
+    void UpdateGameState(MatchGameState& state) override;
+
+    DroppableBlockType type = DroppableBlockType::Coin;
+};
+
+class Coin : public DroppableBlock
+{
+    FIELDS(Coin, DroppableBlock)
+public:
+    void Init() override {}
+};
+
+} // namespace MatchGame::Common

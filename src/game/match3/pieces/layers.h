@@ -1,0 +1,67 @@
+#pragma once
+
+#include "game/match3/board/tile.h"
+
+// What lies under and over the pieces. These only show it: the cells of the level know what is there, and the rules of
+// blasts change it.
+namespace MatchGame::Common {
+
+class Element : public Tile // ice
+{
+    FIELDS(Element, Tile, currentElementType)
+public:
+    ElementType currentElementType = ElementType::Ice;
+};
+
+class Lawn : public Tile
+{
+    FIELDS(Lawn, Tile, type)
+public:
+    ElementType type = ElementType::Lawn;
+};
+
+class Cotton : public Tile
+{
+    FIELDS(Cotton, Tile, type)
+public:
+    ElementType type = ElementType::Cotton;
+};
+
+// Where an adobe stands in its column of them
+enum class AdobePosType : int32_t
+{
+    Up, // also a lone one
+    Mid,
+    Down
+};
+AdobePosType GetAdobePos(const Scenes::Board& board, int x, int y);
+
+class Cover : public Tile
+{
+    FIELDS(Cover, Tile, currentCoverType)
+public:
+    void Init() override;
+    void UpdateLayerOrder() override;
+    void JudgeAdobe(); // shows its place in the column
+
+    CoverType currentCoverType = CoverType::Vine;
+};
+
+class Collectable : public Tile
+{
+    FIELDS(Collectable, Tile, type)
+public:
+    CollectableType type = CollectableType::Gold;
+};
+
+// Takes the taps of a cell without a piece.
+class Blank : public Tile
+{
+    FIELDS(Blank, Tile)
+public:
+    void InitMainSprite() override {}
+    int HitPriority() const override { return 50; }
+    bool PosHasBeenOccupied() const;
+};
+
+} // namespace MatchGame::Common

@@ -1,0 +1,89 @@
+#include "game/match3/pieces/special_candies.h"
+
+#include "game/match3/board/board.h"
+
+namespace MatchGame::Common {
+
+REGISTER_TYPE(StripedCandy);
+REGISTER_TYPE(WrappedCandy);
+REGISTER_TYPE(FlyCandy);
+REGISTER_TYPE(CandyColorBomb);
+
+static constexpr std::string_view burst = "CandyWrap";
+
+void StripedCandy::Init()
+{
+    SpecialCandy::Init();
+    exploded = isBlastPending = false;
+}
+
+// It may fire again, unless it has been asked to and hasn't yet.
+void StripedCandy::OnGravityEnd()
+{
+    SpecialCandy::OnGravityEnd();
+    exploded = isBlastPending;
+}
+
+void WrappedCandy::Init()
+{
+    SpecialCandy::Init();
+    exploded = isBlastPending = false;
+}
+
+void WrappedCandy::OnGravityEnd()
+{
+    SpecialCandy::OnGravityEnd();
+    exploded = isBlastPending;
+}
+
+void WrappedCandy::ShowExplosionFx(MatchEffectPool& fxPool, Vec3 at)
+{
+    SpecialCandy::ShowExplosionFx(fxPool, at);
+    ShowEffect(fxPool.wrappedCandyExplosion, at);
+    scene().PlaySound(burst);
+}
+
+void FlyCandy::ShowExplosionFx(MatchEffectPool& fxPool, Vec3 at)
+{
+    SpecialCandy::ShowExplosionFx(fxPool, at);
+    scene().PlaySound(burst);
+}
+
+void CandyColorBomb::Activated()
+{
+    _y = -1;
+    isExploded = generateByBooster = false;
+    Tile::Activated();
+}
+
+void CandyColorBomb::Init()
+{
+    Tile::Init();
+    if (bombfxTrans) bombfxTrans->SetActive(false);
+}
+
+void CandyColorBomb::UpdateLayerOrder()
+{
+    if (y == _y || !mainSprite) return;
+    _y = y;
+    mainSprite->SetOrder(15 - y);
+    KeepGlowBelow();
+}
+
+void CandyColorBomb::SetColor(CandyColor newColor)
+{
+    color = newColor;
+    mainSprite->SetSprite(candySprite.at(static_cast<size_t>(color)));
+}
+
+bool IsSpecialCandy(const Ref<Tile>& tile)
+{
+    return Is<SpecialCandy>(tile) || Is<CandyColorBomb>(tile);
+}
+
+bool IsNormalCandy(const Ref<Tile>& tile)
+{
+    return Is<Candy>(tile) && !Is<SpecialCandy>(tile);
+}
+
+} // namespace MatchGame::Common
