@@ -222,6 +222,7 @@ struct NewVersionDialog
 struct BusinessManager : Singleton<BusinessManager>
 {
     void Init() {}
+    bool CanShowBanner() const { return false; }
 };
 struct FBRemoteConfigManager : Singleton<FBRemoteConfigManager>
 {
@@ -290,14 +291,3 @@ struct LuckySpinDialog
 };
 
 } // namespace NerioGame
-
-namespace MatchGame::Scenes {
-
-// The level that is being played: there is none.
-struct MatchGameScene : engine::Tracked
-{
-    static engine::Ref<MatchGameScene> Instance() { return nullptr; }
-    bool TestMode = false; // forms are hidden, never closed
-};
-
-} // namespace MatchGame::Scenes

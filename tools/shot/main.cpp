@@ -20,16 +20,20 @@
 #include "engine/ui/canvas.h"
 #include "game/boot/procedure_dress_up_scene.h"
 #include "game/framework/game_entry.h"
+#include "game/match3/flow/match_game_scene.h"
+#include "game/match3/level/level_file.h"
 #include "game/ui/ui_extension.h"
 
 using namespace engine;
 using namespace NerioGame;
+using MatchGame::Common::LoadLevel;
+using MatchGame::Scenes::MatchGameScene;
 
 namespace {
 
 constexpr const char* usage = R"(usage: shot NAME FILE.png [options]
-Draws a template, such as UI/Panel, a scene, such as Scenes/StoryScene, or a screen of the running game, such as
-MainPageUI or 10001, as it looks after some time.
+Draws a template, such as UI/Panel, a scene, such as Scenes/StoryScene, a screen of the running game, such as
+MainPageUI or 10001, or a level, such as Level/12, as it looks after some time.
   --size 375x812    units
   --scale 2         pixels a unit
   --notch 0         units of the screen's top that can't be used
@@ -108,10 +112,21 @@ void ShowForm(UIFormType form, const std::string& language)
     UIExtension::OpenUIForm(form, {}, false);
 }
 
+void ShowLevel(const std::string& name)
+{
+    auto level = LoadLevel("CandyLevels/Normal/" + name);
+    Scenes::Load("Scenes/CandyGameScene");
+    while (!MatchGameScene::Instance()) Step();
+    MatchGameScene::Instance()->ResetLevelData(level);
+}
+
 void Show(const Options& options)
 {
+    constexpr std::string_view levels = "Level/";
     if (auto form = ReadEnum<UIFormType>(options.name))
         ShowForm(*form, options.language);
+    else if (options.name.starts_with(levels))
+        ShowLevel(options.name.substr(levels.size()));
     else if (options.name.starts_with("Scenes/"))
         Scenes::Load(options.name);
     else

@@ -72,7 +72,7 @@ void UGuiForm::OnResume()
 void UGuiForm::Close(bool ignoreFade)
 {
     StopRoutines();
-    if (auto level = MatchGame::Scenes::MatchGameScene::Instance(); level && level->TestMode) {
+    if (isLevelTested()) {
         Owner().SetActive(false);
         return;
     }

@@ -9,6 +9,7 @@
 #include "engine/core/routine.h"
 #include "engine/ui/canvas.h"
 #include "game/framework/event_manager.h"
+#include "game/framework/hook.h"
 #include "game/ui/ui_form_type.h"
 
 namespace NerioGame {
@@ -22,6 +23,9 @@ class UGuiForm : public app::FormLogic
 public:
     static constexpr int DepthFactor = 100;
     static constexpr float FadeTime = 0.3f;
+
+    // While a level is tested, forms are hidden and never closed.
+    static inline constinit Hook<bool()> isLevelTested = [] { return false; };
 
     int FormId() const;        // -1 while closed
     int Depth() const;         // the canvas's order

@@ -14,16 +14,16 @@ static constexpr double longestLoad = 10; // s
 static constexpr float fadeSeconds = 0.2f, darkness = 0.859375f;
 
 static PerRun<bool> needsNewGoalPopup;
-static PerRun<Ref<BaseScene>> instance;
+static PerRun<Ref<BaseScene>> newestScene;
 
 Ref<BaseScene> BaseScene::ActiveScene()
 {
-    return *instance && (*instance)->IsActiveScene() ? *instance : nullptr;
+    return *newestScene && (*newestScene)->IsActiveScene() ? *newestScene : nullptr;
 }
 
 void BaseScene::Created()
 {
-    *instance = this;
+    *newestScene = this;
 }
 
 bool BaseScene::needShowNewGoalPopup()

@@ -3,25 +3,26 @@
 #include <algorithm>
 
 #include "engine/core/per_run.h"
+#include "engine/ui/screen_points.h"
 #include "game/match3/board/sound_manager.h"
 #include "game/match3/board/tile_path.h"
 
 namespace MatchGame::Scenes {
 
-static PerRun<Ref<Board>> instance;
+static PerRun<Ref<Board>> activeBoard;
 
 Board::Board() : play(std::make_unique<LevelPlay>()) {}
 Board::~Board() = default;
 
 Ref<Board> Board::Instance()
 {
-    return *instance;
+    return *activeBoard;
 }
 
 void Board::Created()
 {
     BaseScene::Created();
-    *instance = this;
+    *activeBoard = this;
 }
 
 void Board::BeginPlay()
@@ -183,6 +184,16 @@ Cell Board::GetNearZeroPoint() const
         cell = tile->pos();
     }
     return cell;
+}
+
+void Board::InitUiTileSize()
+{
+    if (std::exchange(initUiTileSize, true)) return;
+    auto onCanvas = [this](int index) {
+        return ScreenToRectangle(mainCamera->ToScreen(PositionOf(index)), *canvas->Rect(), canvas->GetCamera());
+    };
+    Vec2 step = onCanvas(1) - onCanvas(0);
+    uiTileSize = std::max(std::abs(step.x), std::abs(step.y));
 }
 
 // --- What is going on

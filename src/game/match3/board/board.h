@@ -175,9 +175,10 @@ public:
     bool needCheckFinish = false, hasHandleMatches = false;
     float accSuggestedMatchTime = 0, accCheckRegeneratingTime = 0; // s; of the hint and the search for a stuck board
 
+    void BeginPlay(); // ends the one before
+
 protected:
     void Created() override;
-    void BeginPlay(); // ends the one before
 
 private:
     std::unique_ptr<LevelPlay> play;

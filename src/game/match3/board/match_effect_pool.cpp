@@ -1,7 +1,6 @@
 #include "game/match3/board/match_effect_pool.h"
 
 #include "engine/core/per_run.h"
-#include "game/match3/board/named_pools.h"
 
 namespace MatchGame::Common {
 
@@ -17,7 +16,7 @@ Ref<MatchEffectPool> MatchEffectPool::Instance()
 void MatchEffectPool::Created()
 {
     if (!*instance) *instance = this;
-    MakePools(*this, "Prefabs/Board/Effects", {});
+    MakePools(*this, "GameMain/Resources/Prefabs/Board/Effects", AllPools());
 }
 
 void MatchEffectPool::Reset()

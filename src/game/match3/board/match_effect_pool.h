@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/match3/board/object_pool.h"
+#include "game/match3/board/named_pools.h"
 #include "game/match3/level/candy_types.h"
 
 namespace MatchGame::Common {
@@ -9,34 +9,7 @@ namespace MatchGame::Common {
 // Nothing is the answer for kinds without an effect.
 class MatchEffectPool : public Component
 {
-    FIELDS(MatchEffectPool, Component, blueCandyExplosion, greenCandyExplosion, orangeCandyExplosion,
-           purpleCandyExplosion, redCandyExplosion, yellowCandyExplosion, horizontalStripedCandyExplosion,
-           verticalStripedCandyExplosion, wrappedCandyExplosion, twowrappedCandyExplosionNew,
-           twowrappedCandyExplosionEffect, colorBombExplosion, colorBombLightingExplosion,
-           twocolorBombLightingExplosionNew, twocolorBombExplosionNew, twocolorBombAnimExplosionNew,
-           colorBombLightingAperture, colorBombTileExplosion, iceExplosion, vineExplosion, monsterExplosion,
-           lotionExplosion, adobeExplosion, bottomBarHorizontalBombExplosion, bottomBarVerticalBombExplosion,
-           snowExplosion, snow1Explosion, snow3Explosion, cloudExplosion, collectableExplosion, statueExplosion,
-           statueExplosion1, statueExplosion2, statueExplosion3, movableSnowExplosion, movableVaseExplosion,
-           movableVase2Explosion, movablePearlExplosion, movablePearl2Explosion, changeableParticles,
-           complimentTextPool, SpecialCandySpawnPool, coinExplosion, magicWandExplosion, coinReachGoal,
-           FailBoosterAnimationObjPool, FailBoosterParticlePool, PerfumeRedExplosionPool, PerfumeBlueExplosionPool,
-           PerfumeGreenExplosionPool, PerfumeYellowExplosionPool, PerfumeOrangeExplosionPool,
-           PerfumePurpleExplosionPool, PerfumeClosetExplosionPool, ColorBoxRedFxPool, ColorBoxBlueFxPool,
-           ColorBoxGreenFxPool, ColorBoxYellowFxPool, ColorBoxOrangeFxPool, ColorBoxPurpleFxPool,
-           ColorBoxRedFinalFxPool, ColorBoxBlueFinalFxPool, ColorBoxGreenFinalFxPool, ColorBoxYellowFinalFxPool,
-           ColorBoxOrangeFinalFxPool, ColorBoxPurpleFinalFxPool, CameraFlashPool, BoneCansOpenPool,
-           CurtainExplosionPool, plateBreakPool, cupboardBreakPool, cupboardDoorBreakPool, bushBubblePool,
-           lawnSpreadPool, lawn2FxPool, lawnFxPool, LipstickPool, icePillarBreakPool, StepChangeBoosterFxPool,
-           garlandFxPool, garlandHeadFxPool, movableCushion1Explosion, movableCushion2Explosion, cottonSpread,
-           cottonExplosion, safeBox1Explosion, safeBox2Explosion, safeBox3Explosion, safeBox4Explosion,
-           safeBox5Explosion, musicalNoteExplosion, musicalNoteTrail, plushtoy1Explosion, plushtoy2Explosion,
-           plushtoy3Explosion, plushtoy4Explosion, pearlbox1Explosion, pearlbox2Explosion, pearlbox3Explosion,
-           pearlbox4Explosion, ToteBagFxPoolNew, Juice1FxPool, Juice2FxPool, WineBlueFxPool, WineYellowFxPool,
-           WineRedFxPool, WineGreenFxPool, WineOrangeFxPool, WinePurpleFxPool, WineBoxFxPool, flyMovementPool,
-           flyExplosionPool, flyReachPool, NormalCandySpawnBoosterBgFxPool, NormalCandySpawnBoosterExplosionFxPool,
-           animPool, animUpdownPool, mergePool, mergeBombPool, bottomBarHorizontalBombExplosionSpine,
-           BottomBombBoosterExplosion)
+    FIELDS(MatchEffectPool, Component)
 public:
     static Ref<MatchEffectPool> Instance();
 
@@ -52,32 +25,33 @@ public:
     Ref<ObjectPool> GetWineFxPool(CandyColor color) const;
     void Reset();
 
-    Ref<ObjectPool> blueCandyExplosion, greenCandyExplosion, orangeCandyExplosion, purpleCandyExplosion,
-        redCandyExplosion, yellowCandyExplosion, horizontalStripedCandyExplosion, verticalStripedCandyExplosion,
-        wrappedCandyExplosion, twowrappedCandyExplosionNew, twowrappedCandyExplosionEffect, colorBombExplosion,
-        colorBombLightingExplosion, twocolorBombLightingExplosionNew, twocolorBombExplosionNew,
-        twocolorBombAnimExplosionNew, colorBombLightingAperture, colorBombTileExplosion, iceExplosion, vineExplosion,
-        monsterExplosion, lotionExplosion, adobeExplosion, bottomBarHorizontalBombExplosion,
-        bottomBarVerticalBombExplosion, snowExplosion, snow1Explosion, snow3Explosion, cloudExplosion,
-        collectableExplosion, statueExplosion, statueExplosion1, statueExplosion2, statueExplosion3,
-        movableSnowExplosion, movableVaseExplosion, movableVase2Explosion, movablePearlExplosion,
-        movablePearl2Explosion, changeableParticles, complimentTextPool, SpecialCandySpawnPool, coinExplosion,
-        magicWandExplosion, coinReachGoal, FailBoosterAnimationObjPool, FailBoosterParticlePool,
-        PerfumeRedExplosionPool, PerfumeBlueExplosionPool, PerfumeGreenExplosionPool, PerfumeYellowExplosionPool,
-        PerfumeOrangeExplosionPool, PerfumePurpleExplosionPool, PerfumeClosetExplosionPool, ColorBoxRedFxPool,
-        ColorBoxBlueFxPool, ColorBoxGreenFxPool, ColorBoxYellowFxPool, ColorBoxOrangeFxPool, ColorBoxPurpleFxPool,
-        ColorBoxRedFinalFxPool, ColorBoxBlueFinalFxPool, ColorBoxGreenFinalFxPool, ColorBoxYellowFinalFxPool,
-        ColorBoxOrangeFinalFxPool, ColorBoxPurpleFinalFxPool, CameraFlashPool, BoneCansOpenPool, CurtainExplosionPool,
-        plateBreakPool, cupboardBreakPool, cupboardDoorBreakPool, bushBubblePool, lawnSpreadPool, lawn2FxPool,
-        lawnFxPool, LipstickPool, icePillarBreakPool, StepChangeBoosterFxPool, garlandFxPool, garlandHeadFxPool,
-        movableCushion1Explosion, movableCushion2Explosion, cottonSpread, cottonExplosion, safeBox1Explosion,
-        safeBox2Explosion, safeBox3Explosion, safeBox4Explosion, safeBox5Explosion, musicalNoteExplosion,
-        musicalNoteTrail, plushtoy1Explosion, plushtoy2Explosion, plushtoy3Explosion, plushtoy4Explosion,
-        pearlbox1Explosion, pearlbox2Explosion, pearlbox3Explosion, pearlbox4Explosion, ToteBagFxPoolNew, Juice1FxPool,
-        Juice2FxPool, WineBlueFxPool, WineYellowFxPool, WineRedFxPool, WineGreenFxPool, WineOrangeFxPool,
-        WinePurpleFxPool, WineBoxFxPool, flyMovementPool, flyExplosionPool, flyReachPool,
-        NormalCandySpawnBoosterBgFxPool, NormalCandySpawnBoosterExplosionFxPool, animPool, animUpdownPool, mergePool,
-        mergeBombPool, bottomBarHorizontalBombExplosionSpine, BottomBombBoosterExplosion;
+    POOLS(blueCandyExplosion, greenCandyExplosion, orangeCandyExplosion, purpleCandyExplosion, redCandyExplosion,
+          yellowCandyExplosion, horizontalStripedCandyExplosion, verticalStripedCandyExplosion, wrappedCandyExplosion,
+          twowrappedCandyExplosionNew, twowrappedCandyExplosionEffect, colorBombExplosion, colorBombLightingExplosion,
+          twocolorBombLightingExplosionNew, twocolorBombExplosionNew, twocolorBombAnimExplosionNew,
+          colorBombLightingAperture, colorBombTileExplosion, iceExplosion, vineExplosion, monsterExplosion,
+          lotionExplosion, adobeExplosion, bottomBarHorizontalBombExplosion, bottomBarVerticalBombExplosion,
+          snowExplosion, snow1Explosion, snow3Explosion, cloudExplosion, collectableExplosion, statueExplosion,
+          statueExplosion1, statueExplosion2, statueExplosion3, movableSnowExplosion, movableVaseExplosion,
+          movableVase2Explosion, movablePearlExplosion, movablePearl2Explosion, changeableParticles,
+          complimentTextPool, SpecialCandySpawnPool, coinExplosion, magicWandExplosion, coinReachGoal,
+          FailBoosterAnimationObjPool, FailBoosterParticlePool, PerfumeRedExplosionPool, PerfumeBlueExplosionPool,
+          PerfumeGreenExplosionPool, PerfumeYellowExplosionPool, PerfumeOrangeExplosionPool,
+          PerfumePurpleExplosionPool, PerfumeClosetExplosionPool, ColorBoxRedFxPool, ColorBoxBlueFxPool,
+          ColorBoxGreenFxPool, ColorBoxYellowFxPool, ColorBoxOrangeFxPool, ColorBoxPurpleFxPool,
+          ColorBoxRedFinalFxPool, ColorBoxBlueFinalFxPool, ColorBoxGreenFinalFxPool, ColorBoxYellowFinalFxPool,
+          ColorBoxOrangeFinalFxPool, ColorBoxPurpleFinalFxPool, CameraFlashPool, BoneCansOpenPool,
+          CurtainExplosionPool, plateBreakPool, cupboardBreakPool, cupboardDoorBreakPool, bushBubblePool,
+          lawnSpreadPool, lawn2FxPool, lawnFxPool, LipstickPool, icePillarBreakPool, StepChangeBoosterFxPool,
+          garlandFxPool, garlandHeadFxPool, movableCushion1Explosion, movableCushion2Explosion, cottonSpread,
+          cottonExplosion, safeBox1Explosion, safeBox2Explosion, safeBox3Explosion, safeBox4Explosion,
+          safeBox5Explosion, musicalNoteExplosion, musicalNoteTrail, plushtoy1Explosion, plushtoy2Explosion,
+          plushtoy3Explosion, plushtoy4Explosion, pearlbox1Explosion, pearlbox2Explosion, pearlbox3Explosion,
+          pearlbox4Explosion, ToteBagFxPoolNew, Juice1FxPool, Juice2FxPool, WineBlueFxPool, WineYellowFxPool,
+          WineRedFxPool, WineGreenFxPool, WineOrangeFxPool, WinePurpleFxPool, WineBoxFxPool, flyMovementPool,
+          flyExplosionPool, flyReachPool, NormalCandySpawnBoosterBgFxPool, NormalCandySpawnBoosterExplosionFxPool,
+          animPool, animUpdownPool, mergePool, mergeBombPool, bottomBarHorizontalBombExplosionSpine,
+          BottomBombBoosterExplosion)
 
 protected:
     void Created() override;

@@ -1,14 +1,12 @@
 #include "game/match3/board/match_tile_pool.h"
 
-#include "game/match3/board/named_pools.h"
-
 namespace MatchGame::Common {
 
 REGISTER_TYPE(MatchTilePool);
 
 void MatchTilePool::Created()
 {
-    MakePools(*this, "Prefabs/Board/Pieces",
+    MakePools(*this, "GameMain/Resources/Prefabs/Board/Pieces", AllPools(),
               {{"redCandyPool", 40},
                {"yellowCandyPool", 40},
                {"greenCandyPool", 40},

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/match3/board/object_pool.h"
+#include "game/match3/board/named_pools.h"
 #include "game/match3/level/candy_types.h"
 
 namespace MatchGame::Common {
@@ -9,21 +9,7 @@ namespace MatchGame::Common {
 // ("Board/Pieces/snow" for `snowPool`); a kind without a template has no pool.
 class MatchTilePool : public Component
 {
-    FIELDS(MatchTilePool, Component, horizontalStripedCandyPool, verticalStripedCandyPool, wrappedCandyPool,
-           yellowCandyPool, redCandyPool, purpleCandyPool, orangeCandyPool, greenCandyPool, blueCandyPool,
-           colorBombCandyPool, bottomBarColorBombCandyPool, snowPool, snow2Pool, snow3Pool, cloudPool, unbreakablePool,
-           unbreakableHolePool, SpawnShoeBoxPool, statuePool, statue2Pool, statue3Pool, curtainPool, vinePool,
-           vine2Pool, monsterPool, lotionPool, adrobePool, icePool, ice2Pool, ice3Pool, floorPool, coinPool,
-           teleportFromPool, collectorPool, goldPool, movableSnowPool, vasePool, vase2Pool, pearlPool, pearl2Pool,
-           pearl3Pool, bgTilePool, bgOutlinePool, topBorderPool, bottomBorderPool, leftBorderPool, rightBorderPool,
-           suggestedMatchPool, collectItemHintPool, cameraPool, cloudCreaterPool, perfumePool, perfumeClosetPool,
-           boneCansPool, cupboardTilePool, cupboardPool, lawnPool, lawn2Pool, garlandSmallPool, garlandBigPool,
-           cushionPool, cushion2Pool, cottonPool, safeBoxPool, safeBoxTilePool, phonographPool, musicalNotePool,
-           icePillarSmallPool, icePillarBigPool, jewelBoxClose, jewelBoxOpen, colorBoxPool, colorBox2Pool,
-           colorBox3Pool, bushPool, bushTilePool, juice1Pool, juice2Pool, toteBagPool, wineCoolerPool,
-           wineCoolerTilePool, plushtoyBoxPool, plushtoyBoxTilePool, pearlBoxPool, pearlBoxTilePool, blankPool,
-           flyCandyPool, bgTileBoomNewPool, blueChangeableCandyPool, greenChangeableCandyPool,
-           orangeChangeableCandyPool, purpleChangeableCandyPool, redChangeableCandyPool, yellowChangeableCandyPool)
+    FIELDS(MatchTilePool, Component)
 public:
     Ref<ObjectPool> GetCandyPool(CandyColor color) const;
     Ref<ObjectPool> GetStripedCandyPool(StripeDirection direction) const;
@@ -38,20 +24,21 @@ public:
     Ref<ObjectPool> GetCurtainPool() const { return curtainPool; }
     void Reset(); // everything goes back
 
-    Ref<ObjectPool> horizontalStripedCandyPool, verticalStripedCandyPool, wrappedCandyPool, yellowCandyPool,
-        redCandyPool, purpleCandyPool, orangeCandyPool, greenCandyPool, blueCandyPool, colorBombCandyPool,
-        bottomBarColorBombCandyPool, snowPool, snow2Pool, snow3Pool, cloudPool, unbreakablePool, unbreakableHolePool,
-        SpawnShoeBoxPool, statuePool, statue2Pool, statue3Pool, curtainPool, vinePool, vine2Pool, monsterPool,
-        lotionPool, adrobePool, icePool, ice2Pool, ice3Pool, floorPool, coinPool, teleportFromPool, collectorPool,
-        goldPool, movableSnowPool, vasePool, vase2Pool, pearlPool, pearl2Pool, pearl3Pool, bgTilePool, bgOutlinePool,
-        topBorderPool, bottomBorderPool, leftBorderPool, rightBorderPool, suggestedMatchPool, collectItemHintPool,
-        cameraPool, cloudCreaterPool, perfumePool, perfumeClosetPool, boneCansPool, cupboardTilePool, cupboardPool,
-        lawnPool, lawn2Pool, garlandSmallPool, garlandBigPool, cushionPool, cushion2Pool, cottonPool, safeBoxPool,
-        safeBoxTilePool, phonographPool, musicalNotePool, icePillarSmallPool, icePillarBigPool, jewelBoxClose,
-        jewelBoxOpen, colorBoxPool, colorBox2Pool, colorBox3Pool, bushPool, bushTilePool, juice1Pool, juice2Pool,
-        toteBagPool, wineCoolerPool, wineCoolerTilePool, plushtoyBoxPool, plushtoyBoxTilePool, pearlBoxPool,
-        pearlBoxTilePool, blankPool, flyCandyPool, bgTileBoomNewPool, blueChangeableCandyPool, greenChangeableCandyPool,
-        orangeChangeableCandyPool, purpleChangeableCandyPool, redChangeableCandyPool, yellowChangeableCandyPool;
+    POOLS(horizontalStripedCandyPool, verticalStripedCandyPool, wrappedCandyPool, yellowCandyPool, redCandyPool,
+          purpleCandyPool, orangeCandyPool, greenCandyPool, blueCandyPool, colorBombCandyPool,
+          bottomBarColorBombCandyPool, snowPool, snow2Pool, snow3Pool, cloudPool, unbreakablePool, unbreakableHolePool,
+          SpawnShoeBoxPool, statuePool, statue2Pool, statue3Pool, curtainPool, vinePool, vine2Pool, monsterPool,
+          lotionPool, adrobePool, icePool, ice2Pool, ice3Pool, floorPool, coinPool, teleportFromPool, collectorPool,
+          goldPool, movableSnowPool, vasePool, vase2Pool, pearlPool, pearl2Pool, pearl3Pool, bgTilePool, bgOutlinePool,
+          topBorderPool, bottomBorderPool, leftBorderPool, rightBorderPool, suggestedMatchPool, collectItemHintPool,
+          cameraPool, cloudCreaterPool, perfumePool, perfumeClosetPool, boneCansPool, cupboardTilePool, cupboardPool,
+          lawnPool, lawn2Pool, garlandSmallPool, garlandBigPool, cushionPool, cushion2Pool, cottonPool, safeBoxPool,
+          safeBoxTilePool, phonographPool, musicalNotePool, icePillarSmallPool, icePillarBigPool, jewelBoxClose,
+          jewelBoxOpen, colorBoxPool, colorBox2Pool, colorBox3Pool, bushPool, bushTilePool, juice1Pool, juice2Pool,
+          toteBagPool, wineCoolerPool, wineCoolerTilePool, plushtoyBoxPool, plushtoyBoxTilePool, pearlBoxPool,
+          pearlBoxTilePool, blankPool, flyCandyPool, bgTileBoomNewPool, blueChangeableCandyPool,
+          greenChangeableCandyPool, orangeChangeableCandyPool, purpleChangeableCandyPool, redChangeableCandyPool,
+          yellowChangeableCandyPool)
 
 protected:
     void Created() override;

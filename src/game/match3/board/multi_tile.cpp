@@ -6,6 +6,13 @@
 
 namespace MatchGame::Common {
 
+REGISTER_TYPE(MultiTile);
+
+void MultiTile::Created()
+{
+    if (auto picture = Find("sprite")) sprite = picture->Get<SpriteRenderer>();
+}
+
 void MultiTile::UpdateLayerOrder()
 {
     if (!sprite) return;

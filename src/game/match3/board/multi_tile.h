@@ -10,12 +10,12 @@ namespace MatchGame::Common {
 // An obstacle over several cells. Its parts lie in the cells and hand it their hits.
 class MultiTile : public Component
 {
-    FIELDS(MultiTile, Component, sprite, newoffset, Layers)
+    FIELDS(MultiTile, Component, newoffset, Layers)
 public:
     // In this order when it is built: Init, AddTiles, CalculateTransform, PostProcess, UpdateLayerOrder
     virtual void UpdateLayerOrder();
     virtual void Init();
-    virtual void CalculateTransform() = 0; // its place, from its parts
+    virtual void CalculateTransform() { Owner().SetPosition(MiddleOfTiles()); }
     virtual void PostProcess();
     virtual void OnGravityEnd() { IsBreaking = false; }
     virtual void OnTerminusGravityEnd(OperationType) {}
@@ -35,10 +35,11 @@ public:
     bool IsBreaking = false; // took its hit; the next one counts after the board has settled
     std::vector<std::string> explosionIdList;
     int Layers = 1;
-    Ref<SpriteRenderer> sprite; // over all parts
+    Ref<SpriteRenderer> sprite; // "sprite" in its template: over all parts
     Vec3 newoffset{0};
 
 protected:
+    void Created() override;
     Vec3 MiddleOfTiles() const;
 
 private:

@@ -1,10 +1,28 @@
 #pragma once
 
 #include <string_view>
+#include <vector>
 
+#include "engine/core/for_each.h"
 #include "game/match3/board/object_pool.h"
 
 namespace MatchGame::Common {
+
+// Declares a pool for each of the names, and a list of them for `MakePools`.
+#define POOLS(...)                                                                                                     \
+    ENGINE_FOR_EACH(MATCH_POOL, __VA_ARGS__)                                                                           \
+    std::vector<MatchGame::Common::NamedPool> AllPools()                                                               \
+    {                                                                                                                  \
+        return {ENGINE_FOR_EACH(MATCH_NAMED_POOL, __VA_ARGS__)};                                                       \
+    }
+#define MATCH_POOL(name) engine::Ref<MatchGame::Common::ObjectPool> name;
+#define MATCH_NAMED_POOL(name) {#name, name},
+
+struct NamedPool
+{
+    std::string_view name;
+    Ref<ObjectPool>& pool;
+};
 
 // How many copies of the busiest kinds are there from the start
 struct PoolSize
@@ -13,9 +31,10 @@ struct PoolSize
     int size;
 };
 
-// Makes a pool below the component for each of its fields that a template in the folder is named after: "snow.xml" or
-// "snowPool.xml" for `snowPool`. The others stay empty.
-void MakePools(Component& owner, std::string_view folder, std::initializer_list<PoolSize> sizes);
+// Makes the pools below the component, each for the template in the folder that is named after it: "snow" for
+// `snowPool`. Those without a template stay empty.
+void MakePools(Component& owner, std::string_view folder, const std::vector<NamedPool>& pools,
+               std::initializer_list<PoolSize> sizes = {});
 
 // Of pools in the order of their kinds' numbers; nothing beyond the last
 template<class Kind> Ref<ObjectPool> PickPool(std::initializer_list<Ref<ObjectPool>> pools, Kind kind)

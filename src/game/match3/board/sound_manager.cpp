@@ -4,6 +4,7 @@
 #include "engine/audio/audio_source.h"
 #include "engine/io/preferences.h"
 #include "game/framework/game_entry.h"
+#include "game/match3/board/background_music.h"
 #include "game/match3/board/board.h"
 
 namespace MatchGame::Common {
@@ -11,7 +12,7 @@ namespace MatchGame::Common {
 REGISTER_TYPE(SoundFx);
 
 static constexpr int64_t repeatWindow = 29; // ms
-static constexpr std::string_view soundEnabledKey = "sound_enabled";
+static constexpr std::string_view soundEnabledKey = "sound_enabled", musicEnabledKey = "music_enabled";
 
 void SoundFx::Play(Ptr<AudioClip> clip, bool loop)
 {
@@ -65,6 +66,22 @@ void SoundManager::SetSoundEnabled(bool soundEnabled)
 void SoundManager::ToggleSound()
 {
     SetSoundEnabled(Preferences::GetInt(soundEnabledKey) == 0);
+}
+
+bool SoundManager::IsMusicEnabled()
+{
+    return Preferences::GetInt(musicEnabledKey) != 0;
+}
+
+void SoundManager::SetMusicEnabled(bool musicEnabled)
+{
+    Preferences::SetInt(musicEnabledKey, musicEnabled);
+    if (auto music = BackgroundMusic::Instance()) music->SetMuted(!musicEnabled);
+}
+
+void SoundManager::ToggleMusicOnlyState()
+{
+    Preferences::SetInt(musicEnabledKey, !IsMusicEnabled());
 }
 
 } // namespace MatchGame::Common

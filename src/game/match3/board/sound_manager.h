@@ -29,6 +29,10 @@ public:
     // The switches of the puzzle alone
     static void SetSoundEnabled(bool soundEnabled);
     static void ToggleSound();
+    static bool IsMusicEnabled();
+    static void SetMusicEnabled(bool musicEnabled);
+    static void ToggleMusic() { SetMusicEnabled(!IsMusicEnabled()); }
+    static void ToggleMusicOnlyState(); // heard from the next scene on
 
 protected:
     void Created() override;

@@ -22,6 +22,9 @@ void Tile::SetCell(int newX, int newY)
 
 void Tile::Created()
 {
+    mainTrans = Find("picture");
+    fxTrans = Find("fx");
+    bombfxTrans = Find("glow");
     spriteMask = Get<SpriteMask>();
     if (spriteMask) spriteMask->SetEnabled(false);
     InitMainSprite();
@@ -30,11 +33,9 @@ void Tile::Created()
 void Tile::InitMainSprite()
 {
     const Object& visual = mainTrans ? *mainTrans : Owner();
-    if (!mainSprite) {
-        mainSprite = visual.GetBelow<SpriteRenderer>(true);
-        animator = visual.GetBelow<Animator>(true);
-    }
-    if (!subSprite && mainSprite && mainSprite->Owner().ChildCount() > 0)
+    mainSprite = visual.GetBelow<SpriteRenderer>(true);
+    animator = visual.GetBelow<Animator>(true);
+    if (mainSprite && mainSprite->Owner().ChildCount() > 0)
         subSprite = mainSprite->Owner().Child(0)->Get<SpriteRenderer>();
 }
 

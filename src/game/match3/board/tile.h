@@ -46,8 +46,7 @@ ENUM_NAMES(OperationType, None, Switch, Click, Booster)
 // there; the board alone says where they are.
 class Tile : public Component
 {
-    FIELDS(Tile, Component, mainTrans, fxTrans, mainSprite, subSprite, animator, spriteMask, bombfxTrans, newoffset,
-           destructable)
+    FIELDS(Tile, Component, newoffset, destructable)
 public:
     static constexpr float tweenDuration = 0.6f; // s; fades
 
@@ -57,7 +56,7 @@ public:
     virtual void ShowExplosionFx(MatchEffectPool& /*fxPool*/, Vec3 /*at*/) {}
     virtual void UpdateGameState(MatchGameState& /*state*/) {} // counts what its end is worth
     virtual void InitSubSprite();
-    virtual void InitMainSprite(); // finds the pictures that its template doesn't name
+    virtual void InitMainSprite(); // finds its pictures
     virtual void Init();           // for a new life on the board
     virtual void UpdateLayerOrder();
     virtual void OnGravityEnd() {}                      // everything has landed
@@ -89,12 +88,13 @@ public:
     void PlaySequence();                                          // the one made last, unless others are before it
     void SetMoveCompleteAction(Done done) { moveCompletedAction = std::move(done); }
 
-    Ref<Object> mainTrans; // what passages move
-    Ref<Object> fxTrans;   // effects while it rests
+    // Parts of its template; a kind may lack any.
+    Ref<Object> mainTrans; // "picture": what passages move
+    Ref<Object> fxTrans;   // "fx": effects while it rests
     Ref<SpriteRenderer> mainSprite, subSprite;
     Ref<Animator> animator;
     Ref<SpriteMask> spriteMask;
-    Ref<Object> bombfxTrans; // glows under the picture
+    Ref<Object> bombfxTrans; // "glow", under the picture
     Vec3 newoffset{0};       // of the picture in its cell
     bool destructable = true;
 

@@ -1,9 +1,126 @@
 #include "game/match3/flow/level_builder.h"
 
+#include <algorithm>
+
+#include "game/later.h"
+#include "game/match3/board/tile_path.h"
+#include "game/match3/pieces/block.h"
+#include "game/match3/pieces/layers.h"
+#include "game/match3/pieces/teleport.h"
+
 namespace MatchGame::Scenes {
 
-void LevelBuilder::ResetLevelData() {}
+void LevelBuilder::ResetLevelData(std::shared_ptr<CandyLevel> level)
+{
+    EndLastPlay();
+    ClearBoard();
+    board.level = std::move(level);
+    CountCollectables();
 
-void LevelBuilder::OnCreateTile(const Ref<Tile>& /*tile*/, int /*x*/, int /*y*/) {}
+    CreatePieces();
+    PlacePieces();
+    PrepareLayers();
+    for (int index = 0; index < static_cast<int>(board.tiles.size()); ++index) CreateLayers(index);
+    surfaces.UpdateAdobe();
+    surfaces.UpdateAllBoardFloors(true);
+    surfaces.UpdateAllBoardLotion();
+    CreateCurtains();
+    CreateOutline();
+    CreateBigObjects();
+    for (auto& tile : board.tiles) {
+        if (auto block = As<SpecialBlock>(tile)) block->OnBoardBuilt();
+    }
+    board.zeroPoint = board.GetNearZeroPoint();
+    board.AdapterUI();
+    board.UpdateCandySprite();
+}
+
+void LevelBuilder::EndLastPlay()
+{
+    board.StopRoutines();
+    board.BeginPlay();
+    for (auto& [tile, path] : board.tilePathDic) {
+        if (path && path->tile) KillTweens(path->tile->Owner());
+    }
+    board.tilePathDic.Clear();
+    board.tileAnimTimeDic.Clear();
+    board.ClearSuggestedMatch();
+    board.ClearFlag();
+    board.SwitchProcedure(GameProcedure::NoStart);
+    board.operaType = OperationType::None;
+    board.gameState.Reset();
+    board.currentLimit = board.usePerform = 0;
+    board.accSuggestedMatchTime = board.accCheckRegeneratingTime = 0;
+    board.needCreateCollectable = false;
+    board.waitToCreateCollectable = 0;
+}
+
+void LevelBuilder::ClearBoard()
+{
+    board.tiles.clear();
+    board.cachedTiles.clear();
+    board.tilePositions.clear();
+    board.curtains.clear();
+    board.multiTiles.clear();
+    board.Shoeboxs.clear();
+    board.allReplaceingList.clear();
+    board.remainCollectables.clear();
+    board.extraCoinTileList.clear();
+    board.goalCandyColors.clear();
+    board.needBoneCansGoalPos.clear();
+    board.needToteBagBlockGoalPos.clear();
+    board.tilePool->Reset();
+    board.fxPool->Reset();
+    TeleportColorProvider::Instance().Reset();
+}
+
+void LevelBuilder::CountCollectables()
+{
+    for (auto& goal : board.level->goals) {
+        if (auto* owed = dynamic_cast<CollectCollectableGoal*>(goal.get()))
+            board.remainCollectables.insert(board.remainCollectables.end(), std::max(owed->amount, 0),
+                                            owed->collectableType);
+    }
+}
+
+// Cell by cell: the board ends with the piece made last, and no cell has its place yet.
+void LevelBuilder::CreatePieces()
+{
+    for (int y = 0; y < board.Height(); ++y) {
+        for (int x = 0; x < board.Width(); ++x) {
+            Ref<Tile> tile = board.CreateTileFromLevel(board.GetCandyLevelTile(x, y), x, y);
+            board.tiles.push_back(tile);
+            board.cachedTiles.emplace_back();
+            auto collectable = As<Collectable>(tile);
+            if (!collectable) continue;
+            auto& owed = board.remainCollectables;
+            if (auto found = std::ranges::find(owed, collectable->type); found != owed.end()) owed.erase(found);
+        }
+    }
+}
+
+void LevelBuilder::PlacePieces()
+{
+    Vec3 centre = board.boardCenter->Position();
+    centre.y = BusinessManager::Instance().CanShowBanner() ? -0.4f : -2.2f;
+    board.boardCenter->SetPosition(centre);
+    Vec2 step(board.ColumnStep(), -board.RowStep());
+    Vec2 first = Vec2(0, centre.y) - step * (Vec2(board.Width(), board.Height()) - 1.0f) / 2.0f;
+    for (int y = 0; y < board.Height(); ++y) {
+        for (int x = 0; x < board.Width(); ++x) board.tilePositions.push_back(first + step * Vec2(x, y));
+    }
+    for (auto& tile : board.tiles) {
+        if (tile) tile->Owner().SetPosition(board.PositionOf(tile->GetIndex(board.Width())));
+    }
+}
+
+void LevelBuilder::PrepareLayers()
+{
+    for (Board::Layer* layer :
+         {&board.ices, &board.ices2, &board.ices3, &board.floor, &board.lawn, &board.lawn2, &board.cotton, &board.vines,
+          &board.monsters, &board.lotions, &board.adobes, &board.blanks})
+        layer->assign(board.tiles.size(), nullptr);
+    board.tileCurtainTag.assign(board.tiles.size(), 0);
+}
 
 } // namespace MatchGame::Scenes

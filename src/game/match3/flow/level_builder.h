@@ -1,20 +1,38 @@
 #pragma once
 
-#include "game/match3/board/board.h"
+#include "game/match3/flow/match_game_scene.h"
+#include "game/match3/obstacles/surfaces.h"
 
 namespace MatchGame::Scenes {
 
-// Makes a board of a level record.
+// Makes a board of a level record: whatever the play before has left goes, then come the pieces, and what lies under,
+// over and around them.
 class LevelBuilder : public Tracked
 {
 public:
-    explicit LevelBuilder(Board& board) : board(board) {}
+    LevelBuilder(MatchGameScene& board, Surfaces& surfaces) : board(board), surfaces(surfaces) {}
 
-    void ResetLevelData();
-    void OnCreateTile(const Ref<Tile>& tile, int x, int y);
+    void ResetLevelData(std::shared_ptr<CandyLevel> level);
 
 private:
-    Board& board;
+    void EndLastPlay();
+    void ClearBoard();
+    void CountCollectables();
+    void CreatePieces();
+    void PlacePieces();
+    void PrepareLayers();
+
+    void CreateBackground(int x, int y);
+    void CreateLayers(int index);
+    void CreateElement(ElementType type, int index);
+    void CreateCover(CoverType type, int index);
+    void CreateMarkers(const CandyLevelTile& record, int index);
+    void CreateCurtains();
+    void CreateOutline();
+    void CreateBigObjects();
+
+    MatchGameScene& board;
+    Surfaces& surfaces;
 };
 
 } // namespace MatchGame::Scenes

@@ -1,10 +1,17 @@
 #include "game/match3/flow/match_game_scene.h"
 
 #include "game/match3/flow/rules.h"
+#include "game/match3/level/level_file.h"
+#include "game/ui/ugui_form.h"
 
 namespace MatchGame::Scenes {
 
 REGISTER_TYPE(MatchGameScene);
+
+static const Answer isLevelTested(UGuiForm::isLevelTested, [] {
+    auto level = MatchGameScene::Instance();
+    return level && level->TestMode;
+});
 
 MatchGameScene::MatchGameScene() : rules(std::make_unique<Rules>(*this)) {}
 MatchGameScene::~MatchGameScene() = default;
@@ -12,6 +19,21 @@ MatchGameScene::~MatchGameScene() = default;
 Ref<MatchGameScene> MatchGameScene::Instance()
 {
     return dynamic_cast<MatchGameScene*>(Board::Instance().Get());
+}
+
+void MatchGameScene::ResetLevelData()
+{
+    ResetLevelData(LoadLevel(Format("CandyLevels/Normal/{0}", currentSelectLevel)));
+}
+
+void MatchGameScene::ResetLevelData(std::shared_ptr<CandyLevel> newLevel)
+{
+    rules->levelBuilder.ResetLevelData(std::move(newLevel));
+}
+
+void MatchGameScene::AdapterUI()
+{
+    rules->camera.AdapterUI();
 }
 
 void MatchGameScene::Update()
@@ -52,9 +74,19 @@ std::vector<Ref<Candy>> MatchGameScene::GetCanReplaceCandy(int filterColorMask)
     return rules->replacement.GetCanReplaceCandy(filterColorMask);
 }
 
+Ref<Tile> MatchGameScene::CreateTileFromLevel(const std::shared_ptr<CandyLevelTile>& record, int x, int y)
+{
+    return rules->levelPieces.CreateTileFromLevel(record, x, y);
+}
+
 void MatchGameScene::OnCreateTile(Ref<Tile> tile, int x, int y)
 {
-    rules->levelBuilder.OnCreateTile(tile, x, y);
+    rules->levelPieces.OnCreateTile(tile, x, y);
+}
+
+void MatchGameScene::OnCreateCachedTile(Ref<Tile> tile, int x, int y)
+{
+    rules->levelPieces.OnCreateCachedTile(tile, x, y);
 }
 
 void MatchGameScene::UpdateCandySprite()
@@ -172,7 +204,10 @@ void MatchGameScene::UpdateCoverGoal(CoverType /*type*/, int /*addTargetNum*/) {
 
 void MatchGameScene::UpdateElementGoal(ElementType /*type*/, int /*addTargetNum*/) {}
 
-void MatchGameScene::BuzzRootObject(float /*seconds*/) {}
+void MatchGameScene::BuzzRootObject(float seconds)
+{
+    rules->camera.BuzzRootObject(seconds);
+}
 
 void MatchGameScene::DoHolidayGiftAction(Ref<Candy> /*candy*/) {}
 

@@ -17,6 +17,11 @@ public:
     static Ref<MatchGameScene> Instance();
     bool IsActiveScene() const override { return isActiveScene; }
 
+    // Sets a level up from nothing and begins to play it: the player's next one, or that one.
+    void ResetLevelData();
+    void ResetLevelData(std::shared_ptr<CandyLevel> level);
+    void AdapterUI(); // the camera shows the whole board
+
     void ApplyGravity() override;
     Ref<Tile> CreateTile(int x, int y, bool runtime, const std::vector<GeneratorType>& types,
                          const std::vector<float>& weights, const std::vector<uint8_t>& ofGoals) override;
@@ -24,7 +29,9 @@ public:
     Ref<Tile> ReplaceTile(Ref<Tile> oldTile, const std::vector<GeneratorType>& types) override;
     CandyColor GetRandomCandyColor() override;
     std::vector<Ref<Candy>> GetCanReplaceCandy(int filterColorMask) override;
+    Ref<Tile> CreateTileFromLevel(const std::shared_ptr<CandyLevelTile>& record, int x, int y);
     void OnCreateTile(Ref<Tile> tile, int x, int y) override;
+    void OnCreateCachedTile(Ref<Tile> tile, int x, int y) override;
     void UpdateCandySprite() override;
     void UpdateCandySprite(Ref<Tile> tile) override;
 

@@ -6,8 +6,10 @@
 #include "game/match3/blast/groups.h"
 #include "game/match3/blast/hints.h"
 #include "game/match3/blast/taps.h"
+#include "game/match3/flow/board_camera.h"
 #include "game/match3/flow/endings.h"
 #include "game/match3/flow/level_builder.h"
+#include "game/match3/flow/level_pieces.h"
 #include "game/match3/obstacles/spawns.h"
 #include "game/match3/obstacles/spreading.h"
 #include "game/match3/obstacles/surfaces.h"
@@ -23,7 +25,7 @@ namespace MatchGame::Scenes {
 // The families of rules of one level
 struct Rules
 {
-    explicit Rules(Board& board)
+    explicit Rules(MatchGameScene& board)
         : pieceMaker(board),
           replacement(board),
           collectables(board),
@@ -39,7 +41,9 @@ struct Rules
           explosions(board),
           hints(board),
           taps(board),
-          levelBuilder(board),
+          levelPieces(board),
+          levelBuilder(board, surfaces),
+          camera(board),
           endings(board)
     {
     }
@@ -59,7 +63,9 @@ struct Rules
     Explosions explosions;
     Hints hints;
     Taps taps;
+    LevelPieces levelPieces;
     LevelBuilder levelBuilder;
+    BoardCamera camera;
     Endings endings;
 };
 

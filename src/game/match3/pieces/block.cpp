@@ -88,6 +88,12 @@ void SpecialBlock::DestroyBlockInternal(const Hit&)
 
 // --- Movable blocks
 
+void MovableBlock::Created()
+{
+    Block::Created();
+    effect = Find("effect");
+}
+
 void MovableBlock::Activated()
 {
     Block::Activated();

@@ -3,6 +3,7 @@
 #include <string>
 
 #include "game/match3/board/tile.h"
+#include "game/match3/level/candy_level_tile.h"
 
 namespace MatchGame::Common {
 
@@ -61,6 +62,8 @@ public:
     void DestroyBlockInternal(const Hit& hit) override; // counts, bursts, leaves the board
     void Init() override;
     void OnGravityEnd() override;
+    virtual void SetUp(const SpecialBlockTile&) {} // as its cell of the level says
+    virtual void OnBoardBuilt() {}
 
     SpecialBlockType type = SpecialBlockType::Snow;
     bool Breaking = false; // its breaking is being played
@@ -74,7 +77,7 @@ class Unbreakable : public SpecialBlock
 // Falls like a candy.
 class MovableBlock : public Block
 {
-    FIELDS(MovableBlock, Block, type, effect, animatorObj)
+    FIELDS(MovableBlock, Block, type)
 public:
     using Tile::ShowExplosionFx;
     void ShowExplosionFx(MatchEffectPool& fxPool, Vec3 at) override;
@@ -82,10 +85,10 @@ public:
     void DestroyBlockInternal(const Hit& hit) override;
 
     MovableBlockType type = MovableBlockType::MovableSnow;
-    Ref<Object> effect; // over movable snow, while nothing covers it
-    Ref<Animator> animatorObj;
+    Ref<Object> effect; // "effect" over movable snow, while nothing covers it
 
 protected:
+    void Created() override;
     void Activated() override;
     void Deactivated() override;
 
@@ -108,8 +111,6 @@ public:
 class Coin : public DroppableBlock
 {
     FIELDS(Coin, DroppableBlock)
-public:
-    void Init() override {}
 };
 
 } // namespace MatchGame::Common

@@ -26,6 +26,12 @@ void Candy::UpdateGameState(MatchGameState& state)
     state.AddCandy(color);
 }
 
+void Candy::Created()
+{
+    Tile::Created();
+    if (auto badge = Find("gift")) holidyRender = badge->Get<SpriteRenderer>();
+}
+
 void Candy::Activated()
 {
     _y = -1; // a copy from the pool has the drawing order of its last row

@@ -15,7 +15,7 @@ ENUM_NAMES(HolidayGiftType, None, Frenzy)
 // A coloured piece. Special candies are candies that don't match.
 class Candy : public Tile
 {
-    FIELDS(Candy, Tile, color, holidyRender, candySprites, defaultLayer)
+    FIELDS(Candy, Tile, color, candySprites, defaultLayer)
 public:
     virtual bool CanHorizontalOrVerticalMatch() const; // joins groups and counts for colour goals
     virtual bool CanClickExplode() const { return false; }
@@ -35,11 +35,12 @@ public:
     HolidayGiftType holidyGift() const { return gift; }
 
     CandyColor color = CandyColor::Blue;
-    Ref<SpriteRenderer> holidyRender;
+    Ref<SpriteRenderer> holidyRender;      // "gift" in its template
     std::vector<Ptr<Sprite>> candySprites; // plain, for groups of 5, of 7, of 9, of 4
     int defaultLayer = 12;
 
 protected:
+    void Created() override;
     void Activated() override;
 
 private:

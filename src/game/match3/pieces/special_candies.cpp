@@ -49,6 +49,12 @@ void FlyCandy::ShowExplosionFx(MatchEffectPool& fxPool, Vec3 at)
     scene().PlaySound(burst);
 }
 
+void CandyColorBomb::Created()
+{
+    Tile::Created();
+    if (auto animations = Find("animations")) m_Animation = animations->Children();
+}
+
 void CandyColorBomb::Activated()
 {
     _y = -1;

@@ -53,7 +53,7 @@ public:
 // Clears a colour. No candy: it stands in no group, and blasts pass it by.
 class CandyColorBomb : public Tile
 {
-    FIELDS(CandyColorBomb, Tile, color, m_Animation, candySprite)
+    FIELDS(CandyColorBomb, Tile, color, candySprite)
 public:
     std::vector<Ref<Tile>> Explode() override { return {this}; }
     void Init() override;
@@ -62,12 +62,13 @@ public:
     void SetColor(CandyColor newColor);
 
     CandyColor color = CandyColor::Blue;
-    std::vector<Ref<Object>> m_Animation; // one for each colour, played while it fires
+    std::vector<Object*> m_Animation; // below "animations", one for each colour: played while it fires
     std::vector<Ptr<Sprite>> candySprite;
     bool isExploded = false; // is firing
     bool generateByBooster = false;
 
 protected:
+    void Created() override;
     void Activated() override;
 
 private:

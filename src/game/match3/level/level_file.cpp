@@ -1,0 +1,100 @@
+#include "game/match3/level/level_file.h"
+
+#include <algorithm>
+
+#include "engine/core/log.h"
+#include "game/framework/files/file_utils.h"
+
+namespace MatchGame::Common {
+
+using namespace engine;
+using NerioGame::FileUtils;
+
+static constexpr std::string_view firstLevel = "CandyLevels/Normal/1";
+
+namespace {
+
+// Looks for the first fault.
+class LevelCheck
+{
+public:
+    explicit LevelCheck(const CandyLevel& level) : level(level) {}
+
+    std::string Fault() const
+    {
+        int64_t cells = int64_t(level.width) * level.height;
+        if (level.width < 1 || level.height < 1 || cells != static_cast<int64_t>(level.tiles.size()))
+            return Format("{0} x {1} cells, but {2} records", level.width, level.height, level.tiles.size());
+        for (size_t i = 0; i < level.tiles.size(); ++i) {
+            if (!level.tiles[i]) continue;
+            if (auto fault = FaultOfCell(*level.tiles[i]); !fault.empty()) return Format("cell {0}: {1}", i, fault);
+        }
+        for (size_t i = 0; i < level.curtainDatas.size(); ++i) {
+            auto& covered = level.curtainDatas[i].curtainIndex;
+            if (covered.empty() || !AreCells(covered)) return Format("curtain {0} isn't on the board", i);
+        }
+        for (size_t i = 0; i < level.bigObjects.size(); ++i) {
+            auto& object = level.bigObjects[i];
+            if (object && !AreCells(object->tiles)) return Format("big object {0} isn't on the board", i);
+        }
+        return {};
+    }
+
+private:
+    bool IsCell(int index) const { return index >= 0 && index < static_cast<int>(level.tiles.size()); }
+    bool AreCells(const std::vector<int32_t>& indices) const
+    {
+        return std::ranges::all_of(indices, [this](int index) { return IsCell(index); });
+    }
+
+    std::string FaultOfCell(const CandyLevelTile& tile) const
+    {
+        if (tile.IsEntrance() && !IsCell(tile.Destination())) return "it leads off the board";
+        if (tile.IsExit() && !IsCell(tile.Source())) return "it is fed from off the board";
+        return HasPiece(tile) ? "" : "there is no such piece";
+    }
+
+    // These kinds are no more than numbers.
+    static bool HasPiece(const CandyLevelTile& tile)
+    {
+        if (auto* block = dynamic_cast<const SpecialBlockTile*>(&tile))
+            return block->type != SpecialBlockType::HairDryer;
+        if (auto* block = dynamic_cast<const MovableBlockTile*>(&tile)) return block->type != MovableBlockType::Pearl4;
+        if (auto* block = dynamic_cast<const DroppableBlockTile*>(&tile))
+            return block->type != DroppableBlockType::Diamond;
+        return true;
+    }
+
+    const CandyLevel& level;
+};
+
+std::shared_ptr<CandyLevel> Checked(CandyLevel level)
+{
+    if (auto fault = FaultOf(level); !fault.empty()) throw Error(fault);
+    return std::make_shared<CandyLevel>(std::move(level));
+}
+
+} // namespace
+
+std::string FaultOf(const CandyLevel& level)
+{
+    return LevelCheck(level).Fault();
+}
+
+std::shared_ptr<CandyLevel> ReadLevel(std::string_view text)
+{
+    return Checked(FileUtils::LoadJsonText<CandyLevel>(text));
+}
+
+std::shared_ptr<CandyLevel> LoadLevel(std::string_view path)
+{
+    try {
+        return Checked(FileUtils::LoadJsonFile<CandyLevel>(path));
+    } catch (const std::exception& reason) {
+        if (path == firstLevel) throw;
+        Log::Error("The level {0} can't be played: {1}", path, reason.what());
+        return LoadLevel(firstLevel);
+    }
+}
+
+} // namespace MatchGame::Common

@@ -1,0 +1,60 @@
+#include "game/match3/obstacles/curtain.h"
+#include "tests/game/match3/board_test.h"
+
+namespace MatchGame::Tests {
+
+class BuildingTest : public BoardTest
+{
+protected:
+    int PiecesOut() const
+    {
+        int out = 0;
+        for (auto* piece : board->tilePool->Owner().GetAllBelow<PooledObject>()) out += piece->IsOut();
+        return out;
+    }
+};
+
+TEST_F(BuildingTest, PiecesStandInTheirCellsAndTheLayersKnowTheirs)
+{
+    Play({"R Snow2 .", "H+Ice2 G+Vine #", "Vase+Lawn Gold Coin"});
+    EXPECT_EQ(Shown(), (Rows{"R Snow2 .", "H G #", "Vase Gold Coin"}));
+    EXPECT_EQ(At(0, 2)->Owner().Position(), Vec3(-1.28f, -2.2f - 1.22f, 0));
+    EXPECT_TRUE(board->ices2[3]);
+    EXPECT_FALSE(board->ices[3]);
+    EXPECT_TRUE(board->vines[4]);
+    EXPECT_TRUE(board->lawn[6]);
+    EXPECT_TRUE(board->IsEmpty(2, 1));
+}
+
+TEST_F(BuildingTest, ANewLevelLeavesNothingOfTheLastOne)
+{
+    Play({"R G+Vine", "B Y+Ice"});
+    int before = PiecesOut();
+    Play({"R G+Vine", "B Y+Ice"});
+    EXPECT_EQ(PiecesOut(), before);
+    Play({"P"});
+    EXPECT_EQ(Shown(), Rows{"P"});
+    EXPECT_LT(PiecesOut(), before);
+}
+
+TEST_F(BuildingTest, ACurtainHangsOverItsCellsWhateverTheFileSaysOfItsSize)
+{
+    auto level = LevelOf(Rows(8, "R Y G B R Y G B"));
+    CurtainData& data = level->curtainDatas.emplace_back();
+    for (int index : {9, 10, 11, 12, 17, 18, 19, 20}) data.curtainIndex.push_back(index);
+    data.width = 7;
+    Play(level);
+    EXPECT_EQ(level->curtainDatas[0].width, 4);
+    EXPECT_EQ(level->curtainDatas[0].height, 2);
+    Vec3 at = board->curtains.at(0)->Owner().Position();
+    EXPECT_FLOAT_EQ(at.x, -1.28f);
+    EXPECT_NEAR(at.y, 0.24f, 1e-5);
+}
+
+TEST_F(BuildingTest, CollectablesInTheFileCountAgainstThoseThatAreOwed)
+{
+    Play({"Gold R", "G Gold"}, {.goals = "Gold 5"});
+    EXPECT_EQ(board->remainCollectables, std::vector(3, CollectableType::Gold));
+}
+
+} // namespace MatchGame::Tests
