@@ -62,6 +62,11 @@ struct AbExperimentManager : Singleton<AbExperimentManager>
     int GetEnergyVariant() const { return -1; }
     int GetLevelRewardVariant() const { return 1; }
     int GetNetUrlForTest() const { return 0; }
+    bool GetExtraDiamondVariant() const { return true; }
+    bool GetTileColorVariant() const { return false; }
+    bool GetTileReplaceVariant() const { return tileReplace; }
+
+    bool tileReplace = false; // tests take part
 };
 
 // The VIP club: nobody is a member.

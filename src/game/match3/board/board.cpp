@@ -152,7 +152,7 @@ void Board::ReturnObject(const Ref<Tile>& tile)
     tile->OnDeSpawn();
     GiveBack(*tile);
     KillTweens(tile->Owner());
-    if (auto* path = tilePathDic.Find(tile.Get()); path && *path) (*path)->isFinish = true;
+    if (auto* path = tilePathDic.Find(tile.Get()); path && *path) (*path)->Stop();
 }
 
 void Board::RemoveFromTiles(const Ref<Tile>& tile)

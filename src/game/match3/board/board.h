@@ -154,8 +154,9 @@ public:
     GameProcedure gameProcedure = GameProcedure::NoStart;
     OperationType operaType = OperationType::None;
     int currentSelectLevel = 0;
-    int currentLimit = 0; // moves or seconds left
-    int usePerform = 0;   // and used
+    int currentLimit = 0;     // moves or seconds left
+    int usePerform = 0;       // and used
+    int currentFailTimes = 0; // how often more moves were offered
     std::vector<Ref<Curtain>> curtains;
     std::vector<Ref<MultiTile>> multiTiles;
     std::vector<Ref<SpawnShoeBox>> Shoeboxs;

@@ -11,6 +11,11 @@ Scenes::Board& Tile::scene()
     return *Scenes::Board::Instance();
 }
 
+Ref<MultiTile> Tile::FallsWith() const
+{
+    return nullptr;
+}
+
 void Tile::SetCell(int newX, int newY)
 {
     x = newX;

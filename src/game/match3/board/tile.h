@@ -17,6 +17,7 @@ namespace MatchGame::Common {
 
 class MatchEffectPool;
 class MatchGameState;
+class MultiTile;
 class Tile;
 
 using Cell = IVec2; // column and row, from the upper left
@@ -62,6 +63,8 @@ public:
     virtual void OnGravityEnd() {}                      // everything has landed
     virtual void OnTerminusGravityEnd(OperationType) {} // and the move is over
     virtual void OnDeSpawn() {}                         // on its way back to the pool
+    virtual bool IsFixed() const { return false; }      // gravity leaves it where it is
+    virtual Ref<MultiTile> FallsWith() const;           // the obstacle whose parts fall together, or nothing
     virtual int HitPriority() const { return 100; }     // which of several under a finger is meant
     virtual std::vector<Cell> ExplosionIndexList() { return {}; }
     virtual void SetCurrentLayer(int) {} // of blocks: the hits left

@@ -6,32 +6,51 @@
 
 namespace MatchGame::Scenes {
 
-// The way of one falling piece: the cells it passes, which grow while it is under way. It waits for its delay, then
-// plays its steps as one eased sequence; steps that come later are queued behind.
-class TilePath : public Record
+// The way of one falling piece, cell by cell. It waits, then plays the steps it has as one eased fall; what is added
+// meanwhile follows without a stop. A piece keeps its path for the whole level, so that falling anew costs no memory,
+// and no tween of the piece can end a fall half-way.
+class TilePath : public Tracked
 {
 public:
-    explicit TilePath(Ref<Tile> tile) : tile(tile) {}
+    explicit TilePath(const Ref<Tile>& tile) : tile(tile) {}
+    ~TilePath() override;
 
-    void Reset();
-    void Wait(float seconds);                               // before the first step; new pieces are hidden meanwhile
-    void Add(MoveDirection direction, Vec3 cellPosition);   // plays with the next `Continue`
-    void Start();                                           // what waits
-    void Continue();                                        // with the steps added while it played
-    std::shared_ptr<TilePath> HandOver(Ref<Tile> to) const; // the step under way and all later ones
+    void Begin(float delay);      // anew
+    void BeginAsNew(float delay); // hidden until then; its first step brings it into its cell from above
+    void Add(MoveDirection direction, Vec3 cellPosition);
+    bool Advance(float seconds);        // true: it has just arrived
+    void Stop();                        // the piece is gone
+    void HandOver(const Ref<Tile>& to); // which falls on in its place
 
+    struct Step
+    {
+        Vec3 to; // world
+        MoveDirection direction;
+    };
     Ref<Tile> tile;
-    std::vector<Vec3> path; // world
-    std::vector<MoveDirection> directions;
-    int currentIndex = -1; // the next step that no sequence has yet; -1 = waits
-    float delay = 0;
+    std::vector<Step> path;
+    int currentIndex = -1; // the step under way; -1 = still waits
     bool isNewTile = false;
-    bool isFinish = false;
+    bool isFinish = true;
 
 private:
-    void Queue(int from, float delay);
-    void AddStep(Sequence sequence, int index);
-    void End();
+    const Step& Current() const { return path[currentIndex]; }
+    float StepSeconds(int index) const;
+    void BeginFall(int first);
+    void BeginStep();
+    void EndStep();
+    void ShowAt(float seconds);
+    void Mask();
+    void Unmask();
+    void LeaveCopy(float seconds) const;
+
+    float time = 0; // s into the fall; below 0 it waits
+    float length = 0;
+    int begin = 0, end = 0; // the steps of this fall
+    float stepBegin = 0, stepLength = 0;
+    Vec3 from{0};
+    Vec3 pictureHome{0}; // where a masked picture belongs
+    bool isMasked = false;
 };
 
 } // namespace MatchGame::Scenes

@@ -66,7 +66,12 @@ Ref<Tile> MatchGameScene::ReplaceTile(Ref<Tile> oldTile, const std::vector<Gener
 
 CandyColor MatchGameScene::GetRandomCandyColor()
 {
-    return rules->pieceMaker.GetRandomCandyColor();
+    return rules->colorChoice.GetRandomCandyColor();
+}
+
+CandyColor MatchGameScene::GetRandomColor(int x, int y, CandyColor oldColor, bool runtime)
+{
+    return rules->colorChoice.GetRandomColor(x, y, oldColor, runtime);
 }
 
 std::vector<Ref<Candy>> MatchGameScene::GetCanReplaceCandy(int filterColorMask)

@@ -28,6 +28,7 @@ public:
     Ref<Tile> CreateTileByGenetorType(int x, int y, bool runtime, GeneratorType type) override;
     Ref<Tile> ReplaceTile(Ref<Tile> oldTile, const std::vector<GeneratorType>& types) override;
     CandyColor GetRandomCandyColor() override;
+    CandyColor GetRandomColor(int x, int y, CandyColor oldColor, bool runtime) override;
     std::vector<Ref<Candy>> GetCanReplaceCandy(int filterColorMask) override;
     Ref<Tile> CreateTileFromLevel(const std::shared_ptr<CandyLevelTile>& record, int x, int y);
     void OnCreateTile(Ref<Tile> tile, int x, int y) override;

@@ -14,8 +14,11 @@
 #include "game/match3/obstacles/spreading.h"
 #include "game/match3/obstacles/surfaces.h"
 #include "game/match3/refill/collectables.h"
+#include "game/match3/refill/color_choice.h"
+#include "game/match3/refill/combo_promotion.h"
 #include "game/match3/refill/falling.h"
 #include "game/match3/refill/gravity.h"
+#include "game/match3/refill/near_miss_pair.h"
 #include "game/match3/refill/piece_maker.h"
 #include "game/match3/refill/replacement.h"
 #include "game/match3/refill/reshuffle.h"
@@ -26,11 +29,14 @@ namespace MatchGame::Scenes {
 struct Rules
 {
     explicit Rules(MatchGameScene& board)
-        : pieceMaker(board),
+        : colorChoice(board),
+          pieceMaker(board, colorChoice),
+          comboPromotion(board),
           replacement(board),
+          nearMissPair(board),
           collectables(board),
-          gravity(board),
-          falling(board),
+          gravity(board, nearMissPair),
+          falling(board, collectables),
           reshuffle(board),
           surfaces(board),
           spreading(board),
@@ -48,8 +54,11 @@ struct Rules
     {
     }
 
+    ColorChoice colorChoice;
     PieceMaker pieceMaker;
+    ComboPromotion comboPromotion;
     Replacement replacement;
+    NearMissPair nearMissPair;
     Collectables collectables;
     Gravity gravity;
     Falling falling;

@@ -64,6 +64,7 @@ public:
     void OnGravityEnd() override;
     virtual void SetUp(const SpecialBlockTile&) {} // as its cell of the level says
     virtual void OnBoardBuilt() {}
+    bool IsFixed() const override { return true; }
 
     SpecialBlockType type = SpecialBlockType::Snow;
     bool Breaking = false; // its breaking is being played

@@ -4,7 +4,7 @@
 
 namespace MatchGame::Scenes {
 
-// Collectables ride down with gravity and leave at the bottom.
+// Collectables ride down with gravity. They are collected at the bottom of their column, or in a collector's cell.
 class Collectables : public Tracked
 {
 public:
@@ -12,9 +12,13 @@ public:
 
     void CheckCollectables();
     void CheckCollectable(const Ref<Tile>& tile);
-    void CheckCreateCollectables();
+    void CheckCreateCollectables(); // while some are still to come and none is there, the next move brings one
 
 private:
+    bool IsLowest(const Ref<Tile>& tile, int column) const;
+    void Collect(const Ref<Tile>& tile);
+    void SinkIntoCollector(Lease<Tile> tile);
+
     Board& board;
 };
 

@@ -12,7 +12,6 @@ public:
     explicit Replacement(Board& board) : board(board) {}
 
     Ref<Tile> ReplaceTile(Ref<Tile> oldTile, const std::vector<GeneratorType>& types);
-    void ReplaceTileOnStayTime();
     std::vector<Ref<Candy>> GetCanReplaceCandy(int filterColorMask);
 
 private:

@@ -4,7 +4,7 @@
 
 namespace MatchGame::Scenes {
 
-// A board without a move gets new candies.
+// A board without a move gets new candies in the place of the old ones, each of its kind, and a wrapped one besides.
 class Reshuffle : public Tracked
 {
 public:
@@ -13,6 +13,9 @@ public:
     Routine RegenerateLevel();
 
 private:
+    void ReplaceCandies();
+    void Replace(Cell cell, const std::vector<GeneratorType>& types);
+
     Board& board;
 };
 

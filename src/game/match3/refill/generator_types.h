@@ -1,0 +1,23 @@
+#pragma once
+
+#include "game/match3/level/candy_types.h"
+
+namespace MatchGame::Scenes {
+
+using Common::CandyColor, Common::GeneratorType;
+
+// Plain candies stand in the list of generator types in the order of the colours.
+constexpr bool IsPlainColor(GeneratorType type)
+{
+    return type >= GeneratorType::Blue && type <= GeneratorType::Yellow;
+}
+constexpr CandyColor ColorOf(GeneratorType type)
+{
+    return static_cast<CandyColor>(static_cast<int>(type) - static_cast<int>(GeneratorType::Blue));
+}
+constexpr GeneratorType PlainCandy(CandyColor color)
+{
+    return static_cast<GeneratorType>(static_cast<int>(color) + static_cast<int>(GeneratorType::Blue));
+}
+
+} // namespace MatchGame::Scenes
