@@ -52,6 +52,7 @@ void Tile::InitSubSprite()
 void Tile::Activated()
 {
     ResetMarks();
+    DisableMask();
     Init();
     Owner().SetLocalScale(1);
     Owner().SetLocalRotation(Quat(1, 0, 0, 0));
@@ -98,6 +99,7 @@ void Tile::KeepGlowBelow()
 
 void Tile::Deactivated()
 {
+    if (mainTrans) KillTweens(*mainTrans); // it may be on its way through a passage
     if (!alphaTweener.IsRunning()) return;
     alphaTweener.Kill();
     mainSprite->OwnMaterial().SetFloat(allAlpha, 1);
@@ -148,30 +150,6 @@ void Tile::TeleportTo(float duration, Done done)
     }));
 }
 
-void Tile::TeleportToNew(Sequence sequence, float duration, Done done, Done started)
-{
-    if (!mainTrans) return done();
-    Vec3 place = mainTrans->LocalPosition();
-    auto begin = [this, place, started] {
-        mainTrans->SetLocalPosition(place + Vec3(0, scene().RowStep(), 0));
-        EnableMask();
-        started();
-    };
-    auto end = [this, done] {
-        DisableMask();
-        done();
-    };
-    sequence.Append(LocalMoveYTo(*mainTrans, place.y, duration)
-                        .Ease(Ease::Linear)
-                        .OnStart(Bind(this, begin))
-                        .OnComplete(Bind(this, end)));
-}
-
-void Tile::Move(Sequence sequence, float duration, Vec3 localTarget, Done done)
-{
-    sequence.Append(LocalMoveTo(Owner(), localTarget, duration).Ease(Ease::Linear).OnComplete(std::move(done)));
-}
-
 // --- Fades
 
 void Tile::FadeAll(float from, float to, Done done)
@@ -194,39 +172,6 @@ void Tile::FadeIn(Done done)
 void Tile::FadeOut(Done done)
 {
     FadeAll(1, 0, std::move(done));
-}
-
-// --- One sequence after the other
-
-void Tile::InitSequenceQueue()
-{
-    moveSequenceQueue.clear();
-    moveCompletedAction = {};
-}
-
-Sequence Tile::CreateSequence(const EaseCurve& curve, float delay)
-{
-    Sequence sequence(&Owner());
-    sequence.Pause();
-    sequence.Delay(delay);
-    if (!curve.IsEmpty()) sequence.Ease(curve);
-    sequence.OnComplete(Bind(this, &Tile::OnSequenceDone));
-    moveSequenceQueue.push_back(sequence);
-    return sequence;
-}
-
-void Tile::PlaySequence()
-{
-    if (moveSequenceQueue.size() == 1) moveSequenceQueue.front().Play();
-}
-
-void Tile::OnSequenceDone()
-{
-    if (!moveSequenceQueue.empty()) moveSequenceQueue.pop_front();
-    if (moveSequenceQueue.empty())
-        moveCompletedAction();
-    else
-        moveSequenceQueue.front().Play();
 }
 
 } // namespace MatchGame::Common

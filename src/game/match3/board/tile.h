@@ -1,6 +1,5 @@
 #pragma once
 
-#include <deque>
 #include <vector>
 
 #include "engine/animation/animator.h"
@@ -74,22 +73,14 @@ public:
     void SetCell(int newX, int newY); // also names the object after it, "3_5"
     static Scenes::Board& scene();
 
-    // --- Moves. Passages cut the picture to the cell.
+    // --- Passages cut the picture to the cell. Falls are shown by its `TilePath`.
     using Done = Action<>;
     void EnableMask();
     void DisableMask();
     void TeleportFrom(float duration, Done done); // sinks out of its cell
     void TeleportTo(float duration, Done done);   // comes down into it
-    void TeleportToNew(Sequence sequence, float duration, Done done, Done started);
-    void Move(Sequence sequence, float duration, Vec3 localTarget, Done done);
     void FadeIn(Done done = {});
     void FadeOut(Done done);
-
-    // Sequences wait for those before them; after the last one the piece is there.
-    void InitSequenceQueue();
-    Sequence CreateSequence(const EaseCurve& curve, float delay); // paused
-    void PlaySequence();                                          // the one made last, unless others are before it
-    void SetMoveCompleteAction(Done done) { moveCompletedAction = std::move(done); }
 
     // Parts of its template; a kind may lack any.
     Ref<Object> mainTrans; // "picture": what passages move
@@ -122,11 +113,8 @@ protected:
 private:
     void ResetMarks();
     void FadeAll(float from, float to, Done done);
-    void OnSequenceDone();
 
     Tween alphaTweener;
-    std::deque<Sequence> moveSequenceQueue;
-    Done moveCompletedAction;
 };
 
 // The piece as one of a narrower kind, or nothing
