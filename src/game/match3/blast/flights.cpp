@@ -1,9 +1,209 @@
 #include "game/match3/blast/flights.h"
 
+#include "engine/ui/screen_points.h"
+#include "game/match3/level/kinds.h"
+#include "game/match3/obstacles/curtain.h"
+#include "game/match3/pieces/candy.h"
+#include "game/match3/pieces/layers.h"
+
 namespace MatchGame::Scenes {
 
-void Flights::TargetAction(Ref<Tile> /*tile*/, bool /*onlyDestroySelf*/) {}
+// --- Where something goes
 
-void Flights::TargetActionWithoutAnim(Ref<Tile> /*tile*/) {}
+void Flights::TargetAction(const Ref<Tile>& tile, bool onlyDestroySelf)
+{
+    if (!tile) return;
+    if (onlyDestroySelf) return board.ReturnObject(tile);
+    if (auto curtain = GetTargetCurtain(tile)) {
+        --curtain->fakeRemainCount;
+        return DoCurtainTargetAction(tile, curtain);
+    }
+    GoTo(board.gameUi ? board.gameUi->goalUi->GetGoalUiElement(tile) : nullptr, tile);
+}
+
+void Flights::GoTo(const Icon& icon, const Ref<Tile>& tile)
+{
+    if (!icon || icon->isCompleted)
+        board.ReturnObject(tile);
+    else
+        DoTargetAction(tile, icon);
+}
+
+void Flights::TargetCoverAction(int index)
+{
+    auto& cell = board.level->tiles.at(index);
+    if (!cell || cell->coverType == CoverType::None) return;
+    CoverType type = CoverTypeUtils::BaseType(cell->coverType);
+    const Board::Layer& layer = type == CoverType::Vine     ? board.vines
+                                : type == CoverType::Adobe  ? board.adobes
+                                : type == CoverType::Lotion ? board.lotions
+                                                            : board.monsters;
+    if (Ref<Tile> cover = layer.at(index))
+        GoTo(board.gameUi ? board.gameUi->goalUi->GetGoalUiElement(type) : nullptr, cover);
+}
+
+void Flights::TargetElementAction(int index)
+{
+    auto& cell = board.level->tiles.at(index);
+    if (!cell) return;
+    const Board::Layer* layer = cell->elementType == ElementType::Ice     ? &board.ices
+                                : cell->elementType == ElementType::Ice2  ? &board.ices2
+                                : cell->elementType == ElementType::Ice3  ? &board.ices3
+                                : cell->elementType == ElementType::Lawn  ? &board.lawn
+                                : cell->elementType == ElementType::Lawn2 ? &board.lawn2
+                                                                          : nullptr;
+    if (!layer || !layer->at(index)) return;
+    GoTo(board.gameUi ? board.gameUi->goalUi->GetGoalUiElement(cell->elementType) : nullptr, layer->at(index));
+}
+
+void Flights::TargetActionWithoutAnim(const Ref<Tile>& tile)
+{
+    if (!tile || TargetCurtainActionWithoutAnim(tile)) return;
+    tile->UpdateGameState(board.gameState);
+    board.UpdateGoals();
+}
+
+// --- Curtains
+
+bool Flights::TargetCurtainActionWithoutAnim(const Ref<Tile>& tile)
+{
+    auto curtain = GetTargetCurtain(tile);
+    if (curtain) curtain->ReduceCount();
+    return static_cast<bool>(curtain);
+}
+
+Ref<Curtain> Flights::GetTargetCurtain(const Ref<Tile>& tile) const
+{
+    auto candy = As<Candy>(tile);
+    if (!candy || candy->CanClickExplode()) return nullptr;
+    Ref<Curtain> best;
+    for (auto& curtain : board.curtains) {
+        if (curtain->remainCount < 1 || curtain->fakeRemainCount < 1) continue;
+        if (curtain->GetCollectColor() != candy->color) continue;
+        if (!best || curtain->GetCurtainLevel() > best->GetCurtainLevel()) best = curtain;
+    }
+    return best;
+}
+
+static float TravelTime(float distance, float speed)
+{
+    return distance / speed + Random::Between(-0.15f, 0.15f);
+}
+
+// The candy itself travels, in front of the curtain.
+void Flights::DoCurtainTargetAction(const Ref<Tile>& tile, const Ref<Curtain>& curtain)
+{
+    Object& piece = tile->Owner();
+    int order = tile->mainSprite->Order();
+    tile->mainSprite->SetOrder(curtain->target->Order());
+    Vec3 aim = curtain->target->Owner().Position();
+    float time = TravelTime(glm::distance(piece.Position(), aim), 10);
+
+    auto arrive = [this, tile = Lease<Tile>(tile), curtain, order] {
+        if (curtain) curtain->ReduceCount();
+        if (tile) {
+            tile->mainSprite->SetOrder(order);
+            board.ReturnObject(tile);
+        }
+        board.PlaySound("CurtainCollect");
+    };
+    Sequence(board.Play())
+        .Append(MoveTo(piece, aim, time).Ease(Ease::InQuad))
+        .Insert(0, ScaleTo(piece, 1.1f, 0.2f * time))
+        .Insert(0.18f * time, ScaleTo(piece, 0.8f, 0.8f * time))
+        .Call(time, Bind(board.Play(), arrive));
+}
+
+// --- Goals. A copy of the goal's icon travels; the piece goes back to its pool at once.
+
+struct Flights::Journey
+{
+    float fall = 0;  // s; the copy first drops two units
+    float speed = 1; // units a second
+    float scale = 1;
+    bool pops = false;
+    bool playsParticle = false;
+    EaseCurve curve; // none: it speeds up
+};
+
+void Flights::DoTargetAction(const Ref<Tile>& tile, const Icon& icon)
+{
+    if (!tile->FliesToGoal()) return CollectAtOnce(tile, icon);
+    bool isCollectable = Is<Collectable>(tile);
+    auto part = dynamic_cast<MultiTilePart*>(tile.Get());
+    Ref<MultiTile> whole = part ? part->GetOwner() : nullptr;
+    Icon traveller = MakeTraveller(tile, icon, whole ? whole->Owner().Position() : tile->Owner().Position());
+
+    Journey journey{.speed = isCollectable ? 15.0f : 20.0f, .pops = isCollectable, .playsParticle = !isCollectable};
+    if (!isCollectable) journey.fall = 0.2f, journey.curve = board.FlyToTargetCurve;
+    if (whole && whole->sprite) {
+        journey.scale = 4;
+        journey.pops = true;
+        traveller->image->SetSprite(whole->sprite->GetSprite());
+    }
+    Send(traveller, icon, journey);
+    board.ReturnObject(tile);
+}
+
+void Flights::CollectAtOnce(const Ref<Tile>& tile, const Icon& icon)
+{
+    icon->PlayParticle();
+    icon->Bounce();
+    board.ReturnObject(tile);
+    board.DelayAction(0.2f, Bind(board.Play(), [this] { board.UpdateGoals(); }));
+}
+
+Flights::Icon Flights::MakeTraveller(const Ref<Tile>& tile, const Icon& icon, Vec3 from)
+{
+    board.InitUiTileSize();
+    const Rectangle& hud = *board.gameUi->Rect();
+    auto canvas = board.gameUi->GetAbove<Canvas>();
+    Vec2 screen = WorldToScreen(from, board.mainCamera);
+    Vec2 place = ScreenToRectangle(screen, hud, canvas->GetCamera());
+
+    Object& copy = icon->Owner().Clone(board.gameUi->Owner());
+    copy.SetLocalPosition(Vec3(place, 0));
+    copy.SetLocalScale(1);
+    auto traveller = copy.Get<UI::GoalUiElement>();
+    traveller->SetCurrentCandyGoal(icon->currentCandyGoal);
+    traveller->HideAmount();
+    traveller->image->Rect()->SetSize(Vec2(board.uiTileSize));
+    if (traveller->mask) traveller->mask->Rect()->SetSize(Vec2(board.uiTileSize));
+    if (traveller->particle) traveller->particle->SetActive(false);
+    traveller->ReadyForReachGoal(*board.fxPool, tile);
+    return traveller;
+}
+
+void Flights::Send(const Icon& traveller, const Icon& icon, const Journey& journey)
+{
+    Object& copy = traveller->Owner();
+    Vec3 aim = icon->Owner().Position();
+    float time = TravelTime(glm::distance(copy.Position(), aim), journey.speed);
+    float unit = copy.Parent()->WorldScale().y * board.uiTileSize / board.RowStep(); // a world unit on the canvas
+    copy.SetLocalScale(journey.scale);
+
+    Sequence way(board.Play());
+    if (journey.fall > 0) way.Append(MoveYTo(copy, copy.Position().y - 2 * unit, journey.fall));
+    Tween flight = MoveTo(copy, aim, time);
+    journey.curve.IsEmpty() ? flight.Ease(Ease::InQuad) : flight.Ease(journey.curve);
+    way.Append(flight);
+    if (journey.pops) way.Join(ScaleTo(copy, 1.1f * journey.scale, 0.2f * time));
+    way.Insert(0.18f * time, ScaleTo(copy, 0.8f, 0.8f * time));
+    way.Call(journey.fall + time, Bind(board.Play(), [this, traveller, icon, playsParticle = journey.playsParticle] {
+                 Arrive(traveller, icon, playsParticle);
+             }));
+}
+
+void Flights::Arrive(const Icon& traveller, const Icon& icon, bool playsParticle)
+{
+    if (traveller) {
+        traveller->ReachGoal(traveller->Owner().Position());
+        traveller->Owner().Destroy();
+    }
+    board.UpdateGoals();
+    if (!icon) return;
+    if (playsParticle) icon->PlayParticle();
+    icon->Bounce();
+}
 
 } // namespace MatchGame::Scenes

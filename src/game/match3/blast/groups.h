@@ -2,23 +2,36 @@
 
 #include "game/match3/blast/match.h"
 #include "game/match3/board/board.h"
-#include "game/match3/pieces/candy.h"
+#include "game/match3/pieces/special_candies.h"
 
 namespace MatchGame::Scenes {
 
-// Which candies belong together
+// Which pieces belong together: candies of one colour, and specials that can be combined
 class Groups : public Tracked
 {
 public:
     explicit Groups(Board& board) : board(board) {}
 
-    Ref<Candy> GetCandy(int x, int y); // one that may join a group
-    void GetMatches(const Ref<Tile>& tile, Match& match);
-    void GetBoosterMatches(const Ref<Tile>& tile, Match& match);
+    Ref<Candy> GetCandy(int x, int y) const;            // one that may join a group
+    bool CanMatchTile(int x, int y) const;              // lotion and adobe keep their candies to themselves
+    Match GetMatches(const Ref<Tile>& tile) const;      // a lone candy has an empty one
+    std::vector<Match> GetAllCreateBooserMatch() const; // those large enough for a special
+    std::vector<Match> LargestMatches() const;
+
+    Match GetBoosterMatches(const Ref<Tile>& tile) const;
+    std::vector<Ref<Tile>> GetBoosterMatchesCenter(const Match& match) const; // the two that combine
+    Ref<Candy> GetCenterOne(const std::vector<Ref<Candy>>& candies) const;
+
+    // Candies show what their group would leave, specials glow when they can combine.
     void UpdateCandySprite();
     void UpdateCandySprite(const Ref<Tile>& tile);
+    void DoSpecialMatch(const Ref<Tile>& tile);
+    void ChangeSprite(int x, int y); // around a cell that has changed
 
 private:
+    // Every group once, found from its first cell in row order
+    template<class Keep> void ForEachMatch(Keep keep) const;
+
     Board& board;
 };
 

@@ -1,9 +1,76 @@
 #include "game/match3/blast/hints.h"
 
+#include "game/match3/refill/reshuffle.h"
+
 namespace MatchGame::Scenes {
 
-void Hints::HighlightRandomMatch(bool /*highlightMatch*/, bool /*mayRegenerateOrFail*/) {}
+// One of the largest groups, or the specials that can be tapped when there is none
+void Hints::HighlightRandomMatch(bool highlightMatch, bool mayRegenerateOrFail)
+{
+    if (!board.CheckProcedure(GameProcedure::Playing) || board.CurrentPopUpCount() > 0) return;
+    if (board.GetFlag(Flag::OnCandyGuide) || board.GetFlag(Flag::AwardBooster)) return;
+    if (highlightMatch && board.GetFlag(Flag::HighlightingSuggestedMatch)) return;
+    if (mayRegenerateOrFail && board.GetFlag(Flag::RegeneratingBoard)) return;
+    ClearSuggestedMatch();
 
-void Hints::ClearSuggestedMatch() {}
+    auto largest = groups.LargestMatches();
+    if (!largest.empty()) {
+        const Match& best = Random::Pick(largest);
+        if (!highlightMatch) return;
+        for (auto& tile : best.tiles) PointAt(tile, "SuggestedMatch");
+        return;
+    }
+    if (!mayRegenerateOrFail) return;
+    bool hasCandies = PointAtSpecials();
+    board.CheckEndGame();
+    bool isBusy = board.GetFlag(Flag::FlyCandyFlying) || board.GetFlag(Flag::HighlightingSuggestedMatch) ||
+                  board.GetFlag(Flag::RegeneratingBoard) || board.GetFlag(Flag::TwoColorBombExplode);
+    if (!hasCandies || !board.checkOnMoveEnd || isBusy || board.HasQueuedActions()) return;
+    board.SetFlag(Flag::RegeneratingBoard, true);
+    board.OpenPopup("Popups/ResetLevelPopup");
+    board.StartRoutine(reshuffle.RegenerateLevel());
+}
+
+void Hints::PointAt(const Ref<Tile>& tile, std::string_view trigger)
+{
+    if (tile->animator) tile->animator->SetTrigger(trigger);
+    suggestedMatch.push_back(tile);
+    board.SetFlag(Flag::HighlightingSuggestedMatch, true);
+}
+
+bool Hints::TakesPart(int index) const
+{
+    Cell cell = board.CellAt(index);
+    return board.tiles[index] && groups.CanMatchTile(cell.x, cell.y) && !board.vines[index] && !board.monsters[index] &&
+           !board.IsTileCoverCurtain(index);
+}
+
+// The first one of each row
+bool Hints::PointAtSpecials()
+{
+    bool hasCandies = false;
+    for (int y = 0; y < board.Height(); ++y) {
+        for (int x = 0; x < board.Width(); ++x) {
+            int index = board.GetTileIndex(x, y);
+            if (!TakesPart(index)) continue;
+            const Ref<Tile>& tile = board.tiles[index];
+            hasCandies |= Is<Candy>(tile);
+            if (!IsSpecialCandy(tile)) continue;
+            if (tile->animator && Is<Candy>(tile)) tile->animator->SetInteger("Direction", 0);
+            PointAt(tile, "SuggestedMatchNew");
+            break;
+        }
+    }
+    return hasCandies;
+}
+
+void Hints::ClearSuggestedMatch()
+{
+    for (auto& tile : std::exchange(suggestedMatch, {})) {
+        if (tile && tile->Owner().IsActive() && tile->animator) tile->animator->SetTrigger("Reset");
+    }
+    board.SetFlag(Flag::HighlightingSuggestedMatch, false);
+    board.accSuggestedMatchTime = 0;
+}
 
 } // namespace MatchGame::Scenes

@@ -1,20 +1,30 @@
 #pragma once
 
-#include "game/match3/board/board.h"
+#include "game/match3/blast/groups.h"
 
 namespace MatchGame::Scenes {
 
-// Shows a move to players who wait, and finds boards without one.
+class Reshuffle;
+
+// Shows a move to players who wait, and finds boards that have none.
 class Hints : public Tracked
 {
 public:
-    explicit Hints(Board& board) : board(board) {}
+    Hints(Board& board, Groups& groups, Reshuffle& reshuffle) : board(board), groups(groups), reshuffle(reshuffle) {}
 
     void HighlightRandomMatch(bool highlightMatch, bool mayRegenerateOrFail);
     void ClearSuggestedMatch();
+    bool IsShowing() const { return !suggestedMatch.empty(); }
 
 private:
+    void PointAt(const Ref<Tile>& tile, std::string_view trigger);
+    bool PointAtSpecials(); // true: there are candies at all
+    bool TakesPart(int index) const;
+
     Board& board;
+    Groups& groups;
+    Reshuffle& reshuffle;
+    std::vector<Lease<Tile>> suggestedMatch;
 };
 
 } // namespace MatchGame::Scenes

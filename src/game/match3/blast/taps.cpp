@@ -1,9 +1,152 @@
 #include "game/match3/blast/taps.h"
 
+#include "engine/ui/collider.h"
+#include "engine/ui/events.h"
+#include "engine/ui/input.h"
+#include "game/match3/blast/combos/combo.h"
+#include "game/match3/hud/match_guide_manager.h"
+
 namespace MatchGame::Scenes {
 
-void Taps::HandleInput() {}
+using UI::MatchGuideManager;
 
-void Taps::HandleInputClick() {}
+// --- The finger
+
+void Taps::HandleInput()
+{
+    if (board.GetFlags(BlockUserInputFlags) || EventSystem::Selected() || !Input::WentDown()) return;
+    if (board.gameUi && board.gameUi->IsSettingPageOpen()) return;
+    auto tile = GetRaycastTile();
+    if (tile && MayTap(tile)) HandleInputClick(tile);
+}
+
+Ref<Tile> Taps::GetRaycastTile() const
+{
+    Ref<Tile> best;
+    for (Collider2D* hit : Collider2D::HitsAt(Input::Pointer(), *board.mainCamera)) {
+        auto tile = hit->Owner().GetAbove<Tile>();
+        if (!tile || hit->Owner().Tag() != "Tile") continue;
+        if (!best || tile->HitPriority() > best->HitPriority()) best = tile;
+    }
+    return best;
+}
+
+bool Taps::MayTap(const Ref<Tile>& tile) const
+{
+    if (Is<SpecialBlock>(tile)) return false;
+    auto guide = MatchGuideManager::instance();
+    return !board.GetFlag(Flag::OnCandyGuide) || !guide || guide->IsGuidingTile(board.IndexOf(tile));
+}
+
+void Taps::HandleInputClick(Ref<Tile> tapped)
+{
+    if (board.currentLimit == 0) return;
+    board.operaType = OperationType::Click;
+    if (IsSpecialCandy(tapped))
+        TapSpecial(tapped);
+    else
+        TapGroup(tapped);
+}
+
+void Taps::AdvanceGuide()
+{
+    if (!board.GetFlag(Flag::OnCandyGuide)) return;
+    if (auto guide = MatchGuideManager::instance()) guide->NextGuide();
+}
+
+// --- A group of candies
+
+void Taps::TapGroup(const Ref<Tile>& tapped)
+{
+    Match match = blasts.groups.GetMatches(tapped);
+    bool isGroup = !match.tiles.empty();
+    ExplosionData data{.explosionType = ExplosionType::Match};
+    for (auto& tile : match.tiles) {
+        data.tilesPos.push_back(tile->pos());
+        data.floorAffect |= board.HasFloor(tile);
+    }
+    if (isGroup) {
+        board.PerformMove();
+        MakeSpecial(tapped, match);
+    } else {
+        if (tapped->animator) tapped->animator->SetTrigger("Falling");
+        board.operaType = OperationType::None;
+    }
+    board.ExplodeTiles(data);
+    CommitCachedTiles();
+    if (isGroup) AdvanceGuide();
+    board.ApplyGravity();
+}
+
+// It waits beside the board until its cell is empty.
+Ref<Tile> Taps::MakeSpecial(const Ref<Tile>& tapped, Match& match)
+{
+    auto special = blasts.specials.CreateForGroup(match.tiles.size(), As<Candy>(tapped)->color);
+    if (!special) return nullptr;
+    board.PlaySound("daojuhecheng");
+    match.willCreateBomb = true;
+    special->SetCell(tapped->x, tapped->y);
+    special->Owner().SetPosition(board.PositionOf(tapped->x, tapped->y));
+    special->UpdateLayerOrder();
+    board.cachedTiles[board.GetTileIndex(tapped->x, tapped->y)] = special;
+    if (!Is<CandyColorBomb>(special)) board.CheckCollectItemGenerateBooster(special);
+
+    board.AddFlagCount(Flag::MatchTileCreatingBooster);
+    blasts.specials.TileSpawnAnimation(
+        special, match, Bind(board.Play(), [this] { board.MinusFlagCount(Flag::MatchTileCreatingBooster); }));
+    return special;
+}
+
+void Taps::CommitCachedTiles()
+{
+    for (size_t i = 0; i < board.cachedTiles.size(); ++i) {
+        auto special = std::exchange(board.cachedTiles[i], nullptr);
+        if (!special) continue;
+        if (board.tiles[i]) { // its candy lies under a vine
+            Log::Error("HandleMatches Error {0}_{1}", special->x, special->y);
+            board.ReturnObject(special);
+            continue;
+        }
+        board.tiles[i] = special;
+        special->newCandyProtected = true;
+    }
+}
+
+// --- A special candy
+
+void Taps::TapSpecial(const Ref<Tile>& tapped)
+{
+    board.PerformMove();
+    Match match = blasts.groups.GetBoosterMatches(tapped);
+    if (!match.tiles.empty()) return Combine(tapped, match);
+    if (board.TestMode && Is<CandyColorBomb>(tapped)) return;
+    board.RecordBoosterUse(tapped);
+    blasts.specials.FireAlone(tapped);
+    AdvanceGuide();
+    board.BuzzRootObject(0.2f);
+}
+
+void Taps::Combine(const Ref<Tile>& tapped, const Match& match)
+{
+    auto pair = blasts.groups.GetBoosterMatchesCenter(match);
+    board.PlaySound("daojuzuhe");
+    auto combo = ComboDetector::GetCombo(blasts, pair.at(0), pair.at(1));
+    if (!combo) return;
+    board.SetFlag(Flag::SwapTile, true);
+    blasts.surfaces.ExtendFloorWhenSwappingTile(pair[0], pair[1]);
+
+    // The others are absorbed.
+    auto finish = [this, combo, members = match.tiles] {
+        for (auto& member : members) {
+            board.RecordBoosterUse(member);
+            if (member != combo->tileA && member != combo->tileB) board.TakeOff(member);
+        }
+        if (board.gameUi) board.gameUi->PlayDog(UI::DogState::gaoxing);
+        combo->Resolve();
+        board.SetFlag(Flag::SwapTile, false);
+    };
+    blasts.specials.TileMergeAnimation(tapped, match, Bind(board.Play(), finish));
+    AdvanceGuide();
+}
 
 } // namespace MatchGame::Scenes

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/match3/board/board.h"
+#include "game/match3/blast/blasts.h"
 
 namespace MatchGame::Scenes {
 
@@ -8,12 +8,22 @@ namespace MatchGame::Scenes {
 class Taps : public Tracked
 {
 public:
-    explicit Taps(Board& board) : board(board) {}
+    explicit Taps(Blasts& blasts) : blasts(blasts), board(blasts.board) {}
 
-    void HandleInput();
-    void HandleInputClick();
+    void HandleInput();                      // once a frame
+    void HandleInputClick(Ref<Tile> tapped); // a tap on that piece
+    Ref<Tile> GetRaycastTile() const;        // under the pointer
 
 private:
+    bool MayTap(const Ref<Tile>& tile) const;
+    void TapGroup(const Ref<Tile>& tapped);
+    void TapSpecial(const Ref<Tile>& tapped);
+    void Combine(const Ref<Tile>& tapped, const Match& match);
+    Ref<Tile> MakeSpecial(const Ref<Tile>& tapped, Match& match);
+    void CommitCachedTiles();
+    void AdvanceGuide();
+
+    Blasts& blasts;
     Board& board;
 };
 

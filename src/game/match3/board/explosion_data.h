@@ -23,11 +23,18 @@ struct ExplosionData
 struct SingleExplosionData
 {
     Ref<Tile> tile;
+    Cell cell{0, 0}; // where it stood when the blast began
     ExplosionType explosionType = ExplosionType::Match;
     bool checkColorBombExplode = false;
     bool floorAffect = false;
     bool explosionSelf = false;
-    bool showParticle = true;
+};
+
+// A plain candy that a blast took, for the events that collect them
+struct ClearedCandy
+{
+    Cell cell;
+    CandyColor color;
 };
 
 } // namespace MatchGame::Common

@@ -10,6 +10,10 @@ class Curtain;
 class Phonograph;
 } // namespace MatchGame::Common
 
+namespace MatchGame::UI {
+class IBuyBoosterButton;
+}
+
 namespace MatchGame::Scenes {
 
 using namespace MatchGame::Common;
@@ -56,7 +60,6 @@ public:
 
     // --- Things burst
     virtual void ExplodeTiles(const ExplosionData& data) = 0;
-    virtual void ExplodeSingleTile(const SingleExplosionData& data) = 0;
     virtual bool CanExplodeTile(const Ref<Tile>& tile) = 0;
     virtual void DestroyCovers(int x, int y) = 0;
     virtual void DestroyElements(int x, int y) = 0;
@@ -72,7 +75,16 @@ public:
     virtual void UpdateCoverGoal(CoverType type, int addTargetNum) = 0;
     virtual void UpdateElementGoal(ElementType type, int addTargetNum) = 0;
     virtual void BuzzRootObject(float seconds) = 0; // shakes the board
+    virtual void PerformMove() = 0;                 // spends one
+    virtual int CurrentPopUpCount() = 0;            // dialogs over the level
+    virtual bool HasQueuedActions() = 0;
+    virtual void ConsumeBooster(Ref<UI::IBuyBoosterButton> button) = 0;
+    virtual void DisableBoosterMode() = 0;
     virtual void DoHolidayGiftAction(Ref<Candy> candy) = 0;
+    virtual void CheckCollectItemActivity(const std::vector<ClearedCandy>& cleared) = 0;
+    virtual void CheckCollectItemGenerateBooster(Ref<Tile> special) = 0;
+    virtual void RecordBoosterUse(Ref<Tile> special) = 0;
+    virtual void PayExtraDiamonds(Ref<Tile> special) = 0; // in the bonus phase
 };
 
 } // namespace MatchGame::Scenes

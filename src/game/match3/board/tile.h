@@ -64,6 +64,9 @@ public:
     virtual void OnDeSpawn() {}                         // on its way back to the pool
     virtual bool IsFixed() const { return false; }      // gravity leaves it where it is
     virtual Ref<MultiTile> FallsWith() const;           // the obstacle whose parts fall together, or nothing
+    virtual bool FliesToGoal() const { return true; }   // false: its goal answers at once, there are too many
+    virtual bool IsFlyTarget() const { return true; }   // may fly candies land on it?
+    virtual int HitsLeft() const { return 1; }          // how many of them it takes
     virtual int HitPriority() const { return 100; }     // which of several under a finger is meant
     virtual std::vector<Cell> ExplosionIndexList() { return {}; }
     virtual void SetCurrentLayer(int) {} // of blocks: the hits left

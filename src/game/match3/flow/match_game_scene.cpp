@@ -96,12 +96,12 @@ void MatchGameScene::OnCreateCachedTile(Ref<Tile> tile, int x, int y)
 
 void MatchGameScene::UpdateCandySprite()
 {
-    rules->groups.UpdateCandySprite();
+    rules->blasts.groups.UpdateCandySprite();
 }
 
 void MatchGameScene::UpdateCandySprite(Ref<Tile> tile)
 {
-    rules->groups.UpdateCandySprite(tile);
+    rules->blasts.groups.UpdateCandySprite(tile);
 }
 
 void MatchGameScene::CreateMonster(const Area& area)
@@ -156,37 +156,32 @@ void MatchGameScene::UpdateAllBoardLotion()
 
 void MatchGameScene::ExplodeTiles(const ExplosionData& data)
 {
-    rules->explosions.ExplodeTiles(data);
-}
-
-void MatchGameScene::ExplodeSingleTile(const SingleExplosionData& data)
-{
-    rules->explosions.ExplodeSingleTile(data);
+    rules->blasts.explosions.ExplodeTiles(data);
 }
 
 bool MatchGameScene::CanExplodeTile(const Ref<Tile>& tile)
 {
-    return rules->explosions.CanExplodeTile(tile);
+    return rules->blasts.explosions.CanExplodeTile(tile);
 }
 
 void MatchGameScene::DestroyCovers(int x, int y)
 {
-    rules->damage.DestroyCovers(x, y);
+    rules->blasts.damage.DestroyCovers(x, y);
 }
 
 void MatchGameScene::DestroyElements(int x, int y)
 {
-    rules->damage.DestroyElements(x, y);
+    rules->blasts.damage.DestroyElements(x, y);
 }
 
 void MatchGameScene::TargetAction(Ref<Tile> tile, bool onlyDestroySelf)
 {
-    rules->flights.TargetAction(tile, onlyDestroySelf);
+    rules->blasts.flights.TargetAction(tile, onlyDestroySelf);
 }
 
 void MatchGameScene::TargetActionWithoutAnim(Ref<Tile> tile)
 {
-    rules->flights.TargetActionWithoutAnim(tile);
+    rules->blasts.flights.TargetActionWithoutAnim(tile);
 }
 
 void MatchGameScene::ClearSuggestedMatch()
@@ -215,5 +210,32 @@ void MatchGameScene::BuzzRootObject(float seconds)
 }
 
 void MatchGameScene::DoHolidayGiftAction(Ref<Candy> /*candy*/) {}
+
+void MatchGameScene::PerformMove() {}
+
+int MatchGameScene::CurrentPopUpCount()
+{
+    return 0;
+}
+
+bool MatchGameScene::HasQueuedActions()
+{
+    return false;
+}
+
+void MatchGameScene::ConsumeBooster(Ref<UI::IBuyBoosterButton> /*button*/) {}
+
+void MatchGameScene::DisableBoosterMode()
+{
+    SetFlag(Flag::OnBoosterMode, false);
+}
+
+void MatchGameScene::CheckCollectItemActivity(const std::vector<ClearedCandy>& /*cleared*/) {}
+
+void MatchGameScene::CheckCollectItemGenerateBooster(Ref<Tile> /*special*/) {}
+
+void MatchGameScene::RecordBoosterUse(Ref<Tile> /*special*/) {}
+
+void MatchGameScene::PayExtraDiamonds(Ref<Tile> /*special*/) {}
 
 } // namespace MatchGame::Scenes

@@ -48,7 +48,6 @@ public:
     void UpdateAllBoardLotion() override;
 
     void ExplodeTiles(const ExplosionData& data) override;
-    void ExplodeSingleTile(const SingleExplosionData& data) override;
     bool CanExplodeTile(const Ref<Tile>& tile) override;
     void DestroyCovers(int x, int y) override;
     void DestroyElements(int x, int y) override;
@@ -64,6 +63,15 @@ public:
     void UpdateElementGoal(ElementType type, int addTargetNum) override;
     void BuzzRootObject(float seconds) override;
     void DoHolidayGiftAction(Ref<Candy> candy) override;
+    void PerformMove() override;
+    int CurrentPopUpCount() override;
+    bool HasQueuedActions() override;
+    void ConsumeBooster(Ref<UI::IBuyBoosterButton> button) override;
+    void DisableBoosterMode() override;
+    void CheckCollectItemActivity(const std::vector<ClearedCandy>& cleared) override;
+    void CheckCollectItemGenerateBooster(Ref<Tile> special) override;
+    void RecordBoosterUse(Ref<Tile> special) override;
+    void PayExtraDiamonds(Ref<Tile> special) override;
 
 private:
     void Update() override;

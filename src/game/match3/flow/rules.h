@@ -1,9 +1,7 @@
 #pragma once
 
-#include "game/match3/blast/damage.h"
-#include "game/match3/blast/explosions.h"
-#include "game/match3/blast/flights.h"
-#include "game/match3/blast/groups.h"
+#include "game/match3/blast/blasts.h"
+#include "game/match3/blast/booster_input.h"
 #include "game/match3/blast/hints.h"
 #include "game/match3/blast/taps.h"
 #include "game/match3/flow/board_camera.h"
@@ -41,12 +39,10 @@ struct Rules
           surfaces(board),
           spreading(board),
           spawns(board),
-          groups(board),
-          damage(board),
-          flights(board),
-          explosions(board),
-          hints(board),
-          taps(board),
+          blasts(board, gravity, surfaces),
+          hints(board, blasts.groups, reshuffle),
+          taps(blasts),
+          boosterInput(blasts, taps),
           levelPieces(board),
           levelBuilder(board, surfaces),
           camera(board),
@@ -66,12 +62,10 @@ struct Rules
     Surfaces surfaces;
     Spreading spreading;
     Spawns spawns;
-    Groups groups;
-    Damage damage;
-    Flights flights;
-    Explosions explosions;
+    Blasts blasts;
     Hints hints;
     Taps taps;
+    BoosterInput boosterInput;
     LevelPieces levelPieces;
     LevelBuilder levelBuilder;
     BoardCamera camera;

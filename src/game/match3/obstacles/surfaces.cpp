@@ -6,11 +6,6 @@ void Surfaces::ExtendFloor(int /*index*/) {}
 
 void Surfaces::ExtendFloorWhenSwappingTile(const Ref<Tile>& /*tileA*/, const Ref<Tile>& /*tileB*/) {}
 
-bool Surfaces::CouldExtendFloor(const Ref<Tile>& /*tile*/)
-{
-    return {};
-}
-
 bool Surfaces::IsCurrentLevelHasFloorGoal()
 {
     return {};

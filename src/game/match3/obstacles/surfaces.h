@@ -12,7 +12,6 @@ public:
 
     void ExtendFloor(int index);
     void ExtendFloorWhenSwappingTile(const Ref<Tile>& tileA, const Ref<Tile>& tileB);
-    bool CouldExtendFloor(const Ref<Tile>& tile);
     bool IsCurrentLevelHasFloorGoal();
     void UpdateAllBoardFloors(bool immediatelyUpdateUI);
     void UpdateAllBoardLotion();

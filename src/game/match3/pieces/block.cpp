@@ -4,6 +4,7 @@
 
 #include "game/framework/event_center.h"
 #include "game/match3/board/board.h"
+#include "game/match3/level/kinds.h"
 
 namespace MatchGame::Common {
 
@@ -65,6 +66,13 @@ void SpecialBlock::OnGravityEnd()
 void SpecialBlock::ShowExplosionFx(MatchEffectPool& fxPool, Vec3 at)
 {
     ShowEffect(fxPool.GetSpecialBlockExplosion(type), at);
+}
+
+bool SpecialBlock::FliesToGoal() const
+{
+    using enum SpecialBlockType;
+    SpecialBlockType base = SpecialBlockTypeUtils::BaseType(type);
+    return base != Snow && base != Cloud && (base != Statue || type == Statue);
 }
 
 // Snow counts for each layer it stood for.

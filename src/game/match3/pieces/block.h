@@ -4,6 +4,7 @@
 
 #include "game/match3/board/tile.h"
 #include "game/match3/level/candy_level_tile.h"
+#include "game/match3/level/kinds.h"
 
 namespace MatchGame::Common {
 
@@ -38,6 +39,7 @@ public:
     void OnGravityEnd() override { isBreaking = false; }
     int currentLayer() const { return layersLeft; }
     void SetCurrentLayer(int layer) override { layersLeft = layer; }
+    int HitsLeft() const override { return layersLeft; }
 
     bool isBreaking = false; // has taken a hit since the board last rested
     std::vector<std::string> explosionIdList;
@@ -65,6 +67,8 @@ public:
     virtual void SetUp(const SpecialBlockTile&) {} // as its cell of the level says
     virtual void OnBoardBuilt() {}
     bool IsFixed() const override { return true; }
+    bool FliesToGoal() const override;
+    bool IsFlyTarget() const override { return !SpecialBlockTypeUtils::NoSelectableByFly(type); }
 
     SpecialBlockType type = SpecialBlockType::Snow;
     bool Breaking = false; // its breaking is being played
@@ -84,6 +88,7 @@ public:
     void ShowExplosionFx(MatchEffectPool& fxPool, Vec3 at) override;
     void UpdateGameState(MatchGameState& state) override;
     void DestroyBlockInternal(const Hit& hit) override;
+    virtual MovableBlockType GoalType() const { return type; } // as which it counts now
 
     MovableBlockType type = MovableBlockType::MovableSnow;
     Ref<Object> effect; // "effect" over movable snow, while nothing covers it

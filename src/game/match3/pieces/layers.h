@@ -10,6 +10,8 @@ class Element : public Tile // ice
 {
     FIELDS(Element, Tile, currentElementType)
 public:
+    bool FliesToGoal() const override { return false; }
+
     ElementType currentElementType = ElementType::Ice;
 };
 
@@ -17,6 +19,8 @@ class Lawn : public Tile
 {
     FIELDS(Lawn, Tile, type)
 public:
+    bool FliesToGoal() const override { return false; }
+
     ElementType type = ElementType::Lawn;
 };
 
@@ -42,6 +46,7 @@ class Cover : public Tile
 public:
     void Init() override;
     void UpdateLayerOrder() override;
+    bool FliesToGoal() const override { return currentCoverType == CoverType::Vine; }
     void JudgeAdobe(); // shows its place in the column
 
     CoverType currentCoverType = CoverType::Vine;
@@ -51,6 +56,8 @@ class Collectable : public Tile
 {
     FIELDS(Collectable, Tile, type)
 public:
+    bool IsFlyTarget() const override { return false; }
+
     CollectableType type = CollectableType::Gold;
 };
 

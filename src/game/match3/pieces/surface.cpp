@@ -1,6 +1,7 @@
 #include "game/match3/pieces/surface.h"
 
 #include "game/match3/board/board.h"
+#include "game/match3/pieces/block.h"
 
 namespace MatchGame::Common {
 
@@ -40,6 +41,13 @@ void SurfacePieces::Show(const AroundFloorState& s)
 }
 
 // --- Floors
+
+bool CouldExtendFloor(const Scenes::Board& board, const Ref<Tile>& tile)
+{
+    if (!tile) return true;
+    if (Is<SpecialBlock>(tile) || Is<MovableBlock>(tile) || Is<Collectable>(tile)) return false;
+    return !board.IsCoveredTile(tile->x, tile->y);
+}
 
 void Floor::Init()
 {

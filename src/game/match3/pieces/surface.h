@@ -26,6 +26,8 @@ public:
     Ref<SpriteRenderer> roundLeftTopObj, roundRightTopObj, roundLeftBottomObj, roundRightBottomObj, middleObj;
 };
 
+bool CouldExtendFloor(const Scenes::Board& board, const Ref<Tile>& tile); // under this piece; true for none
+
 class Floor : public Tile
 {
     FIELDS(Floor, Tile, type, pieces)

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "game/match3/blast/taps.h"
+#include "game/match3/hud/buy_booster_button.h"
+
+namespace MatchGame::Scenes {
+
+// While a booster is armed, the next tap on the board applies it.
+class BoosterInput : public Tracked
+{
+public:
+    BoosterInput(Blasts& blasts, Taps& taps) : blasts(blasts), taps(taps), board(blasts.board) {}
+
+    void HandleBoosterInput(const Ref<UI::IBuyBoosterButton>& button); // once a frame
+
+private:
+    enum class Answer
+    {
+        StaysArmed,
+        Disarms,           // whatever guides the player
+        DisarmsIfUnguided, // a guide keeps it armed
+        Accepts
+    };
+    Answer Judge(const Ref<Tile>& hit, int index, BoosterType type) const;
+    Answer JudgePiece(const Ref<Tile>& tile, BoosterType type) const;
+    int CellOf(const Ref<Tile>& hit) const; // also of a cell's background
+    void Use(const Ref<Tile>& tile, const Ref<UI::IBuyBoosterButton>& button);
+
+    Blasts& blasts;
+    Taps& taps;
+    Board& board;
+};
+
+} // namespace MatchGame::Scenes

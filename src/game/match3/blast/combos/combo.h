@@ -1,0 +1,58 @@
+#pragma once
+
+#include <memory>
+
+#include "game/match3/board/board.h"
+#include "game/match3/pieces/special_candies.h"
+
+namespace MatchGame::Scenes {
+struct Blasts;
+}
+
+namespace MatchGame::Common {
+
+using namespace MatchGame::Scenes;
+
+// What two pieces do together. It is resolved once; its later steps run on the board and keep it alive.
+class Combo : public Record
+{
+public:
+    Combo(Blasts& blasts, Ref<Tile> tileA, Ref<Tile> tileB);
+    virtual void Resolve() = 0;
+
+    Ref<Tile> tileA, tileB; // the second may be missing
+
+protected:
+    template<class T> Ref<T> Find() const // the one of that kind, the first before the second
+    {
+        auto first = As<T>(tileA);
+        return first ? first : As<T>(tileB);
+    }
+    Ref<Tile> OtherThan(const Ref<Tile>& tile) const { return tile == tileA ? tileB : tileA; }
+    bool StandsOnFloor() const { return board.HasFloor(tileA) || board.HasFloor(tileB); }
+    void Explode(std::vector<Cell> cells, ExplosionType type, bool floorAffect, bool explosionSelf = false);
+    void Shake() { board.BuzzRootObject(0.2f); }
+
+    Blasts& blasts;
+    Board& board;
+};
+
+// Up to four cells beside one, and the cell itself
+std::vector<Cell> CrossOf(Cell cell, bool withCentre = true);
+
+enum class SwapPriority : int32_t
+{
+    NormalSwap = 1,         // no combo
+    SingleBoosterSwap = 11, // one special
+    DoubleBoosterSwap = 21
+};
+
+// Which combo two pieces make
+struct ComboDetector
+{
+    static std::shared_ptr<Combo> GetCombo(Blasts& blasts, const Ref<Tile>& tileA, const Ref<Tile>& tileB,
+                                           SwapPriority& swapPriority);
+    static std::shared_ptr<Combo> GetCombo(Blasts& blasts, const Ref<Tile>& tileA, const Ref<Tile>& tileB);
+};
+
+} // namespace MatchGame::Common

@@ -1,0 +1,138 @@
+#include "game/match3/blast/combos/fly_combos.h"
+
+#include "game/match3/blast/blasts.h"
+
+namespace MatchGame::Common {
+
+bool FlyCombo::Fly(Vec3 from, FlyMovement::FindBestPos findBest, Load load, Landed landed)
+{
+    planned = findBest();
+    if (planned.x < 0 || planned.y < 0) return false;
+    board.AddFlagCount(Flag::FlyCandyFlying);
+    auto flyer = board.fxPool->flyMovementPool->Take<FlyMovement>(from);
+    auto land = [landed, flyer, board = &board](Cell at, Vec3 place) {
+        GiveBack(*flyer);
+        board->MinusFlagCount(Flag::FlyCandyFlying);
+        landed(at, place);
+    };
+    flyer->FlyTo(planned, Bind(board.Play(), land), std::move(findBest), load);
+    return true;
+}
+
+void FlyCombo::Hit(Cell cell, Vec3 at)
+{
+    Explode({cell}, ExplosionType::Fly, floorEffect);
+    board.ShowFx(board.fxPool->NormalCandySpawnBoosterExplosionFxPool, at);
+}
+
+// --- Alone
+
+void FlyCandyCombo::Resolve()
+{
+    Ref<FlyCandy> flyer = As<FlyCandy>(tileB) ? As<FlyCandy>(tileB) : As<FlyCandy>(tileA);
+    Vec3 from = flyer->Owner().Position();
+    floorEffect = StandsOnFloor();
+    bool onlyFlies = std::exchange(flyer->isReplace, false);
+    flyer->lockExplosion = true;
+    board.TakeOff(flyer);
+    if (!onlyFlies) {
+        Explode(CrossOf(flyer->pos()), ExplosionType::Fly, floorEffect);
+        board.ShowFx(board.fxPool->flyExplosionPool, from);
+    }
+    board.PlaySound("CandyWrap");
+    Shake();
+
+    auto self = Shared(this);
+    auto findBest = [self] { return self->blasts.flyTargets.FindBestFlyingDst(false); };
+    auto landed = [self](Cell cell, Vec3 at) {
+        self->board.PlaySound("feijizhuang");
+        self->board.ShowFx(self->board.fxPool->flyReachPool, at);
+        self->Hit(cell, at);
+        self->board.ApplyGravity();
+    };
+    if (!Fly(from, Bind(board.Play(), findBest), Load::SingleFly, Bind(board.Play(), landed))) board.ApplyGravity();
+}
+
+// --- Two of them
+
+void DoubleFlyCandyCombo::Resolve()
+{
+    floorEffect = StandsOnFloor();
+    Vec3 first = tileA->Owner().Position(), second = tileB->Owner().Position();
+    std::vector<Cell> cells;
+    for (auto& tile : {tileA, tileB}) {
+        tile->lockExplosion = true;
+        for (Cell cell : CrossOf(tile->pos(), false)) cells.push_back(cell);
+        board.TakeOff(tile);
+    }
+    Explode(std::move(cells), ExplosionType::Bomb, floorEffect);
+    board.PlaySound("CandyWrap");
+    Shake();
+
+    auto self = Shared(this);
+    auto findBest = [self] { return self->blasts.flyTargets.FindBestFlyingDst(false); };
+    auto landed = [self](Cell cell, Vec3 at) {
+        self->Hit(cell, at);
+        if (!self->board.GetFlag(Flag::FlyCandyFlying)) self->board.ApplyGravity();
+    };
+    bool anyFlies = false;
+    for (Vec3 from : {first, second, (first + second) / 2.0f})
+        anyFlies |= Fly(from, Bind(board.Play(), findBest), Load::SingleFly, Bind(board.Play(), landed));
+    if (!anyFlies) board.ApplyGravity();
+}
+
+// --- With something to carry
+
+void FlyWithLoadCombo::Resolve()
+{
+    auto flyer = Find<FlyCandy>();
+    auto load = OtherThan(flyer);
+    floorEffect = StandsOnFloor();
+    Vec3 from = tileB->Owner().Position();
+    flyer->lockExplosion = true;
+    board.TakeOff(load);
+    board.TakeOff(flyer);
+    Explode(CrossOf(load->pos()), ExplosionType::Bomb, floorEffect);
+    board.ShowFx(board.fxPool->flyExplosionPool, from);
+    board.PlaySound("CandyWrap");
+    Shake();
+
+    auto self = Shared(this);
+    auto findBest = [self] { return self->FindBest(); };
+    auto landed = [self](Cell cell, Vec3 at) {
+        self->floorEffect |= self->board.HasFloor(self->planned.x, self->planned.y);
+        self->GoOff(cell);
+        self->Shake();
+        self->board.ShowFx(self->board.fxPool->NormalCandySpawnBoosterExplosionFxPool, at);
+    };
+    if (!Fly(from, Bind(board.Play(), findBest), LoadType(), Bind(board.Play(), landed))) board.ApplyGravity();
+}
+
+void FlyCandyWithStripedCandyCombo::Resolve()
+{
+    direction = Find<StripedCandy>()->direction;
+    FlyWithLoadCombo::Resolve();
+}
+
+Cell FlyCandyWithStripedCandyCombo::FindBest()
+{
+    return blasts.flyTargets.FindBestFlyingDstForStriped(direction, floorEffect);
+}
+
+void FlyCandyWithStripedCandyCombo::GoOff(Cell cell)
+{
+    blasts.sweeps.Explode(cell, direction, {.forceFloorEffect = floorEffect});
+}
+
+Cell FlyCandyWithWrappedCandyCombo::FindBest()
+{
+    return blasts.flyTargets.FindBestFlyingDstForWrapped(floorEffect);
+}
+
+void FlyCandyWithWrappedCandyCombo::GoOff(Cell cell)
+{
+    blasts.wrappedBlast.Explode(cell.x, cell.y, {.explodeMultiTimes = true, .forceFloorEffect = floorEffect});
+    board.ApplyGravity();
+}
+
+} // namespace MatchGame::Common

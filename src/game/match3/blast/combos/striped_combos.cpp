@@ -1,0 +1,71 @@
+#include "game/match3/blast/combos/striped_combos.h"
+
+#include "game/match3/blast/blasts.h"
+#include "game/match3/blast/effects.h"
+
+namespace MatchGame::Common {
+
+void StripedCandyCombo::Resolve()
+{
+    auto first = As<StripedCandy>(tileA), second = As<StripedCandy>(tileB);
+    if (first && second) {
+        second->exploded = true; // the sweeps take it along
+        BlastOptions options{.explodeMultiTimes = true, .forceFloorEffect = board.HasFloor(first)};
+        Cell cell = first->pos();
+        blasts.sweeps.ExplodeColumn(cell.x, cell.y, options);
+        blasts.sweeps.ExplodeRow(cell.x, cell.y, options);
+    } else if (auto only = first ? first : second) {
+        blasts.sweeps.Explode(only->pos(), only->direction);
+    }
+    Shake();
+}
+
+void WrappedCandyCombo::Resolve()
+{
+    auto& centre = tileA ? tileA : tileB;
+    BlastOptions options{.forceFloorEffect = board.HasFloor(centre)};
+    if (Is<WrappedCandy>(tileA) && Is<WrappedCandy>(tileB))
+        blasts.wrappedBlast.ExplodeTwo(centre->x, centre->y, tileB, options);
+    else
+        blasts.wrappedBlast.Explode(centre->x, centre->y, options);
+    Shake();
+}
+
+void WrappedWithStripedCandyCombo::Resolve()
+{
+    auto striped = Find<StripedCandy>();
+    auto wrapped = Find<WrappedCandy>();
+    Cell centre = tileB->pos();
+    bool floorEffect = StandsOnFloor();
+    striped->exploded = striped->isBlastPending = true;
+    ShowMelting();
+    board.TakeOff(wrapped);
+    striped->Owner().SetActive(false);
+
+    board.AddFlagCount(Flag::StripedBombExplode);
+    auto self = Shared(this);
+    board.DelayAction(0.8f, Bind(board.Play(), [self, centre, floorEffect] { self->Explode(centre, floorEffect); }));
+}
+
+void WrappedWithStripedCandyCombo::ShowMelting()
+{
+    bool isSideBySide = tileA->y == tileB->y;
+    bool isFirstA = isSideBySide ? tileA->x < tileB->x : tileA->y < tileB->y;
+    auto& pool = isSideBySide ? board.fxPool->animPool : board.fxPool->animUpdownPool;
+    auto effect = ShowEffect(pool, (isFirstA ? tileA : tileB)->Owner().Position());
+    auto melting = effect ? effect->Get<CombinationAni>() : nullptr;
+    if (!melting) return;
+    melting->left->SetSprite(tileA->mainSprite->GetSprite());
+    melting->right->SetSprite(tileB->mainSprite->GetSprite());
+}
+
+void WrappedWithStripedCandyCombo::Explode(Cell centre, bool floorEffect)
+{
+    board.MinusFlagCount(Flag::StripedBombExplode);
+    BlastOptions options{.explodeMultiTimes = true, .forceFloorEffect = floorEffect};
+    for (int side = -1; side <= 1; ++side) blasts.sweeps.ExplodeRow(centre.x, centre.y + side, options);
+    for (int side = -1; side <= 1; ++side) blasts.sweeps.ExplodeColumn(centre.x + side, centre.y, options);
+    Shake();
+}
+
+} // namespace MatchGame::Common

@@ -1,0 +1,97 @@
+#include "game/match3/blast/fly_movement.h"
+
+namespace MatchGame::Scenes {
+
+REGISTER_TYPE(FlyMovement);
+
+static constexpr float bow = 2; // world units to the side
+
+void FlyMovement::FlyTo(Cell dst, Landed landed, FindBestPos findBest, MovementType type)
+{
+    movementType = type;
+    UpdateUIByMovementType();
+    dstPos = dst;
+    endAction = std::move(landed);
+    findBestPos = std::move(findBest);
+    Listen(true);
+    FlyToInternal();
+}
+
+void FlyMovement::Listen(bool listens)
+{
+    if (std::exchange(isListening, listens) == listens) return;
+    auto& events = EventManager::Instance();
+    auto listener = Bind(this, &FlyMovement::OnTileExplosion);
+    if (listens)
+        events.AddEventListener(Constant::Event::ExplosionSingleTile, listener);
+    else
+        events.RemoveEventListener(Constant::Event::ExplosionSingleTile, listener);
+}
+
+// Also when a new level begins while it is in the air
+void FlyMovement::Deactivated()
+{
+    KillTweens(Owner());
+    Listen(false);
+}
+
+void FlyMovement::UpdateUIByMovementType()
+{
+    bomb->Owner().SetActive(movementType != MovementType::SingleFly);
+    bomb->SetSprite(movementType == MovementType::WithWrapped ? wrapped : striped);
+}
+
+// A plain one lands in the middle of what covers several cells.
+Vec3 FlyMovement::AimAt(Cell cell) const
+{
+    Board& board = Tile::scene();
+    Vec3 aim = board.PositionOf(cell.x, cell.y);
+    auto* part = dynamic_cast<MultiTilePart*>(board.GetTile(cell.x, cell.y).Get());
+    Ref<MultiTile> whole = part ? part->GetOwner() : nullptr;
+    if (movementType == MovementType::SingleFly && whole && whole->HasCenterPoint()) aim = whole->CenterPointPos();
+    aim.z = Owner().Position().z;
+    return aim;
+}
+
+static Vec3 Direction(Vec3 way)
+{
+    float length = glm::length(way);
+    return length <= 0.00001f ? Vec3(0) : way / length;
+}
+
+void FlyMovement::FlyToInternal()
+{
+    Vec3 start = Owner().Position(), aim = AimAt(dstPos), way = aim - start;
+    Vec3 ahead = Direction(way);
+    Vec3 aside = way.y == 0 ? Vec3(0, 1, 0) : Direction({1, -way.x / way.y, 0});
+    Vec3 top = start + way * 0.5f + aside * bow;
+
+    KillTweens(Owner());
+    MoveAlong(Owner(), {top, start + Vec3(1, 1, 0), top - ahead, aim, top + ahead, aim + aside}, flightSeconds,
+              PathKind::CubicBezier, 0.1f)
+        .Ease(flyCurve)
+        .OnComplete(Bind(this, [this, aim] { Land(aim); }));
+}
+
+void FlyMovement::Land(Vec3 at)
+{
+    Listen(false);
+    endAction(dstPos, at);
+}
+
+void FlyMovement::OnTileExplosion(const EventArgs& args)
+{
+    Cell cell = args.Get<Cell>();
+    Board& board = Tile::scene();
+    if (cell != dstPos || !board.IsInside(cell.x, cell.y) || board.GetTile(cell.x, cell.y)) return;
+    if (auto left = board.GetCandyLevelTile(cell.x, cell.y)) {
+        bool isFlat = left->elementType == ElementType::None || left->elementType == ElementType::Floor;
+        if (left->coverType != CoverType::None || !isFlat) return;
+    }
+    Cell next = findBestPos();
+    if (next.x < 0 || next.y < 0) return;
+    dstPos = next;
+    FlyToInternal();
+}
+
+} // namespace MatchGame::Scenes

@@ -1,0 +1,173 @@
+#include "game/match3/blast/specials.h"
+
+#include "game/match3/blast/blasts.h"
+#include "game/match3/blast/combos/color_bomb_combos.h"
+#include "game/match3/blast/combos/fly_combos.h"
+
+namespace MatchGame::Scenes {
+
+Specials::Specials(Blasts& blasts) : blasts(blasts), board(blasts.board) {}
+
+// --- They come to the board
+
+template<class T> Ref<T> Specials::Place(const Ref<ObjectPool>& pool, int x, int y)
+{
+    auto special = pool->Take<T>(board.PositionOf(x, y));
+    board.OnCreateTile(special, x, y);
+    return special;
+}
+
+Ref<Tile> Specials::CreateFlyTile(int x, int y)
+{
+    return Place<Tile>(board.tilePool->flyCandyPool, x, y);
+}
+
+Ref<Tile> Specials::CreateStripedTile(int x, int y, StripeDirection direction)
+{
+    return Place<Tile>(board.tilePool->GetStripedCandyPool(direction), x, y);
+}
+
+Ref<Tile> Specials::CreateWrappedTile(int x, int y)
+{
+    return Place<Tile>(board.tilePool->wrappedCandyPool, x, y);
+}
+
+Ref<CandyColorBomb> Specials::CreateColorBomb(int x, int y, bool isRandomColor)
+{
+    auto bomb = Place<CandyColorBomb>(board.tilePool->colorBombCandyPool, x, y);
+    if (isRandomColor) bomb->SetColor(board.GetRandomCandyColor());
+    bomb->generateByBooster = true;
+    return bomb;
+}
+
+Ref<Tile> Specials::CreateForGroup(size_t groupSize, CandyColor color)
+{
+    MatchTilePool& pools = *board.tilePool;
+    if (groupSize >= 9) {
+        auto bomb = As<CandyColorBomb>(pools.colorBombCandyPool->GetObject().Get<Tile>());
+        bomb->SetColor(color);
+        return bomb;
+    }
+    if (groupSize >= 7) return pools.wrappedCandyPool->GetObject().Get<Tile>();
+    if (groupSize >= 5) {
+        auto direction = Random::Range(0, 2) == 1 ? StripeDirection::Horizontal : StripeDirection::Vertical;
+        return pools.GetStripedCandyPool(direction)->GetObject().Get<Tile>();
+    }
+    return groupSize == 4 ? pools.flyCandyPool->GetObject().Get<Tile>() : nullptr;
+}
+
+// --- They fire
+
+void Specials::Fire(const Ref<Tile>& tile, const SingleExplosionData& blast)
+{
+    BlastOptions options{.forceFloorEffect = blast.floorAffect};
+    if (auto striped = As<StripedCandy>(tile)) {
+        blasts.sweeps.Explode(blast.cell, striped->direction, options);
+    } else if (Is<FlyCandy>(tile)) {
+        tile->isReplace = blast.explosionSelf;
+        std::make_shared<FlyCandyCombo>(blasts, tile, nullptr)->Resolve();
+    } else if (Is<WrappedCandy>(tile)) {
+        blasts.wrappedBlast.Explode(blast.cell.x, blast.cell.y, options);
+    }
+}
+
+void Specials::FireAlone(const Ref<Tile>& tile)
+{
+    if (auto striped = As<StripedCandy>(tile))
+        blasts.sweeps.Explode(tile->pos(), striped->direction);
+    else if (Is<WrappedCandy>(tile))
+        blasts.wrappedBlast.Explode(tile->x, tile->y, {.forceFloorEffect = board.HasFloor(tile)});
+    else if (Is<FlyCandy>(tile))
+        std::make_shared<FlyCandyCombo>(blasts, tile, nullptr)->Resolve();
+    else
+        ExplodeColorBomb(tile);
+}
+
+bool Specials::ExplodeColorBomb(const Ref<Tile>& tile)
+{
+    auto bomb = As<CandyColorBomb>(tile);
+    if (!bomb || bomb->isExploded) return false;
+    std::make_shared<ColorBombWithCandyCombo>(blasts, tile, nullptr)->Resolve();
+    return true;
+}
+
+// --- They are made. These moves belong to the play, not to the pieces: what waits for their end must hear of it, even
+// when a piece has gone back to its pool meanwhile.
+
+// A short pull backwards, then into the special
+void Specials::DrawIn(const Ref<Tile>& tile, const Ref<Tile>& booster, float pullSeconds, Action<> arrived)
+{
+    constexpr float pull = 0.6f, flight = 0.1f;
+    Object& piece = tile->Owner();
+    Cell way = tile->pos() - booster->pos();
+    Vec3 back(0);
+    if (way.x != 0)
+        back.x = way.x > 0 ? pull : -pull;
+    else if (way.y != 0)
+        back.y = way.y > 0 ? -pull : pull; // rows count downwards
+    Vec3 aim = booster->Owner().Position();
+    Sequence(board.Play())
+        .Append(MoveTo(piece, piece.Position() + back, pullSeconds))
+        .Join(ScaleTo(piece, 1.2f, pullSeconds))
+        .Append(MoveTo(piece, aim, flight).Ease(Ease::InSine))
+        .Join(ScaleTo(piece, 1, flight))
+        .Call(std::move(arrived));
+}
+
+void Specials::TileSpawnAnimation(const Ref<Tile>& booster, const Match& match, Action<> finish)
+{
+    constexpr float appears = 0.45f;
+    for (auto& member : match.tiles) {
+        member->showfx = false; // its double bursts instead
+        auto plain = static_cast<GeneratorType>(static_cast<int>(As<Candy>(member)->color) + 5);
+        Lease<Tile> twin = board.CreateTileByGenetorType(member->x, member->y, false, plain);
+        Vec3 at = board.PositionOf(member->x, member->y);
+        twin->SetCell(member->x, member->y);
+        twin->Owner().SetPosition(at);
+        if (twin->bombfxTrans) twin->bombfxTrans->SetActive(true);
+        twin->mainSprite->SetOrder(2000 - member->y);
+        board.ShowFx(board.fxPool->NormalCandySpawnBoosterBgFxPool, at);
+        DrawIn(twin, booster, 0.2f, Bind(board.Play(), [this, twin] {
+                   if (twin) board.ReturnObject(twin);
+               }));
+    }
+    Vec3 at = booster->Owner().Position();
+    board.ShowFx(board.fxPool->NormalCandySpawnBoosterExplosionFxPool, at);
+    booster->Owner().SetLocalScale(0);
+    board.DelayAction(appears, Bind(board.Play(), [this, special = Lease<Tile>(booster), at, finish] {
+                          if (special) {
+                              special->Owner().SetLocalScale(1.2f);
+                              ScaleTo(special->Owner(), 1, 0.12f);
+                          }
+                          board.ShowFx(board.fxPool->mergePool, at);
+                          finish();
+                      }));
+}
+
+// Nothing may burst them before all have arrived.
+void Specials::TileMergeAnimation(const Ref<Tile>& booster, const Match& match, Action<> finish)
+{
+    auto underWay = std::make_shared<size_t>(match.tiles.size());
+    auto end = [members = match.tiles, finish] {
+        for (auto& member : members) member->lockExplosion = false;
+        finish();
+    };
+    for (auto& member : match.tiles) {
+        member->lockExplosion = true;
+        if (member->bombfxTrans) member->bombfxTrans->SetActive(true);
+        int order = member->mainSprite->Order();
+        member->mainSprite->SetOrder(2000);
+        Vec3 aim = booster->Owner().Position();
+        DrawIn(member, booster, 0.25f,
+               Bind(board.Play(), [this, tile = Lease<Tile>(member), order, aim, underWay, end] {
+                   board.ShowFx(board.fxPool->mergeBombPool, aim);
+                   if (tile) {
+                       tile->mainSprite->SetOrder(order);
+                       if (tile->bombfxTrans) tile->bombfxTrans->SetActive(false);
+                   }
+                   if (--*underWay == 0) end();
+               }));
+    }
+}
+
+} // namespace MatchGame::Scenes
