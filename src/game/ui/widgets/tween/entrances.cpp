@@ -1,5 +1,6 @@
 #include "game/ui/widgets/tween/entrances.h"
 
+#include "engine/core/random.h"
 #include "engine/tween/tweens.h"
 #include "engine/ui/canvas.h"
 #include "engine/ui/image.h"
@@ -10,6 +11,8 @@ using namespace engine;
 
 REGISTER_TYPE(CloseButton);
 REGISTER_TYPE(VineBounce);
+REGISTER_TYPE(GrassApper);
+REGISTER_TYPE(GrassJump);
 REGISTER_TYPE(ScaleAndFade);
 
 void CloseButton::Activated()
@@ -31,6 +34,21 @@ void VineBounce::Activated()
     KillTweens(*vineImage);
     vineImage->SetTint(Color::white.WithAlpha(0));
     FadeTo(*vineImage, 1, 0.5f);
+}
+
+void GrassApper::Activated()
+{
+    auto picture = Get<Tinted>();
+    fade.Kill();
+    picture->SetTint(Color::white.WithAlpha(0));
+    fade = FadeTo(*picture, 1, 0.2f).Ease(Ease::Linear).Delay(Random::Between(0.0f, 0.5f));
+}
+
+void GrassJump::Activated()
+{
+    KillTweens(Owner());
+    Owner().SetLocalScale({1, startScaleY, 1});
+    ScaleYTo(Owner(), 1, actionTime).Ease(Ease::OutElastic).Delay(delay);
 }
 
 void ScaleAndFade::Show()

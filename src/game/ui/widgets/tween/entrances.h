@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/core/fields.h"
-#include "engine/tween/ease_curve.h"
+#include "engine/tween/tween.h"
 
 namespace NerioGame {
 
@@ -19,6 +19,28 @@ protected:
 class VineBounce : public engine::Component
 {
     FIELDS(VineBounce, Component)
+protected:
+    void Activated() override;
+};
+
+// Fades in a little later than others of its kind.
+class GrassApper : public engine::Component
+{
+    FIELDS(GrassApper, Component)
+protected:
+    void Activated() override;
+
+private:
+    engine::Tween fade;
+};
+
+// Springs up from a part of its height.
+class GrassJump : public engine::Component
+{
+    FIELDS(GrassJump, Component, delay, startScaleY, actionTime)
+public:
+    float delay = 0, startScaleY = 0.8f, actionTime = 1;
+
 protected:
     void Activated() override;
 };
