@@ -44,6 +44,12 @@ static Ref<Tile> At(const Board::Layer& layer, int index)
     return index >= 0 && index < static_cast<int>(layer.size()) ? layer[index] : nullptr;
 }
 
+Area Board::AreaAround(Cell first, Cell last) const
+{
+    return {std::max(first.x - 1, 0),           std::max(first.y - 1, 0), std::min(last.x + 1, Width() - 1),
+            std::min(last.y + 1, Height() - 1), first.x + 0.5f,           first.y + 0.5f};
+}
+
 Ref<Tile> Board::GetTile(int x, int y) const
 {
     return At(tiles, GetTileIndex(x, y));
@@ -201,6 +207,29 @@ void Board::InitUiTileSize()
 void Board::DelayAction(float seconds, Action<> action)
 {
     StartTimer(play.get(), seconds, std::move(action));
+}
+
+void Board::ReleaseEnd()
+{
+    MinusFlagCount(Flag::StartFlyTile);
+    if (!GetFlag(Flag::StartFlyTile)) CheckEndGame();
+}
+
+void Board::CountLater(float seconds, Action<> action)
+{
+    HoldEnd();
+    DelayAction(seconds, Bind(this, [this, action] {
+                    action();
+                    ReleaseEnd();
+                }));
+}
+
+bool Board::AsksFor(CollectItemType item) const
+{
+    return std::ranges::any_of(level->goals, [&](auto& goal) {
+        auto* items = dynamic_cast<const CollectObstacleGoal*>(goal.get());
+        return items && items->obstacleType == item && !items->IsComplete(gameState);
+    });
 }
 
 void Board::PlaySound(std::string_view name)

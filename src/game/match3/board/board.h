@@ -44,6 +44,8 @@ enum class MoveDirection : int32_t
 // does nothing any more once another play has begun or the scene has gone.
 class LevelPlay : public Tracked
 {
+public:
+    int TotalSpawnMusicalNoteCnt = 0; // sent by phonographs
 };
 
 // The cells of the level being played, by x + y × width, and what lies in them. Rules change it; pieces ask it.
@@ -65,6 +67,7 @@ public:
     bool IsInside(int x, int y) const { return CheckBoardX(x) && CheckBoardY(y); }
     int GetTileIndex(int x, int y) const; // -1 outside
     Cell CellAt(int index) const { return {index % level->width, index / level->width}; }
+    Area AreaAround(Cell first, Cell last) const; // these and the cells beside them; it spreads from the first
     Ref<Tile> GetTile(int x, int y) const;
     Ref<Tile> GetTile(int index) const;
     Ref<Tile> GetCachedTile(int x, int y) const;
@@ -115,6 +118,12 @@ public:
     void SwitchProcedure(GameProcedure procedure) { gameProcedure = procedure; }
     bool IsBonusLevel() const { return level && level->levelType == LevelType::Bonus; }
     void DelayAction(float seconds, Action<> action); // of the game; ends with the play
+
+    // Whatever will still change the goals holds the end of the level back.
+    void HoldEnd() { AddFlagCount(Flag::StartFlyTile); }
+    void ReleaseEnd();                               // and looks whether the level is over
+    void CountLater(float seconds, Action<> action); // holds it meanwhile
+    bool AsksFor(CollectItemType item) const;        // an open goal does
 
     void PlaySound(std::string_view name);
     void ShowFx(const Ref<ObjectPool>& pool, Vec3 at) { ShowEffect(pool, at); }

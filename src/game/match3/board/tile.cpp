@@ -88,6 +88,13 @@ void Tile::UpdateLayerOrder()
     if (mainSprite) mainSprite->SetOrder(12 - y);
 }
 
+TimerHandle Tile::DelayAction(float seconds, Action<> action)
+{
+    return StartTimer(this, seconds, Bind(this, [lease = Lease<Tile>(this), action] {
+                          if (lease) action();
+                      }));
+}
+
 void Tile::KeepGlowBelow()
 {
     if (!bombfxTrans) return;

@@ -76,6 +76,8 @@ public:
     void SetCell(int newX, int newY); // also names the object after it, "3_5"
     static Scenes::Board& scene();
 
+    TimerHandle DelayAction(float seconds, Action<> action); // unless it has left the board by then
+
     // --- Passages cut the picture to the cell. Falls are shown by its `TilePath`.
     using Done = Action<>;
     void EnableMask();
