@@ -1,14 +1,169 @@
 #include "game/match3/obstacles/spawns.h"
 
+#include <algorithm>
+
+#include "game/match3/obstacles/phonograph.h"
+#include "game/match3/obstacles/shoe_box.h"
+#include "game/match3/pieces/candy.h"
+
 namespace MatchGame::Scenes {
 
-void Spawns::SpawnMultiPearlAsync(Ref<Tile> /*from*/, Action<> /*done*/) {}
-
-void Spawns::SpawnMultiShoesAsync(Ref<Tile> /*box*/) {}
-
-bool Spawns::SpawnMusicalNotes(Ref<Phonograph> /*from*/, int /*count*/)
+struct Spawns::Kind
 {
-    return {};
+    Flag flying;
+    float seconds; // of the flight
+    Ref<ObjectPool> (*traveller)(const Board& board);
+    Ref<ObjectPool> (*piece)(const Board& board);
+    bool raisesGoal = false;
+};
+
+static Ref<ObjectPool> Pearls(const Board& board)
+{
+    return board.tilePool->movableSnowPool;
+}
+
+static Ref<ObjectPool> Shoes(const Board& board)
+{
+    return board.tilePool->purpleCandyPool;
+}
+
+static Ref<ObjectPool> NoteTrails(const Board& board)
+{
+    return board.fxPool->musicalNoteTrail;
+}
+
+static Ref<ObjectPool> Notes(const Board& board)
+{
+    return board.tilePool->musicalNotePool;
+}
+
+const Spawns::Kind Spawns::pearl{Flag::FlyShoe, 0.2f, &Pearls, &Pearls, true};
+const Spawns::Kind Spawns::shoe{Flag::FlyShoe, 0.2f, &Shoes, &Shoes};
+const Spawns::Kind Spawns::note{Flag::FlyMusicalNote, 1, &NoteTrails, &Notes};
+
+static constexpr float sendOffSeconds = 0.15f;
+
+// --- What sends them
+
+void Spawns::SpawnMultiPearlAsync(Ref<Tile> from, Action<> done)
+{
+    board.HoldEnd();
+    board.StartRoutine(SendPearls(from, from->Owner().Position(), std::move(done)));
+}
+
+Routine Spawns::SendPearls(Lease<Tile> box, Vec3 from, Action<> done)
+{
+    constexpr int most = 5;
+    co_await Until([this] { return !board.GetFlags(BlockSpawnGoodFlags); });
+    Send(Choose(0, most), pearl, box, from);
+    co_await Seconds(sendOffSeconds);
+    done();
+    board.ReleaseEnd();
+}
+
+void Spawns::SpawnMultiShoesAsync(Ref<Tile> box)
+{
+    board.HoldEnd();
+    board.StartRoutine(SendShoes(box));
+}
+
+Routine Spawns::SendShoes(Lease<Tile> box)
+{
+    co_await Seconds(0.2f);
+    co_await Until([this] { return !board.GetFlags(BlockSpawnGoodFlags); });
+    constexpr int purpleStays = 1 << static_cast<int>(CandyColor::Purple);
+    Send(Choose(purpleStays, ShoesToThrow(*box)), shoe, box, box->Owner().Position());
+    co_await Seconds(sendOffSeconds);
+    if (auto shoeBox = As<SpawnShoeBox>(box)) shoeBox->SetType(SpecialBlockType::ShoesBox1);
+    board.ReleaseEnd();
+}
+
+int Spawns::ShoesToThrow(const Tile& box) const
+{
+    int least = 3, below = 7;
+    auto cell = std::dynamic_pointer_cast<SpecialBlockTile>(board.GetCandyLevelTile(box.x, box.y));
+    if (cell && cell->ShoeBoxCountMin >= 1 && cell->ShoeBoxCountMax >= 1) {
+        least = std::min(cell->ShoeBoxCountMin, cell->ShoeBoxCountMax);
+        below = cell->ShoeBoxCountMax;
+    }
+    return Random::Range(least, below);
+}
+
+bool Spawns::SpawnMusicalNotes(Ref<Phonograph> from, int count)
+{
+    auto goal = board.level->GetMovableBlockGoal(MovableBlockType::MusicalNote);
+    if (!goal) {
+        Log::Error("the level has phonographs, but doesn't ask for notes");
+        return false;
+    }
+    int& sent = board.Play()->TotalSpawnMusicalNoteCnt;
+    Candies candies = Choose(0, std::min(count, goal->amount - sent));
+    if (candies.empty()) {
+        from->IsSpawningShoes = false;
+        from->ChangeCurrenyLayer(from->Layers);
+        return false;
+    }
+    Send(candies, note, Ref<Tile>(from), from->Owner().Position());
+    from->DelayAction(sendOffSeconds, Bind(from.Get(), [from] { from->ChangeCurrenyLayer(from->Layers); }));
+    sent += static_cast<int>(candies.size());
+    return sent >= goal->amount;
+}
+
+// --- Flights
+
+Spawns::Candies Spawns::Choose(int colorsThatStay, int count) const
+{
+    Candies candies = board.GetCanReplaceCandy(colorsThatStay);
+    Random::Shuffle(candies);
+    candies.resize(std::clamp<int>(count, 0, static_cast<int>(candies.size())));
+    return candies;
+}
+
+// Whatever sends them is free again with the first one that lands.
+void Spawns::Send(const Candies& candies, const Kind& kind, Lease<Tile> source, Vec3 from)
+{
+    if (candies.empty() && source) source->IsSpawningShoes = false;
+    for (Ref<Tile> candy : candies) {
+        board.allReplaceingList.push_back(candy);
+        board.AddFlagCount(kind.flying);
+        auto pool = kind.traveller(board);
+        Ref<Object> traveller = ShowEffect(pool, from);
+        if (traveller) {
+            if (auto piece = traveller->Get<Tile>()) piece->mainSprite->SetOrder(12);
+            JumpTo(*traveller, candy->Owner().Position(), 1, 1, kind.seconds).Ease(Ease::InOutCubic);
+        }
+        auto land = [this, &kind, candy, stillThere = Lease<Tile>(candy), source, pool, traveller] {
+            if (traveller) pool->ReturnObject(*traveller);
+            std::erase(board.allReplaceingList, candy);
+            Land(kind, stillThere ? candy : AnotherCandy());
+            if (source) source->IsSpawningShoes = false;
+        };
+        board.CountLater(kind.seconds, Bind(this, land));
+    }
+}
+
+void Spawns::Land(const Kind& kind, const Ref<Tile>& candy)
+{
+    if (candy) {
+        Cell cell = candy->pos();
+        Vec3 place = board.PositionOf(cell.x, cell.y);
+        board.TakeOff(candy);
+        board.OnCreateTile(kind.piece(board)->Take<Tile>(place), cell.x, cell.y);
+        board.ShowFx(board.fxPool->FailBoosterParticlePool, place);
+        if (kind.raisesGoal) board.UpdateCoverGoal(MovableBlockType::MovableSnow, 1);
+    }
+    board.MinusFlagCount(kind.flying);
+    if (board.GetFlag(kind.flying)) return;
+    board.ClearSuggestedMatch();
+    board.UpdateCandySprite();
+}
+
+// For what loses its own on the way: the level may need it. Specials only when there is nothing else.
+Ref<Tile> Spawns::AnotherCandy() const
+{
+    if (Candies plain = board.GetCanReplaceCandy(0); !plain.empty()) return Random::Pick(plain);
+    auto any = std::ranges::find_if(board.tiles, [](auto& tile) { return Is<Candy>(tile); });
+    return any == board.tiles.end() ? nullptr : *any;
 }
 
 } // namespace MatchGame::Scenes

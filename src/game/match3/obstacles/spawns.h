@@ -4,7 +4,7 @@
 
 namespace MatchGame::Scenes {
 
-// Pearls, shoes and notes fly to candies and take their place.
+// Pearls, shoes and notes fly out of obstacles to candies and take their place.
 class Spawns : public Tracked
 {
 public:
@@ -15,6 +15,18 @@ public:
     bool SpawnMusicalNotes(Ref<Phonograph> from, int count);
 
 private:
+    using Candies = std::vector<Ref<Candy>>;
+    struct Kind;
+    static const Kind pearl, shoe, note;
+
+    Routine SendPearls(Lease<Tile> box, Vec3 from, Action<> done);
+    Routine SendShoes(Lease<Tile> box);
+    Candies Choose(int colorsThatStay, int count) const;
+    void Send(const Candies& candies, const Kind& kind, Lease<Tile> source, Vec3 from);
+    void Land(const Kind& kind, const Ref<Tile>& candy);
+    Ref<Tile> AnotherCandy() const;
+    int ShoesToThrow(const Tile& box) const;
+
     Board& board;
 };
 

@@ -1,20 +1,120 @@
 #include "game/match3/obstacles/surfaces.h"
 
+#include <algorithm>
+
+#include "game/framework/event_center.h"
+#include "game/match3/pieces/special_candies.h"
+#include "game/match3/pieces/surface.h"
+
 namespace MatchGame::Scenes {
 
-void Surfaces::ExtendFloor(int /*index*/) {}
-
-void Surfaces::ExtendFloorWhenSwappingTile(const Ref<Tile>& /*tileA*/, const Ref<Tile>& /*tileB*/) {}
-
-bool Surfaces::IsCurrentLevelHasFloorGoal()
+template<class Belongs> AroundFloorState Surfaces::Around(int x, int y, Belongs belongs) const
 {
-    return {};
+    return {.left = belongs(x - 1, y),
+            .top = belongs(x, y - 1),
+            .right = belongs(x + 1, y),
+            .bottom = belongs(x, y + 1),
+            .leftTop = belongs(x - 1, y - 1),
+            .rightTop = belongs(x + 1, y - 1),
+            .leftBottom = belongs(x - 1, y + 1),
+            .rightBottom = belongs(x + 1, y + 1),
+            .IsTop = y == 0};
 }
 
-void Surfaces::UpdateAllBoardFloors(bool /*immediatelyUpdateUI*/) {}
+// --- Floors
 
-void Surfaces::UpdateAllBoardLotion() {}
+bool Surfaces::HasExtendedFloor(int x, int y) const
+{
+    int index = board.GetTileIndex(x, y);
+    auto piece = index >= 0 ? As<Floor>(board.floor.at(index)) : nullptr;
+    return piece && piece->IsExtended();
+}
 
-void Surfaces::UpdateAdobe() {}
+bool Surfaces::IsCurrentLevelHasFloorGoal() const
+{
+    return std::ranges::any_of(board.level->goals, [](auto& goal) {
+        auto* elements = dynamic_cast<const CollectElementGoal*>(goal.get());
+        return elements && elements->elementType == ElementType::Floor;
+    });
+}
+
+void Surfaces::ExtendFloor(int index)
+{
+    if (index < 0 || index >= static_cast<int>(board.floor.size()) || board.floor[index]) return;
+    auto [x, y] = std::pair(index % board.Width(), index / board.Width());
+    auto piece = board.tilePool->GetElementPool(ElementType::Floor)->Take<Floor>(board.PositionOf(index));
+    piece->SetCell(x, y);
+    piece->UpdateLayerOrder();
+    board.LevelTile(index).elementType = ElementType::Floor;
+    board.floor[index] = piece;
+
+    bool isHorizontal = board.HasFloor(x - 1, y) || board.HasFloor(x + 1, y);
+    piece->PlayExtendAnim(!isHorizontal, Bind(this, [this, x = x, y = y] { UpdateAroundBoardFloors(x, y); }));
+    UpdateFloorGameState();
+    board.UpdateGoals();
+}
+
+void Surfaces::ExtendFloorWhenSwappingTile(const Ref<Tile>& tileA, const Ref<Tile>& tileB)
+{
+    bool a = board.HasFloor(tileA), b = board.HasFloor(tileB);
+    if (!a && !b) return;
+    auto takesFloor = [](const Ref<Tile>& tile) { return Is<Candy>(tile) || Is<CandyColorBomb>(tile); };
+    if (!a && takesFloor(tileA)) ExtendFloor(tileA->GetIndex(board.Width()));
+    if (!b && takesFloor(tileB)) ExtendFloor(tileB->GetIndex(board.Width()));
+}
+
+// Each cell that has some counts.
+void Surfaces::UpdateFloorGameState()
+{
+    board.gameState.collectedElements[ElementType::Floor] = board.level->GetElementNum(ElementType::Floor);
+}
+
+void Surfaces::UpdateAllBoardFloors(bool immediatelyUpdateUI)
+{
+    for (int i = 0; i < static_cast<int>(board.floor.size()); ++i) {
+        auto piece = As<Floor>(board.floor[i]);
+        if (!piece) continue;
+        if (immediatelyUpdateUI) piece->SetStatus(Floor::Status::Extended);
+        Cell cell = board.CellAt(i);
+        piece->SetAroundFloorState(Around(cell.x, cell.y, [this](int x, int y) { return board.HasFloor(x, y); }));
+    }
+}
+
+// Pieces that still extend don't belong yet: each redraws its surroundings when it has.
+void Surfaces::UpdateAroundBoardFloors(int centerX, int centerY)
+{
+    auto belongs = [this](int x, int y) { return HasExtendedFloor(x, y); };
+    for (int y = centerY - 1; y <= centerY + 1; ++y) {
+        for (int x = centerX - 1; x <= centerX + 1; ++x) {
+            int index = board.GetTileIndex(x, y);
+            if (auto piece = index >= 0 ? As<Floor>(board.floor[index]) : nullptr)
+                piece->SetAroundFloorState(Around(x, y, belongs));
+        }
+    }
+}
+
+// --- Lotion and adobe
+
+void Surfaces::UpdateAllBoardLotion()
+{
+    auto belongs = [this](int x, int y) {
+        int index = board.GetTileIndex(x, y);
+        return index >= 0 && board.lotions.at(index);
+    };
+    for (int i = 0; i < static_cast<int>(board.lotions.size()); ++i) {
+        auto piece = As<Lotion>(board.lotions[i]);
+        if (!piece) continue;
+        EventCenter::Instance().Dispatch(EventNames::CurtainShowEvent);
+        Cell cell = board.CellAt(i);
+        piece->SetAroundFloorState(Around(cell.x, cell.y, belongs));
+    }
+}
+
+void Surfaces::UpdateAdobe()
+{
+    for (auto& piece : board.adobes) {
+        if (auto adobe = As<Cover>(piece)) adobe->JudgeAdobe();
+    }
+}
 
 } // namespace MatchGame::Scenes

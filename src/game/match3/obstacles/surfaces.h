@@ -2,6 +2,10 @@
 
 #include "game/match3/board/board.h"
 
+namespace MatchGame::Common {
+struct AroundFloorState;
+}
+
 namespace MatchGame::Scenes {
 
 // Floors, lotion and adobe: layers that are drawn as one over neighbouring cells.
@@ -10,14 +14,19 @@ class Surfaces : public Tracked
 public:
     explicit Surfaces(Board& board) : board(board) {}
 
-    void ExtendFloor(int index);
-    void ExtendFloorWhenSwappingTile(const Ref<Tile>& tileA, const Ref<Tile>& tileB);
-    bool IsCurrentLevelHasFloorGoal();
-    void UpdateAllBoardFloors(bool immediatelyUpdateUI);
+    void ExtendFloor(int index);                                                      // lays it there, if there is none
+    void ExtendFloorWhenSwappingTile(const Ref<Tile>& tileA, const Ref<Tile>& tileB); // from one to the other
+    bool IsCurrentLevelHasFloorGoal() const;
+    void UpdateAllBoardFloors(bool immediatelyUpdateUI); // true: they lie there from the start
     void UpdateAllBoardLotion();
     void UpdateAdobe();
 
 private:
+    template<class Belongs> AroundFloorState Around(int x, int y, Belongs belongs) const;
+    void UpdateAroundBoardFloors(int centerX, int centerY);
+    void UpdateFloorGameState();
+    bool HasExtendedFloor(int x, int y) const;
+
     Board& board;
 };
 

@@ -1,0 +1,14 @@
+#include "game/match3/hud/goal_ui_element_for_tote_bag.h"
+
+namespace MatchGame::UI {
+
+REGISTER_TYPE(GoalUiElementForToteBag);
+
+void GoalUiElementForToteBag::PlayAnimation(Action<> fly)
+{
+    constexpr float carriedOut = 0.35f; // s
+    m_Animation->Play("Out");
+    StartTimer(this, carriedOut, std::move(fly));
+}
+
+} // namespace MatchGame::UI

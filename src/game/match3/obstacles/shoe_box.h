@@ -1,0 +1,27 @@
+#pragma once
+
+#include "game/match3/obstacles/paced_block.h"
+
+namespace MatchGame::Common {
+
+// Fills with each hit. A hit on the full box throws purple shoes onto the board, and it is empty again.
+class SpawnShoeBox : public PacedBlock
+{
+    FIELDS(SpawnShoeBox, PacedBlock, stages)
+public:
+    void SetUp(const SpecialBlockTile& cell) override; // also enters it in the board's list
+    void SetType(SpecialBlockType stage);              // and its look
+
+    std::vector<Ref<Object>> stages; // what is shown of each
+
+protected:
+    void TakeHit(const Hit& hit) override;
+
+private:
+    void ShowStage();
+    void Throw();
+
+    TimerHandle opening;
+};
+
+} // namespace MatchGame::Common

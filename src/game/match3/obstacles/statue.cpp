@@ -1,0 +1,21 @@
+#include "game/match3/obstacles/statue.h"
+
+#include "game/match3/obstacles/stages.h"
+
+namespace MatchGame::Common {
+
+REGISTER_TYPE(Statue);
+
+void Statue::DestroyBlockInternal(const Hit&)
+{
+    Scenes::Board& board = scene();
+    UpdateGameState(board.gameState);
+    ShowExplosionFx(*board.fxPool);
+    if (type == SpecialBlockType::Statue)
+        board.RemoveFromTiles(this);
+    else
+        PlaceNextStage(*this);
+    board.TargetAction(this);
+}
+
+} // namespace MatchGame::Common
