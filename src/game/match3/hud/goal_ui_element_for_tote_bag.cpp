@@ -7,7 +7,7 @@ REGISTER_TYPE(GoalUiElementForToteBag);
 void GoalUiElementForToteBag::PlayAnimation(Action<> fly)
 {
     constexpr float carriedOut = 0.35f; // s
-    m_Animation->Play("Out");
+    animator->Play("Out");
     StartTimer(this, carriedOut, std::move(fly));
 }
 

@@ -1,19 +1,18 @@
 #pragma once
 
-#include "game/framework/prelude.h"
-
 #include "engine/animation/animator.h"
+#include "game/framework/prelude.h"
 
 namespace MatchGame::UI {
 
 // The dog that comes out of a tote bag, over the board.
 class GoalUiElementForToteBag : public Component
 {
-    FIELDS(GoalUiElementForToteBag, Component, m_Animation)
+    FIELDS(GoalUiElementForToteBag, Component, animator)
 public:
     void PlayAnimation(Action<> fly); // it hops out, then flies
 
-    Ref<Animator> m_Animation;
+    Ref<Animator> animator;
 };
 
 } // namespace MatchGame::UI

@@ -21,6 +21,7 @@ class CloudCreater : public SpecialBlock
 {
     FIELDS(CloudCreater, SpecialBlock, headImg, neckImg, ParticleSystems)
 public:
+    void InitSubSprite() override {}
     void UpdateLayerOrder() override;
     bool ExtraDestroyLimit(const Hit&) override { return false; }
     void PlayAnimation(CloudCreaterDirectionType side, Action<> done); // pumps, then puffs

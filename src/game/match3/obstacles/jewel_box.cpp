@@ -1,23 +1,22 @@
 #include "game/match3/obstacles/jewel_box.h"
 
+#include "engine/assets/assets.h"
 #include "game/match3/board/board.h"
 
 namespace MatchGame::Common {
 
 REGISTER_TYPE(JewelBoxOpenBlock);
 
-static constexpr float turnSeconds = 0.4f;
-
 void JewelBoxOpenBlock::Init()
 {
     MovableBlock::Init();
     runtimeType = type;
-    ShowIdle();
+    ShowState();
 }
 
-void JewelBoxOpenBlock::Show(JewelState state)
+void JewelBoxOpenBlock::ShowState()
 {
-    animatorObj->SetInteger("state", static_cast<int>(state));
+    mainSprite->SetSprite(Assets::Load<Sprite>(IsOpen() ? "CandyGame/JewelBoxOpenNew" : "CandyGame/JewelBoxCloseNew"));
 }
 
 // --- Open and closed
@@ -35,16 +34,17 @@ void JewelBoxOpenBlock::SwitchMovableBlockType()
 void JewelBoxOpenBlock::Turn(MovableBlockType to)
 {
     runtimeType = to;
-    Show(IsOpen() ? JewelState::Open : JewelState::Close);
-    DelayAction(turnSeconds, Bind(this, &JewelBoxOpenBlock::ShowIdle));
+    animator->SetTrigger(IsOpen() ? "Open" : "Close");
+    DelayAction(0.1f, Bind(this, &JewelBoxOpenBlock::ShowState)); // when its lid begins to move
     if (IsOpen()) scene().PlaySound("JewelOpen");
 }
 
 void JewelBoxOpenBlock::JewelOpen()
 {
+    constexpr float seconds = 0.4f;
     Scenes::Board& board = scene();
     board.AddFlagCount(Scenes::Flag::StartFlyTile);
-    board.DelayAction(turnSeconds, Bind(&board, [&board] { board.MinusFlagCount(Scenes::Flag::StartFlyTile); }));
+    board.DelayAction(seconds, Bind(&board, [&board] { board.MinusFlagCount(Scenes::Flag::StartFlyTile); }));
     Turn(MovableBlockType::JewelBoxOpen);
 }
 

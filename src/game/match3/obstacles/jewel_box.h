@@ -25,18 +25,9 @@ public:
     MovableBlockType runtimeType = MovableBlockType::JewelBoxClose;
 
 private:
-    enum class JewelState // of the animator
-    {
-        Idle_close = 1,
-        Idle_open,
-        Close,
-        Open
-    };
-
     bool IsOpen() const { return runtimeType == MovableBlockType::JewelBoxOpen; }
     void Turn(MovableBlockType to);
-    void Show(JewelState state);
-    void ShowIdle() { Show(IsOpen() ? JewelState::Idle_open : JewelState::Idle_close); }
+    void ShowState();
 };
 
 } // namespace MatchGame::Common

@@ -15,7 +15,7 @@ void MusicalNote::Init()
 void MusicalNote::ShowDamage(bool damaged)
 {
     mainSprite->SetSprite(damaged ? musicalNote1 : musicalNote2);
-    m_effect->SetActive(damaged);
+    effect->SetActive(damaged);
 }
 
 void MusicalNote::DestroyBlockInternal(const Hit&)
@@ -24,7 +24,7 @@ void MusicalNote::DestroyBlockInternal(const Hit&)
     SetCurrentLayer(currentLayer() - 1);
     if (currentLayer() > 0) {
         board.PlaySound("MusicalNote1");
-        animatorObj->SetTrigger("Shake");
+        animator->SetTrigger("Shake");
         DelayAction(0.4f, Bind(this, [this, &board] {
                         board.ShowFx(board.fxPool->musicalNoteExplosion, Owner().Position());
                         ShowDamage(true);

@@ -7,13 +7,12 @@ namespace MatchGame::Common {
 // A note in a bubble. The first hit bursts the bubble, the second one frees the note, which counts.
 class MusicalNote : public MovableBlock
 {
-    FIELDS(MusicalNote, MovableBlock, musicalNote1, musicalNote2, m_effect)
+    FIELDS(MusicalNote, MovableBlock, musicalNote1, musicalNote2)
 public:
     void Init() override;
     void DestroyBlockInternal(const Hit& hit) override;
 
     Ptr<Sprite> musicalNote1, musicalNote2; // by the hits left
-    Ref<Object> m_effect;                   // around a damaged one
 
 private:
     void ShowDamage(bool damaged);

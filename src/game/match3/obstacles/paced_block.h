@@ -16,6 +16,11 @@ public:
         TakeHit(hit);
     }
     int HitsLeft() const override { return 10; } // as many as there may be fly candies
+    void InitSubSprite() override {}             // it is made of several pictures
+    void UpdateLayerOrder() override
+    {
+        for (Renderer* part : Owner().GetAllBelow<Renderer>(true)) part->SetOrder(12 - y);
+    }
 
 protected:
     virtual void TakeHit(const Hit& hit) = 0;

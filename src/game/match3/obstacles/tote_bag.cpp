@@ -55,7 +55,7 @@ static void SendDog(Vec3 from)
     if (!goal) return;
     Vec2 screen = WorldToScreen(from, board.mainCamera);
     auto canvas = board.gameUi->GetAbove<Canvas>();
-    Object& object = Assets::Load<Template>("Prefabs/Board/ToteBagDog")->Instantiate(board.gameUi->Owner());
+    Object& object = Assets::Load<Template>("Board/ToteBagDog")->Instantiate(board.gameUi->Owner());
     object.SetLocalPosition(Vec3(ScreenToRectangle(screen, *board.gameUi->Rect(), canvas->GetCamera()), 0));
     auto dog = object.Get<UI::GoalUiElementForToteBag>();
     dog->PlayAnimation(Bind(dog.Get(), [dog, goal] { Fly(dog, goal); }));

@@ -43,7 +43,7 @@ public:
 
     bool isBreaking = false; // has taken a hit since the board last rested
     std::vector<std::string> explosionIdList;
-    NeighbourEffectType neighbourEffectType = NeighbourEffectType::Match1;
+    NeighbourEffectType neighbourEffectType = NeighbourEffectType::Match2;
     int Layers = 1; // hits
 
 private:
