@@ -16,13 +16,14 @@ REGISTER_TYPE(ToteBagBlock);
 void ToteBagBlock::Init()
 {
     PacedBlock::Init();
-    DelayAction(3, Bind(this, &ToteBagBlock::SelectIdelAnimation));
+    m_GuideTimer.Cancel();
+    m_GuideTimer = DelayAction(3, Bind(this, &ToteBagBlock::SelectIdelAnimation));
 }
 
 void ToteBagBlock::SelectIdelAnimation()
 {
     animator->Play(Random::Between(1, 10) < 5 ? "Jump" : "Idle");
-    DelayAction(6, Bind(this, &ToteBagBlock::SelectIdelAnimation));
+    m_GuideTimer = DelayAction(6, Bind(this, &ToteBagBlock::SelectIdelAnimation));
 }
 
 // --- A dog flies over the board to its goal. It has been counted before.

@@ -21,6 +21,8 @@ private:
     void LetOut(Vec3 place);
     static void SendAllDogs();
     static void DestroyAllSameObj();
+
+    TimerHandle m_GuideTimer; // of what it does between hits
 };
 
 } // namespace MatchGame::Common

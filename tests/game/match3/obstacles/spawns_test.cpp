@@ -1,0 +1,130 @@
+#include "game/match3/obstacles/phonograph.h"
+#include "game/match3/obstacles/shoe_box.h"
+#include "tests/game/match3/obstacles/obstacle_test.h"
+
+namespace MatchGame::Tests {
+namespace {
+
+std::shared_ptr<CandyLevel> WithNotes(std::shared_ptr<CandyLevel> level, int notes)
+{
+    for (auto& cell : level->tiles) {
+        if (auto block = std::dynamic_pointer_cast<SpecialBlockTile>(cell)) block->MusicalNoteNum = notes;
+    }
+    return level;
+}
+
+TEST_F(ObstacleTest, PhonographsSendNotesUntilTheLevelHasThemAll)
+{
+    Play(WithNotes(LevelOf({"Phonograph R G R G R", "Phonograph G R G R G"}, {.goals = "MusicalNote 5"}), 3));
+    auto runDown = [this](int y) {
+        for (int i = 0; i < 3; ++i) {
+            Strike(0, y);
+            board->ApplyGravity();
+            Settle();
+        }
+    };
+    runDown(0);
+    EXPECT_EQ(Count("MusicalNote"), 3);
+    EXPECT_EQ(At<Phonograph>(0, 0)->currentLayer(), 3);
+    runDown(1);
+    EXPECT_EQ(Count("MusicalNote"), 5);
+    EXPECT_EQ(Counts(), "Phonograph 6");
+    for (int y : {0, 1}) {
+        Run(0.2);
+        Strike(0, y);
+        EXPECT_EQ(At<Phonograph>(0, y)->currentLayer(), Phonograph::stopped);
+    }
+    EXPECT_EQ(Counts(), "Phonograph 6");
+}
+
+TEST_F(ObstacleTest, BetweenTwoRestsAPhonographTakesOneHitAndThoseOfFlyCandies)
+{
+    Play(WithNotes(LevelOf({"Phonograph R"}, {.goals = "MusicalNote 5"}), 3));
+    Strike(0, 0);
+    Strike(0, 0);
+    EXPECT_EQ(At<Phonograph>(0, 0)->currentLayer(), 2);
+    Strike(0, 0, ExplosionType::Fly);
+    EXPECT_EQ(At<Phonograph>(0, 0)->currentLayer(), 1);
+}
+
+TEST_F(ObstacleTest, TheEndOfTheLevelWaitsForNotesUnderWay)
+{
+    Play(WithNotes(LevelOf({"Phonograph R G"}, {.goals = "MusicalNote 5"}), 1));
+    board->SpawnMusicalNotes(At<Phonograph>(0, 0), 1);
+    Run(0.9);
+    EXPECT_TRUE(board->GetFlag(Flag::StartFlyTile));
+    EXPECT_EQ(Count("MusicalNote"), 0);
+    Run(0.2);
+    EXPECT_FALSE(board->GetFlag(Flag::StartFlyTile));
+    EXPECT_EQ(Count("MusicalNote"), 1);
+}
+
+TEST_F(ObstacleTest, ANoteWhoseCandyHasGoneLandsOnAnother)
+{
+    Play(WithNotes(LevelOf({"Phonograph R", "# H"}, {.goals = "MusicalNote 1"}), 1));
+    board->SpawnMusicalNotes(At<Phonograph>(0, 0), 1);
+    board->TakeOff(At(1, 0));
+    Run(1.1);
+    EXPECT_EQ(Shown(), (Rows{"Phonograph .", "# MusicalNote"}));
+}
+
+TEST_F(ObstacleTest, ANoteLosesItsBubbleFirstAndCountsOnce)
+{
+    Play({"MusicalNote R"}, {.goals = "MusicalNote 1"});
+    Strike(0, 0);
+    EXPECT_EQ(Counts(), "");
+    Strike(0, 0);
+    EXPECT_EQ(Counts(), "MusicalNote 1");
+    EXPECT_EQ(At(0, 0), nullptr);
+}
+
+TEST_F(ObstacleTest, AFullShoeBoxThrowsPurpleCandies)
+{
+    auto level = LevelOf({"ShoesBox1 R G Y", "P P R G"});
+    auto box = std::dynamic_pointer_cast<SpecialBlockTile>(level->tiles[0]);
+    box->ShoeBoxCountMin = box->ShoeBoxCountMax = 4;
+    Play(level);
+    for (const char* filled : {"ShoesBox2", "ShoesBox3"}) {
+        Strike(0, 0);
+        Strike(0, 0); // the board hasn't rested
+        EXPECT_EQ(TextOf(At(0, 0)), filled);
+        board->ApplyGravity();
+        Settle();
+    }
+    EXPECT_EQ(Count("P"), 2);
+    Strike(0, 0);
+    EXPECT_EQ(board->delayTime, 1);
+    board->ApplyGravity();
+    Settle();
+    EXPECT_EQ(Count("P"), 6);
+    EXPECT_EQ(TextOf(At(0, 0)), "ShoesBox1");
+    EXPECT_FALSE(At(0, 0)->IsSpawningShoes);
+}
+
+TEST_F(ObstacleTest, PearlsTakeThePlaceOfUpToFiveCandies)
+{
+    Play({"Snow R G", "# Y B"}, {.goals = "MovableSnow 1"});
+    bool done = false;
+    board->SpawnMultiPearlAsync(At(0, 0), Bind(this, [&done] { done = true; }));
+    Run(0.5);
+    EXPECT_TRUE(done);
+    EXPECT_EQ(Shown(), (Rows{"Snow MovableSnow MovableSnow", "# MovableSnow MovableSnow"}));
+    EXPECT_FALSE(board->GetFlag(Flag::FlyShoe));
+}
+
+TEST_F(ObstacleTest, ToteBagsLeaveWithTheLastDogThatIsAskedFor)
+{
+    Play({"ToteBag ToteBag R"}, {.goals = "Dog 3"});
+    Strike(0, 0);
+    Strike(0, 0);
+    Strike(1, 0);
+    EXPECT_EQ(Counts(), "Dog 2");
+    EXPECT_EQ(Count("ToteBag"), 2);
+    Strike(0, 0, ExplosionType::Fly);
+    EXPECT_EQ(Counts(), "Dog 3");
+    EXPECT_EQ(Count("ToteBag"), 0);
+    EXPECT_TRUE(board->needToteBagBlockGoalPos.empty());
+}
+
+} // namespace
+} // namespace MatchGame::Tests

@@ -1,0 +1,165 @@
+#include "game/match3/pieces/surface.h"
+#include "tests/game/match3/obstacles/obstacle_test.h"
+
+namespace MatchGame::Tests {
+namespace {
+
+Rows Empty(int width, int height)
+{
+    std::string row;
+    for (int x = 0; x < width; ++x) row += x > 0 ? " ." : ".";
+    return Rows(height, row);
+}
+
+class SpreadingTest : public ObstacleTest
+{
+protected:
+    int CountLayer(const Board::Layer& layer) const
+    {
+        return static_cast<int>(std::ranges::count_if(layer, [](auto& piece) { return static_cast<bool>(piece); }));
+    }
+    void EndMove()
+    {
+        board->CanExpendCloud = board->CanChangeChangeableCandy = true;
+        board->ApplyGravity();
+        Settle();
+    }
+};
+
+// --- Over an area
+
+TEST_F(SpreadingTest, CottonOfACushionSettlesAroundItNearestFirst)
+{
+    struct Case
+    {
+        Cell cushion;
+        int at060, at068, at076;
+    };
+    for (Case c : {Case{{4, 4}, 4, 8, 9}, Case{{0, 0}, 4, 4, 4}}) {
+        auto rows = Empty(9, 9);
+        Play(rows, {.goals = "Cotton 1, Cushion2 1"});
+        board->OnCreateTile(board->tilePool->cushion2Pool->Take<Tile>(Vec3(0)), c.cushion.x, c.cushion.y);
+        Strike(c.cushion.x, c.cushion.y);
+        EXPECT_EQ(At(c.cushion.x, c.cushion.y), nullptr);
+        Run(0.47);
+        EXPECT_EQ(Collected(MovableBlockType::Cushion2), 0);
+        Run(0.08);
+        EXPECT_EQ(Collected(MovableBlockType::Cushion2), 1);
+        EXPECT_EQ(CountLayer(board->cotton), 0);
+        Run(0.09); // 0.64 s
+        EXPECT_EQ(CountLayer(board->cotton), c.at060);
+        Run(0.08);
+        EXPECT_EQ(CountLayer(board->cotton), c.at068);
+        Run(0.08);
+        EXPECT_EQ(CountLayer(board->cotton), c.at076);
+        EXPECT_FALSE(board->GetFlag(Flag::StartFlyTile));
+    }
+}
+
+TEST_F(SpreadingTest, MonstersCoverWhatIsFreeAroundAnAreaInThreeWaves)
+{
+    auto rows = Empty(9, 9);
+    rows[3] = ". . .+Vine Unbreakable . . . . ."; // a corner and an edge cell
+    Play(rows, {.goals = "Monster 1"});
+    Area area = board->AreaAround({3, 4}, {4, 5});
+    EXPECT_EQ(area.startX, 2);
+    EXPECT_EQ(area.endY, 6);
+    board->CreateMonster(area);
+    std::vector<int> waves;
+    for (double wait : {0.95, 0.1, 0.1, 0.1}) {
+        Run(wait);
+        waves.push_back(CountLayer(board->monsters));
+    }
+    EXPECT_EQ(waves, (std::vector{0, 4, 11, 14}));
+    EXPECT_EQ(CellAt(2, 3).coverType, CoverType::Vine);
+}
+
+TEST_F(SpreadingTest, LawnGrowsOnBareCellsAndThickensWhatIsThere)
+{
+    Play({". .+Lawn .+Ice"}, {.goals = "Lawn 1"});
+    board->CreateLawn({0, 0, 2, 0, 1, 0});
+    Run(1.1);
+    EXPECT_EQ(CellAt(0, 0).elementType, ElementType::Lawn2);
+    EXPECT_EQ(CellAt(1, 0).elementType, ElementType::Lawn2);
+    EXPECT_EQ(CellAt(2, 0).elementType, ElementType::Ice);
+    EXPECT_EQ(CountLayer(board->lawn), 0);
+}
+
+// --- Clouds
+
+TEST_F(SpreadingTest, ACloudGrowsToItsLeftAfterAMoveThatDestroyedNone)
+{
+    Play({"R G R", "G Cloud G", "R G R"});
+    EndMove();
+    Run(1);
+    EXPECT_EQ(Shown(), (Rows{"R G R", "Cloud Cloud G", "R G R"}));
+    EXPECT_FALSE(board->CanExpendCloud);
+
+    Strike(0, 1);
+    board->ApplyGravity();
+    Settle();
+    Run(1);
+    EXPECT_EQ(Count("Cloud"), 1);
+}
+
+TEST_F(SpreadingTest, ACloudMakerTakesNoHarmAndSendsCloudsOnlyWhereItsCellSays)
+{
+    auto level = LevelOf({"R G R", "G CloudCreater G+Vine", "R G R"});
+    auto& maker = *std::dynamic_pointer_cast<SpecialBlockTile>(level->tiles[4]);
+    maker.CloudCreaterDirection = static_cast<int>(CloudCreaterDirectionType::Right);
+    Play(level);
+    Strike(1, 1);
+    EndMove();
+    Run(1.5);
+    EXPECT_EQ(Count("Cloud"), 0); // the vine holds its candy
+    EXPECT_TRUE(board->CanExpendCloud);
+
+    maker.CloudCreaterDirection = static_cast<int>(CloudCreaterDirectionType::Down);
+    EndMove();
+    Run(1.5);
+    EXPECT_EQ(Shown(), (Rows{"R G R", "G CloudCreater G", "R Cloud R"}));
+}
+
+TEST_F(SpreadingTest, NoCloudComesWhereTheCandyHasGone)
+{
+    Play({"R Cloud #"});
+    board->CanExpendCloud = true;
+    board->ExpandCloud();
+    EXPECT_TRUE(board->GetFlag(Flag::ExpandCloud));
+    board->TakeOff(At(0, 0));
+    Run(1);
+    EXPECT_EQ(Shown(), (Rows{". Cloud #"}));
+    EXPECT_FALSE(board->GetFlag(Flag::ExpandCloud));
+}
+
+TEST_F(SpreadingTest, ChangeableCandiesTakeAnotherColourOnceAMove)
+{
+    Play({"~ #", "# ~"});
+    Rows before = Shown();
+    board->CanChangeChangeableCandy = true;
+    board->ChangeChangeableCandy();
+    Rows after = Shown();
+    EXPECT_NE(after[0], before[0]);
+    EXPECT_NE(after[1], before[1]);
+    board->ChangeChangeableCandy();
+    EXPECT_EQ(Shown(), after);
+}
+
+// --- Floors and lotion
+
+TEST_F(SpreadingTest, FloorCountsAtOnceAndJoinsItsNeighboursOnceItLies)
+{
+    Play({".+Floor . ."}, {.goals = "Floor 3"});
+    auto right = [this](int x) { return As<Floor>(board->floor[x])->pieces->rightTopObj->Owner().IsActive(); };
+    EXPECT_TRUE(right(0)); // its end
+    board->ExtendFloor(1);
+    board->ExtendFloor(1);
+    EXPECT_EQ(Collected(ElementType::Floor), 2);
+    EXPECT_TRUE(right(0));
+    Run(0.35);
+    EXPECT_FALSE(right(0));
+    EXPECT_TRUE(right(1));
+}
+
+} // namespace
+} // namespace MatchGame::Tests
