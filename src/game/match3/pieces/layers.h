@@ -19,6 +19,7 @@ class Lawn : public Tile
 {
     FIELDS(Lawn, Tile, type)
 public:
+    void UpdateLayerOrder() override {} // under all pieces, as its template says
     bool FliesToGoal() const override { return false; }
 
     ElementType type = ElementType::Lawn;
@@ -28,6 +29,7 @@ class Cotton : public Tile
 {
     FIELDS(Cotton, Tile, type)
 public:
+    void UpdateLayerOrder() override {} // under all pieces, as its template says
     ElementType type = ElementType::Cotton;
 };
 
