@@ -3,7 +3,7 @@ add_custom_target(game_content ALL
   COMMAND content ${CMAKE_SOURCE_DIR}/assets ${CMAKE_BINARY_DIR}
   COMMENT "Content" VERBATIM)
 
-foreach(reader nerio shot start_speed engine_tests app_tests device_tests game_tests)
+foreach(reader nerio shot start_speed)
   if(TARGET ${reader})
     add_dependencies(${reader} game_content)
   endif()

@@ -29,6 +29,6 @@ install_missing() {
 prepare() (
     cd "$root"
     install_missing
-    [ -f build/normal/build.ninja ] || cmake --preset normal
+    [ -f build/normal/build.ninja ] || cmake --preset normal -D NERIO_BATCHES=ON
     cmake --build --preset normal --parallel "${NERIO_JOBS:-$(nproc)}" --target "$@"
 )
