@@ -1,6 +1,8 @@
-# The game's content, made from assets/ by tools/content. It runs with every build and makes only what changed.
+# The game's content, made from assets/ by tools/content. It runs with every build and makes only what changed and what
+# no checkout has made before.
 add_custom_target(game_content ALL
-  COMMAND content ${CMAKE_SOURCE_DIR}/assets ${CMAKE_BINARY_DIR}
+  COMMAND content ${CMAKE_SOURCE_DIR}/assets ${CMAKE_BINARY_DIR} $ENV{HOME}/.cache/nerio
+          ${CMAKE_SOURCE_DIR}/tools/content
   COMMENT "Content" VERBATIM)
 
 foreach(reader nerio shot start_speed)

@@ -40,8 +40,8 @@ std::string KeyOf(std::initializer_list<std::string_view> parts)
     return key;
 }
 
-Compiler::Compiler(std::filesystem::path sources, std::filesystem::path output)
-    : m_sources(std::move(sources)), m_output(std::move(output))
+Compiler::Compiler(std::filesystem::path sources, std::filesystem::path output, Cache cache)
+    : m_sources(std::move(sources)), m_output(std::move(output)), m_cache(std::move(cache))
 {
     ReadManifest();
 }
@@ -52,6 +52,7 @@ int Compiler::Run(const std::vector<std::unique_ptr<Step>>& steps)
     int done = 0;
     for (const std::unique_ptr<Step>& step : steps) done += Run(step->Plan(sources));
     RemoveLeftovers();
+    if (done > 0) m_cache.DropUnused();
     return done;
 }
 
@@ -68,6 +69,7 @@ int Compiler::Run(const std::vector<Job>& jobs)
     WriteManifest(); // so that a run cut short leaves nothing that looks done
 
     std::atomic<size_t> next = 0;
+    std::atomic<int> done = 0;
     std::mutex guard;
     std::set<std::string> errors;
     auto work = [&] {
@@ -76,7 +78,11 @@ int Compiler::Run(const std::vector<Job>& jobs)
             Output output(m_output);
             std::string error;
             try {
-                job.make(output);
+                if (!m_cache.Fetch(job, output)) {
+                    job.make(output);
+                    m_cache.Keep(job, output);
+                    ++done;
+                }
             } catch (const ContentError& raised) {
                 error = raised.what();
             } catch (const std::exception& raised) {
@@ -102,7 +108,7 @@ int Compiler::Run(const std::vector<Job>& jobs)
         for (const std::string& error : errors) all += (all.empty() ? "" : "\n") + error;
         throw ContentError(all);
     }
-    return static_cast<int>(stale.size());
+    return done;
 }
 
 bool Compiler::IsFresh(const Job& job) const

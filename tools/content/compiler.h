@@ -6,6 +6,7 @@
 #include <string>
 #include <vector>
 
+#include "cache.h"
 #include "step.h"
 
 namespace content {
@@ -15,9 +16,9 @@ namespace content {
 class Compiler
 {
 public:
-    Compiler(std::filesystem::path sources, std::filesystem::path output);
+    Compiler(std::filesystem::path sources, std::filesystem::path output, Cache cache = {});
 
-    int Run(const std::vector<std::unique_ptr<Step>>& steps); // the number of jobs done; raises all errors as one
+    int Run(const std::vector<std::unique_ptr<Step>>& steps); // the number of jobs done here; raises all errors as one
 
 private:
     struct Made
@@ -33,6 +34,7 @@ private:
     void RemoveLeftovers();
 
     std::filesystem::path m_sources, m_output;
+    Cache m_cache;
     std::map<std::string, Made> m_made; // by job; one that is under way or failed has no key
     std::set<std::string> m_planned, m_oldFiles;
 };

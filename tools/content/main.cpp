@@ -6,15 +6,17 @@
 
 int main(int count, char** arguments)
 {
-    if (count != 3) {
-        std::fputs("usage: content SOURCES OUTPUT\n"
-                   "Turns a folder of content sources into what the game loads, in OUTPUT/content.\n",
+    if (count != 3 && count != 5) {
+        std::fputs("usage: content SOURCES OUTPUT [CACHE TOOL]\n"
+                   "Turns a folder of content sources into what the game loads, in OUTPUT/content. Checkouts share\n"
+                   "what is in CACHE while TOOL, the source of this program, is the same in them.\n",
                    stderr);
         return 2;
     }
     try {
         auto start = std::chrono::steady_clock::now();
-        int done = content::Compiler(arguments[1], arguments[2]).Run(content::AllSteps());
+        content::Cache cache = count == 5 ? content::Cache(arguments[3], arguments[4]) : content::Cache();
+        int done = content::Compiler(arguments[1], arguments[2], cache).Run(content::AllSteps());
         std::chrono::duration<double> seconds = std::chrono::steady_clock::now() - start;
         if (done > 0) std::printf("content: %d files made in %.1f s\n", done, seconds.count());
         return 0;

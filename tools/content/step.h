@@ -19,6 +19,7 @@ struct Job
     std::string name; // unique
     std::string key;  // see KeyOf
     std::function<void(Output&)> make;
+    bool isSlow = false; // its results are worth keeping for other checkouts
 };
 
 // Jobs of one step run side by side; a step starts when the one before has ended.

@@ -39,6 +39,25 @@ TEST_F(ContentTest, MakesOnlyWhatChanged)
     EXPECT_EQ(Index().sprites.size(), 1);
 }
 
+TEST_F(ContentTest, CheckoutsShareWhatTookLong)
+{
+    Write("UI/pictures.json", "{}");
+    Write("UI/red.svg", Square("red"));
+    Write("Levels/1.json", "{}");
+    content::Cache cache(m_root / "cache", m_root / "assets/Levels");
+    EXPECT_EQ(Compile(cache), 4);
+    std::string picture = Read("Textures/UI-1.pixels");
+
+    std::filesystem::remove_all(m_root / "content");
+    std::filesystem::remove_all(m_root / "content-parts");
+    EXPECT_EQ(Compile(cache), 2); // the index and the level
+    EXPECT_EQ(Read("Textures/UI-1.pixels"), picture);
+
+    Write("Levels/1.json", "[]");
+    std::filesystem::remove_all(m_root / "content-parts");
+    EXPECT_EQ(Compile(content::Cache(m_root / "cache", m_root / "assets/Levels")), 4) << "by another tool";
+}
+
 // A job that failed is done again even when its source goes back to what it was.
 TEST_F(ContentTest, GoesOnAfterAnError)
 {

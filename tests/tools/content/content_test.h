@@ -28,7 +28,10 @@ protected:
     }
     void Remove(const std::string& path) const { std::filesystem::remove(m_root / "assets" / path); }
 
-    int Compile() const { return content::Compiler(m_root / "assets", m_root).Run(content::AllSteps()); }
+    int Compile(const content::Cache& cache = {}) const
+    {
+        return content::Compiler(m_root / "assets", m_root, cache).Run(content::AllSteps());
+    }
     std::string ErrorOfCompiling() const // with paths below assets/
     {
         try {
@@ -55,6 +58,5 @@ protected:
         return {};
     }
 
-private:
     std::filesystem::path m_root;
 };

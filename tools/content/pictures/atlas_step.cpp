@@ -117,8 +117,10 @@ std::vector<Job> AtlasStep::Plan(const SourceTree& sources)
 {
     std::vector<Job> jobs;
     for (const auto& [name, pictures] : FindAtlases(sources)) {
-        jobs.push_back({"atlas " + name, AtlasKey(pictures),
-                        [name, pictures](Output& output) { Atlas(name, output).Make(pictures); }});
+        jobs.push_back({.name = "atlas " + name,
+                        .key = AtlasKey(pictures),
+                        .make = [name, pictures](Output& output) { Atlas(name, output).Make(pictures); },
+                        .isSlow = true});
     }
     return jobs;
 }

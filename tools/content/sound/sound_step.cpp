@@ -75,7 +75,10 @@ std::vector<Job> SoundStep::Plan(const SourceTree& sources)
     auto add = [&](const Source* source, auto make) {
         std::string key = KeyOf({version, voices->text, source->text});
         allKeys += source->Name() + key;
-        jobs.push_back({"sound " + source->Name(), key, [=](Output& output) { make(output, *source, *voices); }});
+        jobs.push_back({.name = "sound " + source->Name(),
+                        .key = key,
+                        .make = [=](Output& output) { make(output, *source, *voices); },
+                        .isSlow = true});
     };
     for (const Source* song : songs) add(song, MakeSong); // they take longest, so they come first
     for (const Source* effect : effects) add(effect, MakeEffect);

@@ -13,7 +13,7 @@ namespace content {
 
 namespace {
 
-constexpr std::string_view version = "asset table 1";
+constexpr std::string_view assetTableVersion = "asset table 1";
 constexpr std::string_view idFile = "Tables/asset-ids.json";
 
 struct Asset
@@ -81,7 +81,8 @@ std::vector<Job> AssetTableStep::Plan(const SourceTree& sources)
         if (list || source.Id() > 0) names += source.path + "\n";
     }
     if (names.empty()) return {};
-    return {{"asset table", KeyOf({version, names}), [&sources](Output& output) { MakeAssetTable(output, sources); }}};
+    return {{"asset table", KeyOf({assetTableVersion, names}),
+             [&sources](Output& output) { MakeAssetTable(output, sources); }}};
 }
 
 } // namespace content

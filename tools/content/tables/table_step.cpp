@@ -13,7 +13,7 @@ namespace content {
 
 namespace {
 
-constexpr std::string_view version = "table 1";
+constexpr std::string_view tableVersion = "table 1";
 
 template<class T> T ReadNumber(std::string_view text)
 {
@@ -153,13 +153,14 @@ std::vector<Job> TableStep::Plan(const SourceTree& sources)
 {
     std::vector<Job> jobs;
     for (const Source* source : sources.In("Tables", ".txt")) {
-        jobs.push_back({"table " + source->Stem(), KeyOf({version, ROW_CLASSES, source->text}), [=](Output& output) {
-                            CheckRowClass(*source);
-                            MakeTable(output, *source);
-                        }});
+        jobs.push_back(
+            {"table " + source->Stem(), KeyOf({tableVersion, ROW_CLASSES, source->text}), [=](Output& output) {
+                 CheckRowClass(*source);
+                 MakeTable(output, *source);
+             }});
     }
     for (const Source* source : sources.In("Tables", ".csv")) {
-        jobs.push_back({"configuration " + source->Stem(), KeyOf({version, source->text}),
+        jobs.push_back({"configuration " + source->Stem(), KeyOf({tableVersion, source->text}),
                         [=](Output& output) { MakeConfig(output, *source); }});
     }
     return jobs;

@@ -13,7 +13,7 @@ namespace content {
 
 namespace {
 
-constexpr std::string_view version = "texts 1";
+constexpr std::string_view textVersion = "texts 1";
 constexpr std::string_view header = "key|English|German|French|Russian|Japanese|Korean|Spanish|PortuguesePortugal|"
                                     "Indonesian|Vietnamese|Turkish|Italian|Thai|ChineseTraditional|ChineseSimplified";
 
@@ -82,7 +82,7 @@ std::vector<Job> TextStep::Plan(const SourceTree& sources)
     if (files.empty()) return {};
     std::string all;
     for (const Source* file : files) all += KeyOf({file->path, file->text});
-    return {{"texts", KeyOf({version, header, all}), [=](Output& output) { MakeDictionaries(output, files); }}};
+    return {{"texts", KeyOf({textVersion, header, all}), [=](Output& output) { MakeDictionaries(output, files); }}};
 }
 
 } // namespace content
