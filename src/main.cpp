@@ -3,6 +3,8 @@
 #include <optional>
 #include <string>
 
+#include <malloc.h>
+
 #include "device/desktop/desktop.h"
 #include "device/desktop/desktop_notifications.h"
 #include "engine/audio/audio_output.h"
@@ -17,8 +19,8 @@
 #include "engine/render/graphics.h"
 #include "engine/render/texture.h"
 #include "engine/render/window.h"
+#include "game/boot/game_start.h"
 #include "game/framework/file_log_helper.h"
-#include "game/framework/game_entry.h"
 
 using namespace engine;
 
@@ -98,13 +100,13 @@ void Play(const Options& options)
     NerioGame::FileLogHelper log; // what this run and the last one had to say, for whoever looks into a complaint
     if (options.seed) Random::Seed(*options.seed);
     device::Desktop::SetAttended(!options.offscreen);
-    NerioGame::GameEntry::PrepareLaunch();
+    NerioGame::GameStart::Prepare();
     Window window({.width = options.width,
                    .height = options.height,
                    .scale = options.offscreen ? 2.0f : 0,
                    .offscreen = options.offscreen});
     if (!options.offscreen) Audio::SetOutput(AudioOutput::OpenDevice());
-    NerioGame::GameEntry::Launch();
+    NerioGame::GameStart::Launch();
 
     while (!Frame::IsQuitting()) {
         double passed = window.WaitForNextFrame();
@@ -128,6 +130,8 @@ void Play(const Options& options)
 
 int main(int count, char** arguments)
 {
+    // Pictures on their way to the card, once done with, leave memory at once instead of being kept for the next one.
+    mallopt(M_MMAP_THRESHOLD, 1 << 20);
     try {
         Options options;
         try {

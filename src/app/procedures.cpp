@@ -41,6 +41,13 @@ void Procedures::ChangeTo(const std::type_info& type)
     throw Error(Format("there is no procedure {0}", TypeName(type)));
 }
 
+std::vector<Ref<Procedure>> Procedures::All() const
+{
+    std::vector<Ref<Procedure>> all;
+    for (auto& procedure : m_procedures) all.emplace_back(procedure.get());
+    return all;
+}
+
 Ref<Procedure> Procedures::CurrentProcedure() const
 {
     return m_current;

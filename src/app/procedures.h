@@ -36,6 +36,7 @@ public:
     void Start(const std::type_info& procedure);
     void ChangeTo(const std::type_info& procedure);
 
+    std::vector<engine::Ref<Procedure>> All() const; // in the order in which they were added
     engine::Ref<Procedure> CurrentProcedure() const;
     double CurrentTime() const; // s since it was entered
     template<class T> bool Is() const { return dynamic_cast<const T*>(CurrentProcedure().Get()); }

@@ -18,8 +18,9 @@
 #include "engine/render/texture.h"
 #include "engine/render/window.h"
 #include "engine/ui/canvas.h"
-#include "game/boot/procedure_dress_up_scene.h"
+#include "game/boot/game_start.h"
 #include "game/framework/game_entry.h"
+#include "game/home/procedure_dress_up_scene.h"
 #include "game/match3/flow/match_game_scene.h"
 #include "game/match3/level/level_file.h"
 #include "game/ui/ui_extension.h"
@@ -104,7 +105,7 @@ void ShowForm(UIFormType form, const std::string& language)
     Http::SetStandIn([](const HttpRequest&) { return HttpAnswer(); });
     Preferences::SetBool(Constant::Setting::EULA, true);
     Preferences::SetText(Constant::Setting::Language, language);
-    GameEntry::Launch();
+    GameStart::Launch();
     do {
         Step();
         if (Clock::Now() > 60) throw Error("the game doesn't get to its home page");

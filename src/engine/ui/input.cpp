@@ -139,7 +139,7 @@ bool Input::WentUp(Key key)
 
 bool Input::IsStruck(Key key)
 {
-    return state->keys[static_cast<size_t>(key)].isStruck;
+    return input->keys[static_cast<size_t>(key)].isStruck;
 }
 
 bool Input::IsDown(char letter)

@@ -3,27 +3,12 @@
 #include <algorithm>
 
 #include "engine/core/format.h"
-#include "engine/core/per_run.h"
 #include "engine/ui/slider.h"
 #include "engine/ui/text.h"
 
 namespace NerioGame {
 
-using namespace engine;
-
 REGISTER_TYPE(DownloadBundleUI);
-
-static PerRun<Ref<DownloadBundleUI>> instance;
-
-Ref<DownloadBundleUI> DownloadBundleUI::Instance()
-{
-    return *instance;
-}
-
-void DownloadBundleUI::Created()
-{
-    if (!*instance) *instance = this;
-}
 
 void DownloadBundleUI::Show()
 {

@@ -2,6 +2,8 @@
 
 #include "engine/core/component.h"
 #include "engine/core/fields.h"
+#include "game/framework/in_scene.h"
+#include "game/framework/prelude.h"
 
 namespace engine {
 class Slider;
@@ -11,23 +13,18 @@ class Text;
 namespace NerioGame {
 
 // Shows how far the download of newer content has come.
-class DownloadBundleUI : public engine::Component
+class DownloadBundleUI : public InScene<DownloadBundleUI>
 {
     FIELDS(DownloadBundleUI, Component, m_Process, loadingText, BottomProgress, BgView)
 public:
-    static engine::Ref<DownloadBundleUI> Instance();
-
     void Show();
     void Hide();
     void UpdateProgress(float progress); // 1 = all
 
-protected:
-    void Created() override;
-
 private:
-    engine::Ref<engine::Slider> m_Process;
-    engine::Ref<engine::Text> loadingText;
-    engine::Ref<engine::Object> BottomProgress, BgView;
+    Ref<Slider> m_Process;
+    Ref<Text> loadingText;
+    Ref<Object> BottomProgress, BgView;
 };
 
 } // namespace NerioGame

@@ -1,26 +1,11 @@
 #include "game/boot/network_error_ui.h"
 
-#include "engine/core/per_run.h"
 #include "engine/ui/text.h"
 #include "game/framework/game_entry.h"
 
 namespace NerioGame {
 
-using namespace engine;
-
 REGISTER_TYPE(NetworkErrorUI);
-
-static PerRun<Ref<NetworkErrorUI>> instance;
-
-Ref<NetworkErrorUI> NetworkErrorUI::Instance()
-{
-    return *instance;
-}
-
-void NetworkErrorUI::Created()
-{
-    if (!*instance) *instance = this;
-}
 
 // The dictionary itself may be what is missing: then the template's own words stay.
 static void Say(Text& text, std::string_view key)
@@ -30,12 +15,12 @@ static void Say(Text& text, std::string_view key)
 
 void NetworkErrorUI::Show(std::string_view text, Action<> retry, Action<> goOn)
 {
-    m_retry = std::move(retry);
-    m_goOn = std::move(goOn);
+    retryAction = std::move(retry);
+    goOnAction = std::move(goOn);
     Say(*message, text);
     Say(*retryButton->GetBelow<Text>(true), "90013");
     Say(*goOnButton->GetBelow<Text>(true), "90014");
-    goOnButton->SetActive(static_cast<bool>(m_goOn));
+    goOnButton->SetActive(static_cast<bool>(goOnAction));
     for (Object* child : Owner().Children()) child->SetActive(true);
 }
 
@@ -47,13 +32,13 @@ void NetworkErrorUI::Hide()
 void NetworkErrorUI::Retry()
 {
     Hide();
-    m_retry();
+    retryAction();
 }
 
 void NetworkErrorUI::GoOn()
 {
     Hide();
-    m_goOn();
+    goOnAction();
 }
 
 } // namespace NerioGame

@@ -1,15 +1,13 @@
 #include "game/boot/procedure_check_resources.h"
 
+#include "game/boot/new_version_dialog.h"
 #include "game/boot/procedure_init_resource.h"
 #include "game/boot/procedure_update_resources.h"
 #include "game/data/res_bundle_info_store.h"
 #include "game/framework/common/common_utility.h"
-#include "game/later.h"
 #include "game/services/net_manager.h"
 
 namespace NerioGame {
-
-using namespace engine;
 
 void ProcedureCheckResources::OnEnter(app::Procedures& owner)
 {

@@ -6,8 +6,6 @@
 
 namespace NerioGame {
 
-using namespace engine;
-
 void ProcedureInitResource::OnEnter(app::Procedures& owner)
 {
     ProcedureBase::OnEnter(owner);

@@ -12,7 +12,6 @@
 
 namespace NerioGame {
 
-using namespace engine;
 using app::Language;
 
 namespace {

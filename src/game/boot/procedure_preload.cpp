@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/core/clock.h"
+#include "engine/core/enum_names.h"
 #include "engine/core/log.h"
 #include "engine/io/json.h"
 #include "game/boot/network_error_ui.h"
@@ -13,22 +14,33 @@
 #include "game/data/localization_extension.h"
 #include "game/data/resource_extension.h"
 #include "game/dressup/character_asset_loader.h"
+#include "game/dressup/dress_up_manager.h"
 #include "game/dressup/prefab_pool_manager.h"
+#include "game/events/endless_treasure/endless_treasure_manager.h"
+#include "game/events/lucky_spin/lucky_spin_manager.h"
+#include "game/events/new_player_gift/new_player_gift_manager.h"
+#include "game/events/piggy_bank/piggy_bank_manager.h"
+#include "game/events/tile_collect/tile_collect_manager.h"
+#include "game/events/vibe_theme/vibe_theme_manager.h"
+#include "game/events/vip/global_vip_data_manager.h"
 #include "game/framework/common/common_utility.h"
 #include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"
-#include "game/later.h"
 #include "game/player/energy_cd_manager.h"
 #include "game/player/fail_record_store.h"
 #include "game/player/user_proxy.h"
 #include "game/scenes/scene_transition.h"
+#include "game/services/analytics_recorder.h"
+#include "game/services/fb_remote_config_manager.h"
 #include "game/services/net_manager.h"
 #include "game/services/vip_server_time_manager.h"
+#include "game/settings/att_manager.h"
+#include "game/shop/business_manager.h"
+#include "game/shop/shop_manager.h"
+#include "game/story/story_gift_manager.h"
 #include "game/story/story_line_manager.h"
 
 namespace NerioGame {
-
-using namespace engine;
 
 namespace {
 
@@ -91,26 +103,22 @@ void ProcedurePreload::OnEnter(app::Procedures& owner)
     ProcedureBase::OnEnter(owner);
     delaytime = Clock::RealNow();
     FBRemoteConfigManager::Instance();
-    ListenToLoads(true);
+    ListenToLoads();
     RememberFirstStart();
     OpenLaunchPage();
     m_process = 0;
     InitServices();
 }
 
-void ProcedurePreload::ListenToLoads(bool listen)
+void ProcedurePreload::ListenToLoads()
 {
-    const std::pair<int, app::EventHandler> handlers[] = {
-        {app::ConfigLoaded::EventId(), Bind(this, &ProcedurePreload::OnLoaded<app::ConfigLoaded>)},
-        {app::ConfigFailed::EventId(), Bind(this, &ProcedurePreload::OnFailed<app::ConfigFailed>)},
-        {app::DataTableLoaded::EventId(), Bind(this, &ProcedurePreload::OnLoaded<app::DataTableLoaded>)},
-        {app::DataTableFailed::EventId(), Bind(this, &ProcedurePreload::OnFailed<app::DataTableFailed>)},
-        {app::DictionaryLoaded::EventId(), Bind(this, &ProcedurePreload::OnLoaded<app::DictionaryLoaded>)},
-        {app::DictionaryFailed::EventId(), Bind(this, &ProcedurePreload::OnFailed<app::DictionaryFailed>)},
-        {app::FormOpened::EventId(), Bind(this, &ProcedurePreload::OnFormOpened)},
-    };
-    auto events = GameEntry::Event();
-    for (auto& [id, handler] : handlers) listen ? events->Subscribe(id, handler) : events->Unsubscribe(id, handler);
+    listening.To<app::ConfigLoaded>(Bind(this, &ProcedurePreload::OnLoaded<app::ConfigLoaded>));
+    listening.To<app::ConfigFailed>(Bind(this, &ProcedurePreload::OnFailed<app::ConfigFailed>));
+    listening.To<app::DataTableLoaded>(Bind(this, &ProcedurePreload::OnLoaded<app::DataTableLoaded>));
+    listening.To<app::DataTableFailed>(Bind(this, &ProcedurePreload::OnFailed<app::DataTableFailed>));
+    listening.To<app::DictionaryLoaded>(Bind(this, &ProcedurePreload::OnLoaded<app::DictionaryLoaded>));
+    listening.To<app::DictionaryFailed>(Bind(this, &ProcedurePreload::OnFailed<app::DictionaryFailed>));
+    listening.To<app::FormOpened>(Bind(this, &ProcedurePreload::OnFormOpened));
 }
 
 void ProcedurePreload::RememberFirstStart()
@@ -194,18 +202,16 @@ bool ProcedurePreload::IsOwn(const app::EventArgs& args) const
     return args.userData.Or(Ref<ProcedurePreload>()) == this;
 }
 
-template<class Loaded> void ProcedurePreload::OnLoaded(const app::EventArgs& args)
+template<class Loaded> void ProcedurePreload::OnLoaded(const Loaded& event)
 {
-    if (!IsOwn(args)) return;
-    m_LoadedFlag[{kindOf<Loaded>, static_cast<const Loaded&>(args).name}] = true;
+    if (!IsOwn(event)) return;
+    m_LoadedFlag[{kindOf<Loaded>, event.name}] = true;
     InitPlayer();
 }
 
-template<class Failed> void ProcedurePreload::OnFailed(const app::EventArgs& args)
+template<class Failed> void ProcedurePreload::OnFailed(const Failed& event)
 {
-    if (!IsOwn(args)) return;
-    auto& failed = static_cast<const Failed&>(args);
-    Fail({kindOf<Failed>, failed.name}, failed.path, failed.error);
+    if (IsOwn(event)) Fail({kindOf<Failed>, event.name}, event.path, event.error);
 }
 
 void ProcedurePreload::OnAssetTableLoaded(Ptr<BytesAsset> text, const AssetAnswer& answer)
@@ -220,10 +226,9 @@ void ProcedurePreload::OnAssetTableLoaded(Ptr<BytesAsset> text, const AssetAnswe
     }
 }
 
-void ProcedurePreload::OnFormOpened(const app::EventArgs& args)
+void ProcedurePreload::OnFormOpened(const app::FormOpened& event)
 {
-    if (IsOwn(args))
-        m_loadingForm = dynamic_cast<UGuiForm*>(static_cast<const app::FormOpened&>(args).form->Logic().Get());
+    if (IsOwn(event)) m_loadingForm = dynamic_cast<UGuiForm*>(event.form->Logic().Get());
 }
 
 bool ProcedurePreload::AllLoaded() const
@@ -252,7 +257,7 @@ void ProcedurePreload::Fail(const Wanted& wanted, std::string_view path, std::st
     auto& [kind, name] = wanted;
     Log::Error("Can not load {0} '{1}' from '{2}' with error message '{3}'.", WordsOf(kind), name, path, error);
     if (kind == config) GameEntry::Config()->Clear(); // or what it added before would stand there twice
-    if (m_triedAgain.insert(wanted).second) return Load(wanted);
+    if (triedAgain.insert(wanted).second) return Load(wanted);
 
     Wanted english(dictionary, DictionaryOf(app::Language::English));
     if (kind == dictionary && wanted != english) {
@@ -260,9 +265,9 @@ void ProcedurePreload::Fail(const Wanted& wanted, std::string_view path, std::st
         m_LoadedFlag[english] = false;
         return Load(english);
     }
-    m_failed.push_back(wanted);
+    failed.push_back(wanted);
     NetworkErrorUI::Instance()->Show(NetworkErrorUI::loadFailed, Bind(this, [this] {
-                                         for (auto& each : std::exchange(m_failed, {})) Load(each);
+                                         for (auto& each : std::exchange(failed, {})) Load(each);
                                      }));
 }
 
@@ -312,10 +317,7 @@ void ProcedurePreload::EnterGame()
 
 void ProcedurePreload::OnLeave(app::Procedures& owner, bool isShutdown)
 {
-    if (!isShutdown) {
-        ListenToLoads(false);
-        if (m_loadingForm) m_loadingForm->Close();
-    }
+    if (!isShutdown && m_loadingForm) m_loadingForm->Close();
     m_Agree = false;
     ProcedureBase::OnLeave(owner, isShutdown);
     if (!isShutdown) InitManagers();

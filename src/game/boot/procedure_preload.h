@@ -10,6 +10,7 @@
 #include "app/events.h"
 #include "engine/assets/assets.h"
 #include "engine/core/lease.h"
+#include "game/framework/prelude.h"
 #include "game/scenes/procedure_base.h"
 #include "game/ui/ugui_form.h"
 
@@ -23,6 +24,7 @@ public:
     static const std::vector<std::string> DataTableNames; // in the order of loading
 
     bool UseNativeDialog() const override { return true; }
+    bool HasCounters() const override { return false; }
     void BeginGame();          // the launch page stands: load
     void LaunchFinish();       // the player agrees
     bool HasRoleload = false;  // the chapter's character is there
@@ -33,7 +35,7 @@ public:
     void OnLeave(app::Procedures& owner, bool isShutdown) override;
 
 private:
-    void ListenToLoads(bool listen);
+    void ListenToLoads();
     void RememberFirstStart();
     void OpenLaunchPage();
     void InitServices();
@@ -43,10 +45,10 @@ private:
     void Request(const Wanted& wanted);
     void Load(const Wanted& wanted);
     void Advance(float step); // of the progress that is told
-    template<class Loaded> void OnLoaded(const app::EventArgs& args);
-    template<class Failed> void OnFailed(const app::EventArgs& args);
-    void OnAssetTableLoaded(engine::Ptr<engine::BytesAsset> assetTable, const engine::AssetAnswer& answer);
-    void OnFormOpened(const app::EventArgs& args);
+    template<class Loaded> void OnLoaded(const Loaded& event);
+    template<class Failed> void OnFailed(const Failed& event);
+    void OnAssetTableLoaded(Ptr<BytesAsset> assetTable, const AssetAnswer& answer);
+    void OnFormOpened(const app::FormOpened& event);
     void Fail(const Wanted& wanted, std::string_view path, std::string_view error);
     bool IsOwn(const app::EventArgs& args) const;
     bool AllLoaded() const;
@@ -58,11 +60,11 @@ private:
 
     bool m_IsInitProxy = false;
     bool m_Agree = false;
-    engine::Lease<UGuiForm> m_loadingForm;
+    Lease<UGuiForm> m_loadingForm;
     float m_process = 0;
     std::map<Wanted, bool> m_LoadedFlag; // true once it is there
-    std::set<Wanted> m_triedAgain;
-    std::vector<Wanted> m_failed; // the player is asked about them
+    std::set<Wanted> triedAgain;
+    std::vector<Wanted> failed; // the player is asked about them
     bool HasPreload = false;
     double delaytime = 0; // real time at the entry, s
 };

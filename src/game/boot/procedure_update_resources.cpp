@@ -10,18 +10,15 @@
 
 namespace NerioGame {
 
-using namespace engine;
-
 void ProcedureUpdateResources::OnEnter(app::Procedures& owner)
 {
     ProcedureBase::OnEnter(owner);
     bundleInfoList = owner.GetData(listSlot).Or(std::vector<ResBundleInfo>());
     owner.RemoveData(listSlot);
     m_Completed = false;
-    auto events = GameEntry::Event();
-    events->Subscribe(app::DownloadProgress::EventId(), Bind(this, &ProcedureUpdateResources::OnProgress));
-    events->Subscribe(app::DownloadSucceeded::EventId(), Bind(this, &ProcedureUpdateResources::OnSucceeded));
-    events->Subscribe(app::DownloadFailed::EventId(), Bind(this, &ProcedureUpdateResources::OnFailed));
+    listening.To<app::DownloadProgress>(Bind(this, &ProcedureUpdateResources::OnProgress));
+    listening.To<app::DownloadSucceeded>(Bind(this, &ProcedureUpdateResources::OnSucceeded));
+    listening.To<app::DownloadFailed>(Bind(this, &ProcedureUpdateResources::OnFailed));
     DownloadBundleUI::Instance()->Show();
     StartDownloads();
 }
@@ -29,12 +26,7 @@ void ProcedureUpdateResources::OnEnter(app::Procedures& owner)
 void ProcedureUpdateResources::OnLeave(app::Procedures& owner, bool isShutdown)
 {
     ProcedureBase::OnLeave(owner, isShutdown);
-    if (isShutdown) return;
-    auto events = GameEntry::Event();
-    events->Unsubscribe(app::DownloadProgress::EventId(), Bind(this, &ProcedureUpdateResources::OnProgress));
-    events->Unsubscribe(app::DownloadSucceeded::EventId(), Bind(this, &ProcedureUpdateResources::OnSucceeded));
-    events->Unsubscribe(app::DownloadFailed::EventId(), Bind(this, &ProcedureUpdateResources::OnFailed));
-    DownloadBundleUI::Instance()->Hide();
+    if (!isShutdown) DownloadBundleUI::Instance()->Hide();
 }
 
 void ProcedureUpdateResources::OnUpdate(app::Procedures& owner, float, float)
@@ -60,20 +52,20 @@ void ProcedureUpdateResources::StartDownloads()
     m_Completed = downloadingBundleInfos.empty();
 }
 
-void ProcedureUpdateResources::OnProgress(const app::EventArgs& args)
+void ProcedureUpdateResources::OnProgress(const app::DownloadProgress& event)
 {
-    int32_t id = args.userData.As<ResBundleInfo>().resource_id;
-    DownLoadProgressDic[id] = static_cast<const app::DownloadProgress&>(args).length;
+    int32_t id = event.userData.As<ResBundleInfo>().resource_id;
+    DownLoadProgressDic[id] = event.length;
     int64_t received = 0;
     for (auto& [bundle, length] : DownLoadProgressDic) received += length;
     double progress = totalSize > 0 ? static_cast<double>(received) / static_cast<double>(totalSize) : 1;
     DownloadBundleUI::Instance()->UpdateProgress(static_cast<float>(progress));
 }
 
-void ProcedureUpdateResources::OnSucceeded(const app::EventArgs& args)
+void ProcedureUpdateResources::OnSucceeded(const app::DownloadSucceeded& event)
 {
-    auto bundle = args.userData.As<ResBundleInfo>();
-    if (int64_t length = static_cast<const app::DownloadSucceeded&>(args).length; length != bundle.resource_size) {
+    auto bundle = event.userData.As<ResBundleInfo>();
+    if (int64_t length = event.length; length != bundle.resource_size) {
         Log::Error("The bundle \"{0}\" came with {1} bytes instead of {2}", bundle.Name(), length,
                    bundle.resource_size);
         return GiveUp();
@@ -83,10 +75,9 @@ void ProcedureUpdateResources::OnSucceeded(const app::EventArgs& args)
     if (downloadingBundleInfos.empty()) InstallAll();
 }
 
-void ProcedureUpdateResources::OnFailed(const app::EventArgs& args)
+void ProcedureUpdateResources::OnFailed(const app::DownloadFailed& event)
 {
-    Log::Warning("The bundle \"{0}\" wasn't downloaded: {1}", args.userData.As<ResBundleInfo>().Name(),
-                 static_cast<const app::DownloadFailed&>(args).error);
+    Log::Warning("The bundle \"{0}\" wasn't downloaded: {1}", event.userData.As<ResBundleInfo>().Name(), event.error);
     GiveUp();
 }
 

@@ -6,7 +6,7 @@
 #include <string_view>
 #include <vector>
 
-#include "app/events.h"
+#include "app/resources.h"
 #include "game/data/res_bundle_info.h"
 #include "game/scenes/procedure_base.h"
 
@@ -27,9 +27,9 @@ public:
 
 private:
     void StartDownloads();
-    void OnProgress(const app::EventArgs& args);
-    void OnSucceeded(const app::EventArgs& args);
-    void OnFailed(const app::EventArgs& args);
+    void OnProgress(const app::DownloadProgress& event);
+    void OnSucceeded(const app::DownloadSucceeded& event);
+    void OnFailed(const app::DownloadFailed& event);
     void GiveUp();
     bool Install(const ResBundleInfo& bundle);
     void InstallAll();

@@ -7,8 +7,6 @@
 
 namespace NerioGame {
 
-using namespace engine;
-
 AssetFileInfo::AssetFileInfo(std::string iPath) : mPath(Replace(iPath, "\\", "/"))
 {
     std::string dataPath = Replace(Files::AssetFolder(), "\\", "/");

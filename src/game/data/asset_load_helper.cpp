@@ -2,17 +2,15 @@
 
 namespace NerioGame {
 
-using namespace engine;
-
 void AssetLoadHelper::UnloadAsset(std::string_view path)
 {
-    auto loaded = m_loaded.find(path);
-    if (loaded == m_loaded.end()) {
+    auto loaded = assets.find(path);
+    if (loaded == assets.end()) {
         Log::Warning("AssetLoadHelper.UnloadAsset({0}) Failed for Not Exist!", path);
         return;
     }
     Assets::Unload(path);
-    m_loaded.erase(loaded);
+    assets.erase(loaded);
 }
 
 bool AssetLoadHelper::Accept(bool isThere, const AssetAnswer& answer)
@@ -22,7 +20,7 @@ bool AssetLoadHelper::Accept(bool isThere, const AssetAnswer& answer)
     else if (!isThere)
         Log::Error("AssetLoadHelper.LoadAssetAsync({0}) Result is Null!", answer.path);
     else
-        m_loaded.insert(answer.path);
+        assets.insert(answer.path);
     return isThere;
 }
 

@@ -2,11 +2,10 @@
 
 #include <algorithm>
 
+#include "engine/core/format.h"
 #include "engine/core/text.h"
 
 namespace NerioGame {
-
-using namespace engine;
 
 namespace {
 

@@ -6,6 +6,7 @@
 
 #include "engine/core/enum_names.h"
 #include "engine/core/ref.h"
+#include "game/framework/prelude.h"
 #include "game/framework/singleton.h"
 
 namespace NerioGame {
@@ -69,7 +70,7 @@ class IAssetTableProvider
 {
 public:
     virtual ~IAssetTableProvider() = default;
-    virtual engine::Ptr<const AssetInfo> AssetInfoByAssetID(int assetId) = 0;
+    virtual Ptr<const AssetInfo> AssetInfoByAssetID(int assetId) = 0;
     virtual int AssetCount() const = 0;
     virtual void Reload() = 0;
     virtual std::string ToString() const = 0;
@@ -91,7 +92,7 @@ public:
     static void UnregisterProvider(const Provider& provider);
     static bool IsRegisterProvider(const Provider& provider);
     static bool HasAnyProvider();
-    static engine::Ptr<const AssetInfo> AssetInfoByAssetID(int assetId);
+    static Ptr<const AssetInfo> AssetInfoByAssetID(int assetId);
     static void Reload();
 
 private:

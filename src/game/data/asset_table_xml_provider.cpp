@@ -2,25 +2,25 @@
 
 #include <pugixml.hpp>
 
+#include "engine/core/format.h"
 #include "engine/core/log.h"
+#include "engine/core/per_run.h"
 
 namespace NerioGame {
-
-using namespace engine;
 
 static constexpr const char *tableNode = "AssetTable", *infoNode = "AssetInfo";
 
 AssetTableXMLProvider::AssetTableXMLProvider(std::string_view text)
-    : m_document(std::make_unique<pugi::xml_document>()), m_table(std::make_unique<pugi::xml_node>())
+    : document(std::make_unique<pugi::xml_document>()), tableElement(std::make_unique<pugi::xml_node>())
 {
-    m_document->load_buffer(text.data(), text.size());
-    pugi::xml_node table = m_document->child(tableNode);
+    document->load_buffer(text.data(), text.size());
+    pugi::xml_node table = document->child(tableNode);
     if (!table)
         Log::Error("Can not find '{0}' node in AssetTable.", tableNode);
     else if (!table.child(infoNode))
         Log::Error("Can not find '{0}' node in AssetTable.", infoNode);
     else
-        *m_table = table;
+        *tableElement = table;
 }
 
 AssetTableXMLProvider::~AssetTableXMLProvider() = default;
@@ -34,17 +34,17 @@ void AssetTableXMLProvider::CreateAndRegister(std::string_view text)
 
 Ptr<const AssetInfo> AssetTableXMLProvider::AssetInfoByAssetID(int assetId)
 {
-    if (auto known = m_known.find(assetId); known != m_known.end()) return &known->second;
-    pugi::xml_node info = m_table->find_child_by_attribute(infoNode, "AID", std::to_string(assetId).c_str());
+    if (auto known = infoCache.find(assetId); known != infoCache.end()) return &known->second;
+    pugi::xml_node info = tableElement->find_child_by_attribute(infoNode, "AID", std::to_string(assetId).c_str());
     if (!info) return nullptr;
     auto text = [&](const char* name) { return info.attribute(name).as_string(); };
     AssetInfo asset(assetId, text("GID"), text("NWE"), text("BDN"), text("RPA"), ReadAssetExtension(text("EXT")));
-    return &m_known.emplace(assetId, std::move(asset)).first->second;
+    return &infoCache.emplace(assetId, std::move(asset)).first->second;
 }
 
 int AssetTableXMLProvider::AssetCount() const
 {
-    auto infos = m_table->children(infoNode);
+    auto infos = tableElement->children(infoNode);
     return static_cast<int>(std::distance(infos.begin(), infos.end()));
 }
 

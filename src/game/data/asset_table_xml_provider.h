@@ -5,6 +5,7 @@
 #include <string_view>
 
 #include "game/data/asset_table.h"
+#include "game/framework/prelude.h"
 
 namespace pugi {
 
@@ -24,7 +25,7 @@ public:
 
     static void CreateAndRegister(std::string_view text); // once; later calls do nothing
 
-    engine::Ptr<const AssetInfo> AssetInfoByAssetID(int assetId) override;
+    Ptr<const AssetInfo> AssetInfoByAssetID(int assetId) override;
     int AssetCount() const override;
     void Reload() override {}
     std::string ToString() const override { return "AssetTableXMLProvider"; }
@@ -42,9 +43,9 @@ public:
 private:
     [[noreturn]] static void Refuse(std::string_view method);
 
-    std::unique_ptr<pugi::xml_document> m_document;
-    std::unique_ptr<pugi::xml_node> m_table; // holds nothing when the text has no assets
-    std::map<int, AssetInfo> m_known;
+    std::unique_ptr<pugi::xml_document> document;
+    std::unique_ptr<pugi::xml_node> tableElement; // holds nothing when the text has no assets
+    std::map<int, AssetInfo> infoCache;
 };
 
 } // namespace NerioGame

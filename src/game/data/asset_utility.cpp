@@ -1,10 +1,10 @@
 #include "game/data/asset_utility.h"
 
+#include "engine/core/enum_names.h"
+#include "engine/core/format.h"
 #include "game/data/asset_table.h"
 
 namespace NerioGame {
-
-using namespace engine;
 
 static constexpr int priority = 100;
 

@@ -6,6 +6,7 @@
 #include "engine/assets/assets.h"
 #include "engine/assets/template.h"
 #include "engine/render/texture.h"
+#include "game/framework/prelude.h"
 
 namespace NerioGame {
 
@@ -25,18 +26,17 @@ struct AssetUtility
     static std::string GetSceneAsset(std::string_view sceneName);
 
     // At once; nothing when there is none of that kind.
-    static engine::Ptr<engine::Sprite> LoadSpriteSync(std::string_view shortPath);
-    static engine::Ptr<engine::Template> LoadGameobjecSync(std::string_view shortPath);
-    template<class T> static engine::Ptr<T> LoadAssetSync(std::string_view shortPath)
+    static Ptr<Sprite> LoadSpriteSync(std::string_view shortPath);
+    static Ptr<Template> LoadGameobjecSync(std::string_view shortPath);
+    template<class T> static Ptr<T> LoadAssetSync(std::string_view shortPath)
     {
-        return engine::Assets::Load<T>(GetAsset(shortPath));
+        return Assets::Load<T>(GetAsset(shortPath));
     }
 
-    template<class T> using Done = engine::Action<engine::Ptr<T>, const engine::AssetAnswer&>;
-    static void LoadSpriteAsset(std::string_view shortPath, Done<engine::Sprite> done, engine::Any userData = {});
+    template<class T> using Done = Action<Ptr<T>, const AssetAnswer&>;
+    static void LoadSpriteAsset(std::string_view shortPath, Done<Sprite> done, Any userData = {});
     // Nothing is called when it fails.
-    static void LoadGameObjectAsync(std::string_view shortPath, Done<engine::Template> done = {},
-                                    engine::Any userData = {});
+    static void LoadGameObjectAsync(std::string_view shortPath, Done<Template> done = {}, Any userData = {});
 };
 
 } // namespace NerioGame

@@ -2,8 +2,6 @@
 
 namespace NerioGame {
 
-using namespace engine;
-
 // Braces read their numbers from left to right; the arguments of a call may not.
 
 Color32 BinaryReaderExtension::ReadColor32(app::ByteReader& reader)

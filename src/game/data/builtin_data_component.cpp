@@ -9,7 +9,7 @@ REGISTER_TYPE(BuiltinDataComponent);
 void BuiltinDataComponent::InitBuildInfo()
 {
     if (!m_BuildInfoTextAsset || m_BuildInfoTextAsset->bytes.empty()) return;
-    engine::ReadJson(m_BuildInfoTextAsset->Text(), m_BuildInfo.emplace());
+    ReadJson(m_BuildInfoTextAsset->Text(), m_BuildInfo.emplace());
 }
 
 } // namespace NerioGame

@@ -5,11 +5,12 @@
 #include "engine/assets/assets.h"
 #include "engine/core/component.h"
 #include "game/data/build_info.h"
+#include "game/framework/prelude.h"
 
 namespace NerioGame {
 
 // Holds what ships inside the app and must be known before anything is loaded.
-class BuiltinDataComponent : public engine::Component
+class BuiltinDataComponent : public Component
 {
     FIELDS(BuiltinDataComponent, Component, m_BuildInfoTextAsset)
 public:
@@ -17,7 +18,7 @@ public:
     const std::optional<NerioGame::BuildInfo>& BuildInfo() const { return m_BuildInfo; }
 
 private:
-    engine::Ptr<engine::BytesAsset> m_BuildInfoTextAsset;
+    Ptr<BytesAsset> m_BuildInfoTextAsset;
     std::optional<NerioGame::BuildInfo> m_BuildInfo;
 };
 

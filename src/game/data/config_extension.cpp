@@ -5,7 +5,7 @@
 
 namespace NerioGame {
 
-void ConfigExtension::LoadConfig(app::Config& config, std::string_view configName, bool fromBytes, engine::Any userData)
+void ConfigExtension::LoadConfig(app::Config& config, std::string_view configName, bool fromBytes, Any userData)
 {
     if (configName.empty()) return;
     config.Load(configName, AssetUtility::GetConfigAsset(configName, fromBytes), Constant::AssetPriority::ConfigAsset,

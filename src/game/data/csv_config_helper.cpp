@@ -7,8 +7,6 @@
 
 namespace NerioGame {
 
-using namespace engine;
-
 REGISTER_TYPE(CsvConfigHelper);
 
 static bool ParseText(const std::string& data, app::Config& config)

@@ -6,12 +6,13 @@
 #include "app/config.h"
 #include "engine/core/component.h"
 #include "engine/core/fields.h"
+#include "game/framework/prelude.h"
 
 namespace NerioGame {
 
 // Says how the framework reads configurations: a value a row, "|note|name|value", or pairs of name and value in files
 // that end with ".bytes".
-class CsvConfigHelper : public engine::Component
+class CsvConfigHelper : public Component
 {
     FIELDS(CsvConfigHelper, Component)
 public:

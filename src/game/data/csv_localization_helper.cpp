@@ -7,8 +7,6 @@
 
 namespace NerioGame {
 
-using namespace engine;
-
 REGISTER_TYPE(CsvLocalizationHelper);
 
 static std::string_view TakeLine(std::string_view& text)

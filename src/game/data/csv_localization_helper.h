@@ -5,11 +5,12 @@
 #include "app/localization.h"
 #include "engine/core/component.h"
 #include "engine/core/fields.h"
+#include "game/framework/prelude.h"
 
 namespace NerioGame {
 
 // Says how the framework reads dictionaries: a header, then "key|text" lines whose keys are numbers above 0.
-class CsvLocalizationHelper : public engine::Component
+class CsvLocalizationHelper : public Component
 {
     FIELDS(CsvLocalizationHelper, Component)
 public:

@@ -8,8 +8,6 @@
 
 namespace NerioGame {
 
-using namespace engine;
-
 namespace {
 
 constexpr std::string_view KindOf(const app::ConfigFailed&)

@@ -10,12 +10,13 @@
 #include "app/events.h"
 #include "engine/core/tracked.h"
 #include "game/framework/event_subscriber.h"
+#include "game/framework/prelude.h"
 
 namespace NerioGame {
 
 // The base of managers that load data of their own and know when all of it is there. A load is first announced here;
 // the manager then starts it with itself as user data.
-class DataBase : public engine::Tracked
+class DataBase : public Tracked
 {
 public:
     virtual void Init() { OnInit(); }

@@ -11,8 +11,6 @@
 
 namespace NerioGame {
 
-using namespace engine;
-
 namespace {
 
 template<class T> T ReadPart(std::string_view part)

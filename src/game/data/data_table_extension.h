@@ -6,6 +6,7 @@
 
 #include "app/data_table.h"
 #include "engine/core/math.h"
+#include "game/framework/prelude.h"
 
 namespace NerioGame {
 
@@ -16,16 +17,16 @@ struct DataTableExtension
     // "Tasks_Extra" holds rows of `DRTasks` and becomes the table "Extra" of them. What has no row class isn't loaded,
     // and no event follows. Otherwise one comes that carries the user data.
     static void LoadDataTable(app::DataTables& dataTables, std::string_view dataTableName, bool fromBytes,
-                              engine::Any userData = {});
+                              Any userData = {});
 
     // Values of several numbers in a column: "1,0.5". More numbers than the value has are ignored, fewer raise.
-    static engine::Color32 ParseColor32(std::string_view value);
-    static engine::Color ParseColor(std::string_view value);
-    static engine::Quat ParseQuaternion(std::string_view value);
-    static engine::Box ParseRect(std::string_view value);
-    static engine::Vec2 ParseVector2(std::string_view value);
-    static engine::Vec3 ParseVector3(std::string_view value);
-    static engine::Vec4 ParseVector4(std::string_view value);
+    static Color32 ParseColor32(std::string_view value);
+    static Color ParseColor(std::string_view value);
+    static Quat ParseQuaternion(std::string_view value);
+    static Box ParseRect(std::string_view value);
+    static Vec2 ParseVector2(std::string_view value);
+    static Vec3 ParseVector3(std::string_view value);
+    static Vec4 ParseVector4(std::string_view value);
     static std::vector<int32_t> ParseInt32Array(std::string_view value);
 };
 

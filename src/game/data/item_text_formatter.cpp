@@ -3,10 +3,9 @@
 #include "engine/core/format.h"
 #include "game/data/rows/dr_item.h"
 #include "game/framework/constant.h"
+#include "game/framework/prelude.h"
 
 namespace NerioGame {
-
-using namespace engine;
 
 namespace {
 

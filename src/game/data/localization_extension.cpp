@@ -6,7 +6,7 @@
 namespace NerioGame {
 
 void LocalizationExtension::LoadDictionary(app::Localization& localization, std::string_view dictionaryName,
-                                           bool fromBytes, engine::Any userData)
+                                           bool fromBytes, Any userData)
 {
     if (dictionaryName.empty()) return;
     localization.Load(dictionaryName, AssetUtility::GetDictionaryAsset(dictionaryName, fromBytes),

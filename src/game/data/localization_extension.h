@@ -3,13 +3,14 @@
 #include <string_view>
 
 #include "app/localization.h"
+#include "game/framework/prelude.h"
 
 namespace NerioGame {
 
 struct LocalizationExtension
 {
     static void LoadDictionary(app::Localization& localization, std::string_view dictionaryName, bool fromBytes,
-                               engine::Any userData = {});
+                               Any userData = {});
 };
 
 } // namespace NerioGame

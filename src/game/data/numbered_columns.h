@@ -5,6 +5,7 @@
 
 #include "engine/core/error.h"
 #include "engine/core/format.h"
+#include "game/framework/prelude.h"
 
 namespace NerioGame {
 
@@ -18,13 +19,13 @@ template<class T, size_t Size> struct NumberedColumns
     const T& Get(int id) const
     {
         if (id < first || id - first >= static_cast<int>(Size))
-            throw engine::Error(engine::Format("Get{0} with invalid id '{1}'.", name, id));
+            throw Error(Format("Get{0} with invalid id '{1}'.", name, id));
         return *columns[static_cast<size_t>(id - first)];
     }
     const T& GetAt(int index) const
     {
         if (index < 0 || index >= static_cast<int>(Size))
-            throw engine::Error(engine::Format("Get{0}At with invalid index '{1}'.", name, index));
+            throw Error(Format("Get{0}At with invalid index '{1}'.", name, index));
         return *columns[static_cast<size_t>(index)];
     }
 };

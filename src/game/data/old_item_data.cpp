@@ -6,8 +6,6 @@
 
 namespace NerioGame {
 
-using namespace engine;
-
 int32_t OldItemData::RealId() const
 {
     if (id != RandomId) return id;

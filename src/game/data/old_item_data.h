@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "engine/core/fields.h"
+#include "game/framework/prelude.h"
 
 namespace NerioGame {
 
@@ -22,7 +23,7 @@ public:
 
     // Drawn at the first question; the answer stays, for all copies of this gift.
     int32_t RealId() const; // -1 when there is nothing to draw from
-    engine::Ptr<NerioGame::DRItem> DRItem() const;
+    Ptr<NerioGame::DRItem> DRItem() const;
 
     int32_t id = 0;
     int32_t num = 0;

@@ -8,8 +8,6 @@
 
 namespace NerioGame {
 
-using namespace engine;
-
 static constexpr std::string_view storeKey = "RES_BUNDLE_INFO";
 
 ResBundleInfoStore::ResBundleInfoStore()
@@ -17,11 +15,11 @@ ResBundleInfoStore::ResBundleInfoStore()
     std::string text = Preferences::GetText(storeKey);
     if (text.empty()) return;
     try {
-        m_bundles = JsonListUtil::FromJsonItems<ResBundleInfo>(text);
+        bundles = JsonListUtil::FromJsonItems<ResBundleInfo>(text);
     } catch (const std::exception& reason) {
         Log::Error("The record of downloaded bundles can't be read and is dropped: {0}", reason.what());
     }
-    std::erase_if(m_bundles, [](const ResBundleInfo& bundle) { return !bundle.HasPlainName(); });
+    std::erase_if(bundles, [](const ResBundleInfo& bundle) { return !bundle.HasPlainName(); });
 }
 
 std::vector<ResBundleInfo> ResBundleInfoStore::GetUpdatableBundles(const std::vector<ResBundleInfo>& offered) const
@@ -38,25 +36,25 @@ std::vector<ResBundleInfo> ResBundleInfoStore::GetUpdatableBundles(const std::ve
 
 int ResBundleInfoStore::CompareWithStored(const ResBundleInfo& bundle) const
 {
-    auto stored = std::ranges::find(m_bundles, bundle.resource_id, &ResBundleInfo::resource_id);
-    if (stored == m_bundles.end()) return 2;
+    auto stored = std::ranges::find(bundles, bundle.resource_id, &ResBundleInfo::resource_id);
+    if (stored == bundles.end()) return 2;
     return stored->version < bundle.version ? 1 : 0;
 }
 
 int ResBundleInfoStore::GetStoredVersion(std::string_view fileName) const
 {
-    auto stored = std::ranges::find(m_bundles, fileName, &ResBundleInfo::resource_filename);
-    return stored == m_bundles.end() ? -1 : stored->version;
+    auto stored = std::ranges::find(bundles, fileName, &ResBundleInfo::resource_filename);
+    return stored == bundles.end() ? -1 : stored->version;
 }
 
 void ResBundleInfoStore::SaveDownloadedBundle(const ResBundleInfo& bundle)
 {
-    auto stored = std::ranges::find(m_bundles, bundle.resource_id, &ResBundleInfo::resource_id);
-    if (stored == m_bundles.end())
-        m_bundles.push_back(bundle);
+    auto stored = std::ranges::find(bundles, bundle.resource_id, &ResBundleInfo::resource_id);
+    if (stored == bundles.end())
+        bundles.push_back(bundle);
     else
         *stored = bundle;
-    Preferences::SetText(storeKey, JsonListUtil::ToJson(m_bundles));
+    Preferences::SetText(storeKey, JsonListUtil::ToJson(bundles));
 }
 
 } // namespace NerioGame

@@ -21,7 +21,7 @@ private:
     friend class LazySingleton<ResBundleInfoStore>;
     ResBundleInfoStore();
 
-    std::vector<ResBundleInfo> m_bundles;
+    std::vector<ResBundleInfo> bundles;
 };
 
 } // namespace NerioGame

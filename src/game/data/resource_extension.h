@@ -3,6 +3,7 @@
 #include "engine/assets/assets.h"
 #include "engine/core/log.h"
 #include "game/data/asset_table.h"
+#include "game/framework/prelude.h"
 
 namespace NerioGame {
 
@@ -12,21 +13,21 @@ struct ResourceExtension
     static bool HasAsset(int assetId)
     {
         auto info = Find(assetId);
-        return info && engine::Assets::Exists(info->ProjectPath());
+        return info && Assets::Exists(info->ProjectPath());
     }
     template<class T>
-    static void LoadAsset(int assetId, engine::Action<engine::Ptr<T>, const engine::AssetAnswer&> done = {},
-                          int priority = 0, engine::Any userData = {})
+    static void LoadAsset(int assetId, Action<Ptr<T>, const AssetAnswer&> done = {}, int priority = 0,
+                          Any userData = {})
     {
         auto info = Find(assetId);
-        if (info) engine::Assets::LoadLater<T>(info->ProjectPath(), std::move(done), priority, std::move(userData));
+        if (info) Assets::LoadLater<T>(info->ProjectPath(), std::move(done), priority, std::move(userData));
     }
 
 private:
-    static engine::Ptr<const AssetInfo> Find(int assetId)
+    static Ptr<const AssetInfo> Find(int assetId)
     {
         auto info = AssetTable::AssetInfoByAssetID(assetId);
-        if (!info) engine::Log::Error("Asset Info is not exist assetid = {0}", assetId);
+        if (!info) Log::Error("Asset Info is not exist assetid = {0}", assetId);
         return info;
     }
 };

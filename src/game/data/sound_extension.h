@@ -5,6 +5,7 @@
 
 #include "engine/core/any.h"
 #include "engine/core/object.h"
+#include "game/framework/prelude.h"
 
 namespace NerioGame {
 
@@ -14,14 +15,13 @@ struct SoundExtension
 {
     static constexpr float FadeVolumeDuration = 1; // s
 
-    static std::optional<int> PlayMusic(int musicId, engine::Any userData = {});
+    static std::optional<int> PlayMusic(int musicId, Any userData = {});
     static void StopMusic();
     static void EnsureMusic(); // the last music again
     static std::optional<int> PlaySound(int soundId);
     // Past the table: these take the id of the clip itself.
     static std::optional<int> PlaySound(int assetId, bool loop) { return PlaySound(assetId, 1, loop, nullptr, {}); }
-    static std::optional<int> PlaySound(int assetId, float volume, bool loop, engine::Ref<engine::Object> follows,
-                                        engine::Any userData);
+    static std::optional<int> PlaySound(int assetId, float volume, bool loop, Ref<Object> follows, Any userData);
     static void StopSound();
 
     // An unknown group counts as muted, and nothing is stored for it.

@@ -5,8 +5,6 @@
 
 namespace NerioGame {
 
-using namespace engine;
-
 std::string SpriteAtlasManager::GetSpriteAtlas(int atlasId)
 {
     std::string& folder = m_SpriteAtlasMap[atlasId];

@@ -5,6 +5,7 @@
 #include <string_view>
 
 #include "engine/render/texture.h"
+#include "game/framework/prelude.h"
 #include "game/framework/singleton.h"
 
 namespace NerioGame {
@@ -26,7 +27,7 @@ class SpriteAtlasManager : public Singleton<SpriteAtlasManager>
 {
 public:
     std::string GetSpriteAtlas(int atlasId); // the folder's path; empty when nobody knows the id
-    engine::Ptr<engine::Sprite> GetSprite(int atlasId, std::string_view spriteName);
+    Ptr<Sprite> GetSprite(int atlasId, std::string_view spriteName);
 
 private:
     std::map<int, std::string> m_SpriteAtlasMap;

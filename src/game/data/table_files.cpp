@@ -5,13 +5,13 @@
 #include <set>
 
 #include "engine/core/error.h"
+#include "engine/core/format.h"
 #include "engine/core/log.h"
 #include "engine/core/text.h"
 #include "engine/io/files.h"
+#include "game/framework/prelude.h"
 
 namespace NerioGame {
-
-using namespace engine;
 
 namespace {
 

@@ -4,17 +4,14 @@
 #include <optional>
 
 #include "engine/core/log.h"
-#include "engine/core/per_run.h"
 #include "engine/tween/tweens.h"
 #include "game/data/rows/dr_characters.h"
+#include "game/dressup/wardrobe_manager.h"
 #include "game/framework/event_manager.h"
 #include "game/framework/proxy_manager.h"
-#include "game/later.h"
 #include "game/player/user_proxy.h"
 
 namespace NerioGame {
-
-using namespace engine;
 
 REGISTER_TYPE(CameraManager);
 
@@ -22,8 +19,6 @@ namespace {
 
 constexpr float fieldOfView = 60;
 constexpr Vec3 wholeFigure{0, 0, -8.52f}, face{-0.2f, 2.22f, -4};
-
-PerRun<Ref<CameraManager>> instance;
 
 bool IsUnset(Vec3 position)
 {
@@ -77,16 +72,6 @@ Ptr<DRCharacters> PlayersCharacter()
 }
 
 } // namespace
-
-Ref<CameraManager> CameraManager::Instance()
-{
-    return *instance;
-}
-
-void CameraManager::Started()
-{
-    if (!*instance) *instance = this;
-}
 
 void CameraManager::ChangeViewPortType(CameraViewPortType type, Action<> completed, Vec3 position, float duration)
 {

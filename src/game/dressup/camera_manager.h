@@ -4,6 +4,8 @@
 #include "engine/core/fields.h"
 #include "engine/render/camera.h"
 #include "engine/tween/tween.h"
+#include "game/framework/in_scene.h"
+#include "game/framework/prelude.h"
 
 namespace NerioGame {
 
@@ -26,29 +28,24 @@ enum class CameraViewPortType
 };
 
 // Frames who is being dressed: the camera glides to a named view, and the background is scaled with it.
-class CameraManager : public engine::Component
+class CameraManager : public InScene<CameraManager>
 {
     FIELDS(CameraManager, Component, MainCamera)
 public:
-    static engine::Ref<CameraManager> Instance(); // of the dress-up scene
-
-    engine::Ref<engine::Camera> MainCamera;
+    Ref<Camera> MainCamera;
 
     // A position other than 0 takes the place of the view's own. Without a background or a character nothing happens.
-    void ChangeViewPortType(CameraViewPortType type, engine::Action<> completed = {}, engine::Vec3 position = {},
+    void ChangeViewPortType(CameraViewPortType type, Action<> completed = {}, Vec3 position = {},
                             float duration = 0.3f);
     // At once when there is no duration. The move before it stops where it is.
-    void ChangeViewPort(engine::Vec3 position, float scale, float duration, engine::Action<> completed = {});
+    void ChangeViewPort(Vec3 position, float scale, float duration, Action<> completed = {});
     void ResetView(); // the figure as a whole
     CameraViewPortType GetCameraViewPortType() const { return currentViewPortType; }
 
-protected:
-    void Started() override;
-
 private:
-    engine::Ref<engine::Object> homeBgCanvas;
+    Ref<Object> homeBgCanvas;
     CameraViewPortType currentViewPortType{};
-    engine::Tween moveSequence;
+    Tween moveSequence;
 };
 
 } // namespace NerioGame

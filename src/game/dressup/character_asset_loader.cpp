@@ -1,25 +1,24 @@
 #include "game/dressup/character_asset_loader.h"
 
+#include "engine/core/format.h"
 #include "engine/core/log.h"
 #include "engine/core/per_run.h"
 #include "engine/io/json.h"
 #include "game/data/asset_utility.h"
 #include "game/data/rows/dr_characters.h"
 #include "game/data/rows/dr_story_task_db.h"
+#include "game/dressup/dress_up_manager.h"
 #include "game/dressup/prefab_pool_manager.h"
 #include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"
-#include "game/later.h"
 #include "game/player/user_proxy.h"
 #include "game/story/story_line_manager.h"
 
 namespace NerioGame {
 
-using namespace engine;
-
 namespace {
 
-constexpr int usualFigure = 6001;
+constexpr int usualMaster = 6001;
 
 struct DressUpTaskListConfig
 {
@@ -112,7 +111,7 @@ Ref<MixAndMatchSkinBaseManager> CharacterAssetLoader::SpawnCharacter(int id)
         Log::Error("There is no character {0}.", id);
         return nullptr;
     }
-    auto figure = PrefabPoolManager::Instance().SpawnObj(row->PrefabID < 1 ? usualFigure : row->PrefabID);
+    auto figure = PrefabPoolManager::Instance().SpawnObj(row->PrefabID < 1 ? usualMaster : row->PrefabID);
     Place(figure->Owner(), *row);
     return stage->character = dynamic_cast<MixAndMatchSkinBaseManager*>(figure.Get());
 }

@@ -2,6 +2,7 @@
 
 #include "engine/assets/assets.h"
 #include "game/dressup/mix_and_match_skin_base_manager.h"
+#include "game/framework/prelude.h"
 
 namespace NerioGame {
 
@@ -9,15 +10,15 @@ namespace NerioGame {
 struct CharacterAssetLoader
 {
     // At once; nothing when there is none.
-    static engine::Ptr<engine::BytesAsset> LoadTaskData(int chapterID = 0); // 0 = the player's current one
-    static engine::Ptr<engine::BytesAsset> LoadPreviousTaskData();
+    static Ptr<BytesAsset> LoadTaskData(int chapterID = 0); // 0 = the player's current one
+    static Ptr<BytesAsset> LoadPreviousTaskData();
     static void LoadTaskListConfig(); // once a run
     static int TaskListLastFileIndex();
 
     // The chapter's character becomes the player's current one; one with an id doesn't.
-    static engine::Ref<MixAndMatchSkinBaseManager> SpawnCharacter();
-    static engine::Ref<MixAndMatchSkinBaseManager> SpawnCharacter(int id);
-    static engine::Ref<MixAndMatchSkinBaseManager> CurrentCharacter(); // the last one put on the stage
+    static Ref<MixAndMatchSkinBaseManager> SpawnCharacter();
+    static Ref<MixAndMatchSkinBaseManager> SpawnCharacter(int id);
+    static Ref<MixAndMatchSkinBaseManager> CurrentCharacter(); // the last one put on the stage
 };
 
 } // namespace NerioGame

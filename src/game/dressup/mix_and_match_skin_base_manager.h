@@ -2,6 +2,7 @@
 
 #include "engine/animation/skeleton.h"
 #include "game/dressup/prefab_pool.h"
+#include "game/framework/prelude.h"
 
 namespace NerioGame {
 
@@ -11,10 +12,10 @@ class MixAndMatchSkinBaseManager : public ActivatablePoolPrefabBase
     FIELDS(MixAndMatchSkinBaseManager, ActivatablePoolPrefabBase, characterID)
 public:
     int32_t characterID = 1; // the row of the character
-    engine::Ref<engine::SkeletonRenderer> skeletonAnimation;
+    Ref<SkeletonRenderer> skeletonAnimation;
 
 protected:
-    void Created() override { skeletonAnimation = Get<engine::SkeletonRenderer>(); }
+    void Created() override { skeletonAnimation = Get<SkeletonRenderer>(); }
 };
 
 } // namespace NerioGame

@@ -6,8 +6,6 @@
 
 namespace NerioGame {
 
-using namespace engine;
-
 bool PrefabPool::Initialize(Object& parent, PrefabPoolManager& ppm, bool keepAsPrefabSource)
 {
     if (!PrefabSource) return false;

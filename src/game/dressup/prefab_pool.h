@@ -6,13 +6,14 @@
 
 #include "engine/core/component.h"
 #include "engine/core/fields.h"
+#include "game/framework/prelude.h"
 
 namespace NerioGame {
 
 class PrefabPoolManager;
 
 // On everything that the template pools lend out.
-class PoolPrefabBase : public engine::Component
+class PoolPrefabBase : public Component
 {
     FIELDS(PoolPrefabBase, Component, AssetId)
 public:
@@ -38,14 +39,14 @@ class PrefabPool
 {
     FIELDS(PrefabPool, void, PrefabSource, Count)
 public:
-    engine::Ref<PoolPrefabBase> PrefabSource;
+    Ref<PoolPrefabBase> PrefabSource;
     int32_t Count = 10; // made at the start; later it grows by one whenever none is left
 
     // False without a source. `keepAsPrefabSource` takes the source itself below the parent as well.
-    bool Initialize(engine::Object& parent, PrefabPoolManager& ppm, bool keepAsPrefabSource);
+    bool Initialize(Object& parent, PrefabPoolManager& ppm, bool keepAsPrefabSource);
     PoolPrefabBase& New(PrefabPoolManager& ppm);
-    void Delete(PoolPrefabBase& copy, PrefabPoolManager& ppm, engine::Object& parent); // a second time does nothing
-    void Purge();                                                                      // destroys those that are free
+    void Delete(PoolPrefabBase& copy, PrefabPoolManager& ppm, Object& parent); // a second time does nothing
+    void Purge();                                                              // destroys those that are free
 
     int FreeCount() const { return static_cast<int>(Free.size()); }
     int UsedCount() const { return static_cast<int>(Used.size()); }
@@ -53,9 +54,9 @@ public:
     std::string ToString() const; // "Petal T11-U0:F11": total, used, free
 
 private:
-    PoolPrefabBase& MakeCopy(engine::Ref<engine::Object> parent, PrefabPoolManager& ppm) const;
+    PoolPrefabBase& MakeCopy(Ref<Object> parent, PrefabPoolManager& ppm) const;
 
-    std::vector<engine::Ref<PoolPrefabBase>> Free, Used;
+    std::vector<Ref<PoolPrefabBase>> Free, Used;
 };
 
 } // namespace NerioGame

@@ -4,6 +4,7 @@
 
 #include "app/framework.h"
 #include "engine/core/error.h"
+#include "engine/core/format.h"
 #include "engine/core/log.h"
 #include "engine/core/per_run.h"
 #include "engine/io/json.h"
@@ -12,21 +13,18 @@
 #include "game/data/rows/dr_characters.h"
 #include "game/data/rows/dr_story_task_db.h"
 #include "game/dressup/character_asset_loader.h"
+#include "game/dressup/dress_up_chapter_config_model.h"
 #include "game/framework/game_entry.h"
-#include "game/later.h"
+#include "game/scenes/scene_transition.h"
 #include "game/story/story_line_manager.h"
 
 namespace NerioGame {
-
-using namespace engine;
 
 REGISTER_TYPE(PrefabPoolManager);
 
 namespace {
 
-constexpr int usualFigure = 7001;
-
-PerRun<Ref<PrefabPoolManager>> instance;
+constexpr int usualPrefab = 7001;
 
 struct LastFreeKey
 {
@@ -34,17 +32,16 @@ struct LastFreeKey
 };
 PerRun<LastFreeKey> HashKeyIndex;
 
+const Answer preloadStory(SceneTransition::preloadStory, [](int chapter, const SceneTransition::StoryLoaded& loaded) {
+    PrefabPoolManager::Instance().PreloadStoryPartAsset(chapter, loaded);
+});
+
 } // namespace
 
 PrefabPoolManager& PrefabPoolManager::Instance()
 {
-    if (!*instance) app::Framework::Root().AddChild("PrefabPoolManager").Add<PrefabPoolManager>();
-    return **instance;
-}
-
-void PrefabPoolManager::Created()
-{
-    *instance = this;
+    if (!InScene::Instance()) app::Framework::Root().AddChild("PrefabPoolManager").Add<PrefabPoolManager>();
+    return *InScene::Instance();
 }
 
 void PrefabPoolManager::Init()
@@ -150,7 +147,7 @@ void PrefabPoolManager::PreloadCharacData(int ChapterID, Action<Ptr<Template>, c
     ReadJson(tasks->Text(), chapter);
 
     int figure = GameEntry::DataTable()->Get<DRCharacters>().Find(chapter.characterID)->PrefabID;
-    AssetUtility::LoadGameObjectAsync(CharacterPath(figure < 1 ? usualFigure : figure), std::move(loaded));
+    AssetUtility::LoadGameObjectAsync(CharacterPath(figure < 1 ? usualPrefab : figure), std::move(loaded));
 }
 
 void PrefabPoolManager::PreloadStoryPartAsset(int ChapterID, Action<Ptr<BytesAsset>> loaded)

@@ -9,11 +9,13 @@
 #include "engine/assets/assets.h"
 #include "engine/assets/template.h"
 #include "game/dressup/prefab_pool.h"
+#include "game/framework/in_scene.h"
+#include "game/framework/prelude.h"
 
 namespace NerioGame {
 
 // Keeps the one dressed figure that is shown, and pools of copies by their key. It outlives every scene.
-class PrefabPoolManager : public engine::Component
+class PrefabPoolManager : public InScene<PrefabPoolManager, Stays::Last>
 {
     FIELDS(PrefabPoolManager, Component, PoolKeys, PoolValues, PoolInfo)
 public:
@@ -22,10 +24,10 @@ public:
     void Init(); // once the tables are there; a second time does nothing
 
     // The figure of a template: the same one again, or a new one in place of the last.
-    engine::Ref<PoolPrefabBase> SpawnObj(int assetId);
+    Ref<PoolPrefabBase> SpawnObj(int assetId);
     void Despawn(PoolPrefabBase& inst); // hides the figure; what came from a pool goes back to it
 
-    engine::Ref<PoolPrefabBase> Spawn(int assetId); // a copy from that pool; nothing when there is none
+    Ref<PoolPrefabBase> Spawn(int assetId); // a copy from that pool; nothing when there is none
     bool IsInPool(int assetId) const { return Pools.contains(assetId); }
     // True when the template had to take another key, because its own was in use.
     bool CreatePool(PoolPrefabBase& ppb, int poolSize, bool keepAsPrefabSource);
@@ -35,12 +37,8 @@ public:
 
     // Begin to load what the next scene shows. A chapter without it is passed over: then nobody calls back. A figure's
     // chapter below 1 is the player's present one.
-    void PreloadCharacData(int ChapterID,
-                           engine::Action<engine::Ptr<engine::Template>, const engine::AssetAnswer&> loaded);
-    void PreloadStoryPartAsset(int ChapterID, engine::Action<engine::Ptr<engine::BytesAsset>> loaded);
-
-protected:
-    void Created() override;
+    void PreloadCharacData(int ChapterID, Action<Ptr<Template>, const AssetAnswer&> loaded);
+    void PreloadStoryPartAsset(int ChapterID, Action<Ptr<BytesAsset>> loaded);
 
 private:
     const std::string& CharacterPath(int assetId) const;
@@ -56,7 +54,7 @@ private:
     bool m_IsInitPrefabPool = false;
 
     int32_t nowAssetId = 0;
-    engine::Ref<engine::Object> nowAssetObj;
+    Ref<Object> nowAssetObj;
 };
 
 } // namespace NerioGame

@@ -15,9 +15,10 @@ public:
     void StartAnim(Action<> endAction = {}) { StartAnim(animName, std::move(endAction)); }
     void EndAnim();
 
-private:
     std::string animName;
     Ref<Animator> animator;
+
+private:
     Action<> endAction;
 };
 

@@ -5,9 +5,7 @@
 
 namespace NerioGame {
 
-using namespace engine;
-
-BaseProxy::BaseProxy(std::string_view proxyName) : m_proxyName(proxyName.empty() ? NAME : proxyName) {}
+BaseProxy::BaseProxy(std::string_view proxyName) : proxyName(proxyName.empty() ? NAME : proxyName) {}
 
 void BaseProxy::Save()
 {
@@ -16,19 +14,19 @@ void BaseProxy::Save()
 
 std::string BaseProxy::StoredText() const
 {
-    return Preferences::GetText(m_proxyName);
+    return Preferences::GetText(proxyName);
 }
 
 void BaseProxy::SetAside(std::string_view text, std::string_view reason) const
 {
-    std::string key = m_proxyName + ".unreadable";
-    Log::Error("{0} can't be read and is kept under \"{1}\": {2}", m_proxyName, key, reason);
+    std::string key = proxyName + ".unreadable";
+    Log::Error("{0} can't be read whole and is kept under \"{1}\": {2}", proxyName, key, reason);
     Preferences::SetText(key, text);
 }
 
 void BaseProxy::Store(const std::string& text)
 {
-    Preferences::SetText(m_proxyName, text);
+    Preferences::SetText(proxyName, text);
 }
 
 } // namespace NerioGame

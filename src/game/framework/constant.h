@@ -3,92 +3,97 @@
 #include <string>
 #include <string_view>
 
+#include "engine/core/math.h"
+#include "game/framework/event_id.h"
+
 namespace NerioGame {
+
+enum class SceneType;
 
 // The words and numbers that all features share.
 struct Constant
 {
-    // Ids of the event bus. Most events carry nothing; what the others carry stands behind them.
+    // Of the event bus
     struct Event
     {
-        static constexpr int LoadingProcess = 108;     // float: progress of preload
-        static constexpr int SceneChangeUpdate = 132;  // float: progress of the scene
-        static constexpr int SceneLoadedSuccess = 200; // SceneType: the scene that is being left
-        static constexpr int SceneChangeSuccess = 201; // int: the scene that was entered
-        static constexpr int LanguageChangeSuccess = 202;
-        static constexpr int UGUIFormOpen = 300;  // int: form id
-        static constexpr int UGUIFormClose = 301; // int: form id
-        static constexpr int ApplicationStart = 302;
-        static constexpr int UserDataCoinChangeNotify = 400;
-        static constexpr int CurrentTaskGroupFinishNotify = 401;
-        static constexpr int AllStoryReachEnd = 402;
-        static constexpr int SwitchTabBarIndex = 403; // int: home tab
-        static constexpr int UserDataDiamondChangeNotify = 404;
-        static constexpr int UserDataLiveChangeNotify = 405;
-        static constexpr int CandyBoosterNumUpdate = 406;
-        static constexpr int LiveCountDownTypeChangeNotify = 408;
-        static constexpr int SpecialOfferPurchased = 409;
-        static constexpr int CurrentTaskFinishNotify = 410;
-        static constexpr int SalesDialogPurchased = 411;
-        static constexpr int CollectItemActivityStatusChanged = 412;
-        static constexpr int PremiumUserStatusChangeNotify = 413;
-        static constexpr int LevelConfigUpdate = 415;
-        static constexpr int MoneyBoxStatusChanged = 416;
-        static constexpr int MoneyBoxAddReward = 417;
-        static constexpr int VipSubscriptOrGetVipDialyReward = 418;
-        static constexpr int ServerLanguageRequestSucceed = 419;
-        static constexpr int UIMainButtonRefresh = 420;
-        static constexpr int FantasyPassInfoUpdate = 421;
-        static constexpr int GetCommonBootServerData = 422;
-        static constexpr int UserDataCrystalChangeNotify = 423;
-        static constexpr int UserDataSliverChangeNotify = 424;
-        static constexpr int RemoveAdsOfferPurchased = 425;
-        static constexpr int UserDataMoneyChangeNotify = 426;
-        static constexpr int UserLoginStatusChanged = 500;
-        static constexpr int NewUserGuideStatusChanged = 501; // int: step of the guide
-        static constexpr int VipSubscriptStatusChanged = 502;
-        static constexpr int FantasyPassPurchasedStatusChanged = 503;
-        static constexpr int FantasyPassPurchasedStatusChangedAfterAnimation = 504;
-        static constexpr int StoryInteractionModeChanged = 600;
-        static constexpr int StorySkipButtonClick = 601;
-        static constexpr int StorySkipButtonShow = 602;
-        static constexpr int StorySkipButtonHide = 603;
-        static constexpr int StoryAutoPlayButtonShow = 605; // bool: shown
-        static constexpr int StoryReplayTalk = 606;         // no arguments at all
-        static constexpr int StoryBackButtonShow = 607;     // bool: shown
-        static constexpr int StoryDirsytemPanelShow = 608;
-        static constexpr int GoldenSpecialTickCountChange = 701;
-        static constexpr int FrenzyCrushHolidayGiftChange = 705;
-        static constexpr int WeekendBonusOver = 706;
-        static constexpr int NotepadDoDailyTask = 750;
-        static constexpr int NotepaClaimDailyTask = 751;
-        static constexpr int ShopDailyGiftGot = 752;
-        static constexpr int GetShopListData = 753;
-        static constexpr int ShopDateTimeUpdate = 754;
-        static constexpr int ThirtyDaySignInDataChange = 755;
-        static constexpr int ExplosionSingleTile = 801;
-        static constexpr int UpdateHomeTaskProgress = 802;
-        static constexpr int RefreshRedDot = 803;
-        static constexpr int WardrobeTab = 804;
-        static constexpr int UpdateWardrobeList = 805;
-        static constexpr int ChangeWardrobeRole = 806;
-        static constexpr int UpdateWardrobeCharm = 807;
-        static constexpr int UpdateShopInfo = 808;
-        static constexpr int UpdateOneWardrobe = 808;
-        static constexpr int UpdateCatState = 809; // bool
-        static constexpr int ShowWardrobeBottom = 810;
-        static constexpr int ChangeWardrobeBg = 811; // text: the background's picture
-        static constexpr int SliverVIPEnd = 901;
-        static constexpr int OnBuyVipSuccess = 902;
-        static constexpr int GoldVIPEnd = 903;
-        static constexpr int VIPDataChange = 904;
-        static constexpr int NewVIPEnd = 905;
-        static constexpr int UMPAccept = 1001;
-        static constexpr int RefreshTileCollect = 1012;
-        static constexpr int RefreshTileCollectBubble = 1013; // bool: shown
-        static constexpr int BackgroundPackPurchased = 1014;
-        static constexpr int CoinRushUpdate = 1016;
-        static constexpr int EndlessTreasureUpdate = 1017;
+        static constexpr EventId<float> LoadingProcess{108};         // progress of preload
+        static constexpr EventId<float> SceneChangeUpdate{132};      // progress of the scene
+        static constexpr EventId<SceneType> SceneLoadedSuccess{200}; // the scene that is being left
+        static constexpr EventId<int> SceneChangeSuccess{201};       // the scene that was entered
+        static constexpr EventId<> LanguageChangeSuccess{202};
+        static constexpr EventId<int> UGUIFormOpen{300};  // form id
+        static constexpr EventId<int> UGUIFormClose{301}; // form id
+        static constexpr EventId<> ApplicationStart{302};
+        static constexpr EventId<> UserDataCoinChangeNotify{400};
+        static constexpr EventId<> CurrentTaskGroupFinishNotify{401};
+        static constexpr EventId<> AllStoryReachEnd{402};
+        static constexpr EventId<int> SwitchTabBarIndex{403}; // home tab
+        static constexpr EventId<> UserDataDiamondChangeNotify{404};
+        static constexpr EventId<> UserDataLiveChangeNotify{405};
+        static constexpr EventId<> CandyBoosterNumUpdate{406};
+        static constexpr EventId<> LiveCountDownTypeChangeNotify{408};
+        static constexpr EventId<> SpecialOfferPurchased{409};
+        static constexpr EventId<> CurrentTaskFinishNotify{410};
+        static constexpr EventId<> SalesDialogPurchased{411};
+        static constexpr EventId<> CollectItemActivityStatusChanged{412};
+        static constexpr EventId<> PremiumUserStatusChangeNotify{413};
+        static constexpr EventId<> LevelConfigUpdate{415};
+        static constexpr EventId<> MoneyBoxStatusChanged{416};
+        static constexpr EventId<> MoneyBoxAddReward{417};
+        static constexpr EventId<> VipSubscriptOrGetVipDialyReward{418};
+        static constexpr EventId<> ServerLanguageRequestSucceed{419};
+        static constexpr EventId<> UIMainButtonRefresh{420};
+        static constexpr EventId<> FantasyPassInfoUpdate{421};
+        static constexpr EventId<> GetCommonBootServerData{422};
+        static constexpr EventId<> UserDataCrystalChangeNotify{423};
+        static constexpr EventId<> UserDataSliverChangeNotify{424};
+        static constexpr EventId<> RemoveAdsOfferPurchased{425};
+        static constexpr EventId<> UserDataMoneyChangeNotify{426};
+        static constexpr EventId<> UserLoginStatusChanged{500};
+        static constexpr EventId<int> NewUserGuideStatusChanged{501}; // step of the guide
+        static constexpr EventId<> VipSubscriptStatusChanged{502};
+        static constexpr EventId<> FantasyPassPurchasedStatusChanged{503};
+        static constexpr EventId<> FantasyPassPurchasedStatusChangedAfterAnimation{504};
+        static constexpr EventId<> StoryInteractionModeChanged{600};
+        static constexpr EventId<> StorySkipButtonClick{601};
+        static constexpr EventId<> StorySkipButtonShow{602};
+        static constexpr EventId<> StorySkipButtonHide{603};
+        static constexpr EventId<bool> StoryAutoPlayButtonShow{605}; // shown
+        static constexpr EventId<> StoryReplayTalk{606};
+        static constexpr EventId<bool> StoryBackButtonShow{607}; // shown
+        static constexpr EventId<> StoryDirsytemPanelShow{608};
+        static constexpr EventId<> GoldenSpecialTickCountChange{701};
+        static constexpr EventId<> FrenzyCrushHolidayGiftChange{705};
+        static constexpr EventId<> WeekendBonusOver{706};
+        static constexpr EventId<> NotepadDoDailyTask{750};
+        static constexpr EventId<> NotepaClaimDailyTask{751};
+        static constexpr EventId<> ShopDailyGiftGot{752};
+        static constexpr EventId<> GetShopListData{753};
+        static constexpr EventId<> ShopDateTimeUpdate{754};
+        static constexpr EventId<> ThirtyDaySignInDataChange{755};
+        static constexpr EventId<engine::IVec2> ExplosionSingleTile{801}; // cell
+        static constexpr EventId<> UpdateHomeTaskProgress{802};
+        static constexpr EventId<> RefreshRedDot{803};
+        static constexpr EventId<> WardrobeTab{804};
+        static constexpr EventId<> UpdateWardrobeList{805};
+        static constexpr EventId<> ChangeWardrobeRole{806};
+        static constexpr EventId<> UpdateWardrobeCharm{807};
+        static constexpr EventId<> UpdateShopInfo{808};
+        static constexpr EventId<> UpdateOneWardrobe{808};
+        static constexpr EventId<bool> UpdateCatState{809};
+        static constexpr EventId<> ShowWardrobeBottom{810};
+        static constexpr EventId<std::string> ChangeWardrobeBg{811}; // the background's picture
+        static constexpr EventId<> SliverVIPEnd{901};
+        static constexpr EventId<> OnBuyVipSuccess{902};
+        static constexpr EventId<> GoldVIPEnd{903};
+        static constexpr EventId<> VIPDataChange{904};
+        static constexpr EventId<> NewVIPEnd{905};
+        static constexpr EventId<> UMPAccept{1001};
+        static constexpr EventId<> RefreshTileCollect{1012};
+        static constexpr EventId<bool> RefreshTileCollectBubble{1013}; // shown
+        static constexpr EventId<> BackgroundPackPurchased{1014};
+        static constexpr EventId<> CoinRushUpdate{1016};
+        static constexpr EventId<> EndlessTreasureUpdate{1017};
     };
 
     // Items of rewards and of the inventory: 4 to 12 are boosters, 101 to 106 are granted for a time.

@@ -2,8 +2,6 @@
 
 namespace NerioGame {
 
-using namespace engine;
-
 void CoroutineHelper::DoActionDelay(float delay, Action<> action)
 {
     CoroutineHelper& host = Instance();

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/core/action.h"
+#include "game/framework/prelude.h"
 #include "game/framework/singleton.h"
 
 namespace NerioGame {
@@ -9,10 +10,10 @@ namespace NerioGame {
 class CoroutineHelper : public MonoSingleton<CoroutineHelper>
 {
 public:
-    static void DoActionDelay(float delay, engine::Action<> action); // game time; never inside the call
+    static void DoActionDelay(float delay, Action<> action); // game time; never inside the call
 
 private:
-    engine::Routine Delay(float delay, engine::Action<> action);
+    Routine Delay(float delay, Action<> action);
 };
 
 } // namespace NerioGame

@@ -8,8 +8,6 @@
 
 namespace NerioGame {
 
-using namespace engine;
-
 namespace {
 
 template<class T> void AddOnce(std::vector<Ref<T>>& all, const Ref<T>& one)

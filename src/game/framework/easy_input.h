@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "game/framework/prelude.h"
 #include "game/framework/singleton.h"
 
 namespace NerioGame {
@@ -18,18 +19,18 @@ struct IEasyInputListener
 class EasyInput : public MonoSingleton<EasyInput>
 {
 public:
-    void Register(engine::Ref<IEasyInputListener> listener); // `{this, this}`; twice counts once
-    void UnRegister(engine::Ref<IEasyInputListener> listener);
-    void AddIgnoreUI(engine::Ref<engine::Object> element);
-    void RemoveIgnoreUI(engine::Ref<engine::Object> element);
+    void Register(Ref<IEasyInputListener> listener); // `{this, this}`; twice counts once
+    void UnRegister(Ref<IEasyInputListener> listener);
+    void AddIgnoreUI(Ref<Object> element);
+    void RemoveIgnoreUI(Ref<Object> element);
 
 private:
     void Update() override;
     bool PassesToScene() const;
     void Tell(void (IEasyInputListener::*what)());
 
-    std::vector<engine::Ref<engine::Object>> ignoreObjects;
-    std::vector<engine::Ref<IEasyInputListener>> listeners;
+    std::vector<Ref<Object>> ignoreObjects;
+    std::vector<Ref<IEasyInputListener>> listeners;
     bool touchAccepted = false;
 };
 

@@ -10,6 +10,7 @@
 #include "engine/core/any.h"
 #include "engine/core/date_time.h"
 #include "engine/core/ordered_map.h"
+#include "game/framework/prelude.h"
 #include "game/framework/singleton.h"
 
 namespace NerioGame {
@@ -19,28 +20,28 @@ namespace NerioGame {
 template<class Dispatcher> class EventTable
 {
 public:
-    using Handler = engine::Action<const Dispatcher&, const engine::Any&>;
+    using Handler = Action<const Dispatcher&, const Any&>;
 
-    void Add(std::string_view name, const Handler& handler) { m_handlers[std::string(name)].push_back(handler); }
+    void Add(std::string_view name, const Handler& handler) { handlersByName[std::string(name)].push_back(handler); }
     void Remove(std::string_view name, const Handler& handler) // the last one added
     {
-        auto* handlers = m_handlers.Find(name);
+        auto* handlers = handlersByName.Find(name);
         if (!handlers) return;
         auto last = std::find(handlers->rbegin(), handlers->rend(), handler);
         if (last != handlers->rend()) handlers->erase(std::next(last).base());
-        if (handlers->empty()) m_handlers.Remove(name);
+        if (handlers->empty()) handlersByName.Remove(name);
     }
     // Handlers that come or go meanwhile count from the next time on.
-    void Dispatch(std::string_view name, const Dispatcher& dispatcher, const engine::Any& param) const
+    void Dispatch(std::string_view name, const Dispatcher& dispatcher, const Any& param) const
     {
-        auto* handlers = m_handlers.Find(name);
+        auto* handlers = handlersByName.Find(name);
         if (!handlers) return;
         for (auto& handler : std::vector(*handlers)) handler(dispatcher, param);
     }
-    void Dispose() { m_handlers.Clear(); }
+    void Dispose() { handlersByName.Clear(); }
 
 private:
-    engine::OrderedMap<std::string, std::vector<Handler>> m_handlers;
+    OrderedMap<std::string, std::vector<Handler>> handlersByName;
 };
 
 // The signals of a running level, by name. Listeners take themselves out when they go.
@@ -49,20 +50,20 @@ class EventCenter : public LazySingleton<EventCenter>
     friend LazySingleton<EventCenter>;
 
 public:
-    using Handler = EventTable<engine::Any>::Handler;
+    using Handler = EventTable<Any>::Handler;
 
-    void AddListener(std::string_view eventID, const Handler& function) { m_table.Add(eventID, function); }
-    void RemoveListener(std::string_view eventID, const Handler& function) { m_table.Remove(eventID, function); }
-    void Dispatch(std::string_view eventID, const engine::Any& dispatcher = {}, const engine::Any& param = {})
+    void AddListener(std::string_view eventID, const Handler& function) { tableElement.Add(eventID, function); }
+    void RemoveListener(std::string_view eventID, const Handler& function) { tableElement.Remove(eventID, function); }
+    void Dispatch(std::string_view eventID, const Any& dispatcher = {}, const Any& param = {})
     {
-        m_table.Dispatch(eventID, dispatcher, param);
+        tableElement.Dispatch(eventID, dispatcher, param);
     }
-    void Dispose() { m_table.Dispose(); }
+    void Dispose() { tableElement.Dispose(); }
 
 private:
     EventCenter() = default;
 
-    EventTable<engine::Any> m_table;
+    EventTable<Any> tableElement;
 };
 
 struct EventNames
@@ -93,7 +94,7 @@ struct EventNames
 // What an event carries
 struct BusEventArgs1
 {
-    engine::TimeSpan value;
+    TimeSpan value;
 };
 struct BusEventArgs2
 {

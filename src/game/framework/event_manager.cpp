@@ -1,39 +1,16 @@
 #include "game/framework/event_manager.h"
 
 #include "engine/core/log.h"
-#include "game/ui/ugui_form.h"
 
 namespace NerioGame {
 
-using namespace engine;
-
-void EventManager::AddEventListener(int eventId, const EventDelegate& eventFunc)
-{
-    AddEventListenerImpl(eventId, eventFunc, nullptr);
-}
-
-void EventManager::RemoveEventListener(int eventId, const EventDelegate& eventFunc)
-{
-    RemoveEventListenerImpl(eventId, eventFunc, nullptr);
-}
-
-void EventManager::AddUIEventListener(Ref<UGuiForm> uiGui, int eventId, const EventDelegate& eventFunc)
-{
-    AddEventListenerImpl(eventId, eventFunc, uiGui);
-}
-
-void EventManager::RemoveUIEventListener(Ref<UGuiForm> uiGui, int eventId, const EventDelegate& eventFunc)
-{
-    RemoveEventListenerImpl(eventId, eventFunc, uiGui);
-}
-
 // A request without an owner fits entries of any owner.
-bool EventManager::Matches(const EventEntity& entity, const EventDelegate& eventFunc, const Ref<UGuiForm>& owner)
+bool EventManager::Matches(const EventEntity& entity, const EventDelegate& eventFunc, const Ref<Component>& owner)
 {
     return entity.func == eventFunc && (!owner || entity.uiGui == owner);
 }
 
-void EventManager::AddEventListenerImpl(int eventId, const EventDelegate& eventFunc, Ref<UGuiForm> owner)
+void EventManager::AddEventListenerImpl(int eventId, const EventDelegate& eventFunc, Ref<Component> owner)
 {
     auto& entities = eventHash[eventId];
     for (const EventEntity& entity : entities) {
@@ -45,7 +22,7 @@ void EventManager::AddEventListenerImpl(int eventId, const EventDelegate& eventF
     entities.push_back({eventFunc, owner});
 }
 
-void EventManager::RemoveEventListenerImpl(int eventId, const EventDelegate& eventFunc, Ref<UGuiForm> owner)
+void EventManager::RemoveEventListenerImpl(int eventId, const EventDelegate& eventFunc, Ref<Component> owner)
 {
     auto found = eventHash.find(eventId);
     if (found == eventHash.end()) return;

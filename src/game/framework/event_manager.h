@@ -1,59 +1,93 @@
 #pragma once
 
+#include <tuple>
+#include <type_traits>
 #include <unordered_map>
 #include <vector>
 
 #include "engine/core/action.h"
-#include "engine/core/any.h"
+#include "engine/core/component.h"
 #include "game/framework/constant.h"
+#include "game/framework/event_id.h"
+#include "game/framework/prelude.h"
 #include "game/framework/singleton.h"
 
 namespace NerioGame {
 
-class UGuiForm;
-
-// What an event carries: some values, none, or not even a list.
-class EventArgs
+// What an event carries, seen by those who don't know which one it is.
+struct EventArgs
 {
-public:
-    static EventArgs Absent() { return EventArgs(true, {}); }
-    template<class... A> static EventArgs Of(const A&... values) { return EventArgs(false, {engine::Any(values)...}); }
-
-    bool IsAbsent() const { return m_absent; }
-    size_t Count() const { return m_values.size(); }
-    template<class T> T Get(size_t index = 0) const { return m_values.at(index).template As<T>(); }
-
-private:
-    EventArgs(bool absent, std::vector<engine::Any> values) : m_absent(absent), m_values(std::move(values)) {}
-
-    bool m_absent;
-    std::vector<engine::Any> m_values;
+    virtual ~EventArgs() = default;
 };
 
 // The game's event bus: synchronous, by number, over the live list from the last registered to the first. What a
 // listener raises reaches whoever raised the event.
+//
+//     events.AddEventListener(Constant::Event::LoadingProcess, Bind(this, &LaunchPage::OnProgress)); // (float), or ()
+//     events.NotifyEvent(Constant::Event::LoadingProcess, 0.5f);
 class EventManager : public Singleton<EventManager>
 {
 public:
-    using EventDelegate = engine::Action<const EventArgs&>;
+    using EventDelegate = Action<const EventArgs&>;
+    template<class... Carried> using Listener = std::type_identity_t<Action<const Carried&...>>;
 
-    void AddEventListener(int eventId, const EventDelegate& eventFunc);
-    void RemoveEventListener(int eventId, const EventDelegate& eventFunc);
-    void AddUIEventListener(engine::Ref<UGuiForm> uiGui, int eventId, const EventDelegate& eventFunc);
-    void RemoveUIEventListener(engine::Ref<UGuiForm> uiGui, int eventId, const EventDelegate& eventFunc);
-
-    template<class... A> void NotifyEvent(int eventId, const A&... args) { Notify(eventId, EventArgs::Of(args...)); }
-    void Notify(int eventId, const EventArgs& args);
+    template<class... Carried> void AddEventListener(EventId<Carried...> event, const Listener<Carried...>& eventFunc)
+    {
+        AddEventListenerImpl(event.number, Untyped<Carried...>(eventFunc), nullptr);
+    }
+    template<class... Carried>
+    void RemoveEventListener(EventId<Carried...> event, const Listener<Carried...>& eventFunc)
+    {
+        RemoveEventListenerImpl(event.number, Untyped<Carried...>(eventFunc), nullptr);
+    }
+    template<class... Carried>
+    void AddUIEventListener(Ref<Component> uiGui, EventId<Carried...> event, const Listener<Carried...>& eventFunc)
+    {
+        AddEventListenerImpl(event.number, Untyped<Carried...>(eventFunc), uiGui);
+    }
+    template<class... Carried>
+    void RemoveUIEventListener(Ref<Component> uiGui, EventId<Carried...> event, const Listener<Carried...>& eventFunc)
+    {
+        RemoveEventListenerImpl(event.number, Untyped<Carried...>(eventFunc), uiGui);
+    }
+    template<class... Carried>
+    void NotifyEvent(EventId<Carried...> event, const std::type_identity_t<Carried>&... values)
+    {
+        Notify(event.number, Values<Carried...>(values...));
+    }
 
 private:
+    friend class UGuiForm;
+
+    template<class... Carried> struct Values : EventArgs
+    {
+        explicit Values(const Carried&... values) : values(values...) {}
+        std::tuple<const Carried&...> values;
+    };
+    template<class... Carried> struct Unpack
+    {
+        void operator()(const EventArgs& args) const
+        {
+            std::apply(listener, dynamic_cast<const Values<Carried...>&>(args).values);
+        }
+        bool operator==(const Unpack&) const = default;
+
+        Action<const Carried&...> listener;
+    };
+    template<class... Carried> EventDelegate Untyped(const Listener<Carried...>& listener)
+    {
+        return Bind(this, Unpack<Carried...>{listener});
+    }
+
     struct EventEntity
     {
         EventDelegate func;
-        engine::Ref<UGuiForm> uiGui;
+        Ref<Component> uiGui;
     };
-    static bool Matches(const EventEntity& entity, const EventDelegate& eventFunc, const engine::Ref<UGuiForm>& owner);
-    void AddEventListenerImpl(int eventId, const EventDelegate& eventFunc, engine::Ref<UGuiForm> owner);
-    void RemoveEventListenerImpl(int eventId, const EventDelegate& eventFunc, engine::Ref<UGuiForm> owner);
+    static bool Matches(const EventEntity& entity, const EventDelegate& eventFunc, const Ref<Component>& owner);
+    void AddEventListenerImpl(int eventId, const EventDelegate& eventFunc, Ref<Component> owner);
+    void RemoveEventListenerImpl(int eventId, const EventDelegate& eventFunc, Ref<Component> owner);
+    void Notify(int eventId, const EventArgs& args);
 
     std::unordered_map<int, std::vector<EventEntity>> eventHash;
 };

@@ -8,8 +8,6 @@
 
 namespace NerioGame {
 
-using namespace engine;
-
 void EventSubscriber::Subscribe(int id, const app::EventHandler& handler)
 {
     if (!handler) throw Error("Event handler is invalid.");

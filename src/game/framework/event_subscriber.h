@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "app/events.h"
+#include "game/framework/prelude.h"
 
 namespace NerioGame {
 
@@ -11,14 +12,14 @@ namespace NerioGame {
 class EventSubscriber
 {
 public:
-    explicit EventSubscriber(engine::Any owner = {}) : Owner(std::move(owner)) {}
+    explicit EventSubscriber(Any owner = {}) : Owner(std::move(owner)) {}
 
     void Subscribe(int id, const app::EventHandler& handler);
     void UnSubscribe(int id, const app::EventHandler& handler); // one that isn't there raises
     void UnSubscribeAll();
     void Clear(); // forgets everything, the owner too, and leaves the subscriptions as they are
 
-    engine::Any Owner;
+    Any Owner;
 
 private:
     std::vector<std::pair<int, app::EventHandler>> dicEventHandler;

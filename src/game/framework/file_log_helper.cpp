@@ -2,11 +2,10 @@
 
 #include "engine/core/action.h"
 #include "engine/core/clock.h"
+#include "engine/core/format.h"
 #include "engine/io/files.h"
 
 namespace NerioGame {
-
-using namespace engine;
 
 FileLogHelper::FileLogHelper()
     : CurrentLogPath(Files::DataFolder() + "/current.log"), PreviousLogPath(Files::DataFolder() + "/previous.log")

@@ -5,8 +5,6 @@
 
 namespace NerioGame {
 
-using namespace engine;
-
 Vec3 InputManager::mousePosition()
 {
     if (IsEnabled()) return Vec3(Input::Pointer(), 0);

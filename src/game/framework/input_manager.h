@@ -4,6 +4,7 @@
 
 #include "engine/core/listeners.h"
 #include "engine/ui/input.h"
+#include "game/framework/prelude.h"
 #include "game/framework/singleton.h"
 
 namespace NerioGame {
@@ -16,27 +17,27 @@ public:
     static constexpr float DOUBLE_CLICK_DISTANCE = 20;
     static constexpr float SLIDE_MIN_DISTANCE = 50;
 
-    engine::Listeners<> doubleClick;
-    engine::Listeners<> mouseDown; // not over the interface, and no double click
-    engine::Listeners<> mouseUp;
-    engine::Listeners<> mouseHover; // every frame while it is held
-    engine::Listeners<> mouseDragStart;
-    engine::Listeners<engine::Vec2> mouseDrag;  // moved by that since the frame before
-    engine::Listeners<engine::Vec2> mouseSlide; // a flick ended; its direction, of length 1
-    engine::Listeners<> escapeClick;            // only while no finger is down
+    Listeners<> doubleClick;
+    Listeners<> mouseDown; // not over the interface, and no double click
+    Listeners<> mouseUp;
+    Listeners<> mouseHover; // every frame while it is held
+    Listeners<> mouseDragStart;
+    Listeners<Vec2> mouseDrag;  // moved by that since the frame before
+    Listeners<Vec2> mouseSlide; // a flick ended; its direction, of length 1
+    Listeners<> escapeClick;    // only while no finger is down
 
     void Init() {} // asking for the instance makes it
     void SetEnable(bool enable) { SetEnabled(enable); }
 
     // While it is off, nothing is pressed and everything is 0.
-    engine::Vec3 mousePosition();
-    bool GetKeyDown(engine::Key key) const { return IsEnabled() && engine::Input::WentDown(key); }
-    bool GetKey(engine::Key key) const { return IsEnabled() && engine::Input::IsDown(key); }
-    bool GetKeyUp(engine::Key key) const { return IsEnabled() && engine::Input::WentUp(key); }
-    std::vector<engine::Vec2> touchs() const; // where fingers are
-    float mouseScrollWheelAxis() const { return IsEnabled() ? engine::Input::Wheel() : 0; }
+    Vec3 mousePosition();
+    bool GetKeyDown(Key key) const { return IsEnabled() && Input::WentDown(key); }
+    bool GetKey(Key key) const { return IsEnabled() && Input::IsDown(key); }
+    bool GetKeyUp(Key key) const { return IsEnabled() && Input::WentUp(key); }
+    std::vector<Vec2> touchs() const; // where fingers are
+    float mouseScrollWheelAxis() const { return IsEnabled() ? Input::Wheel() : 0; }
 
-    engine::Vec2 GetMoveDelta() const { return engine::Input::Moved(); } // also while it is off
+    Vec2 GetMoveDelta() const { return Input::Moved(); } // also while it is off
 
 private:
     void Update() override;
@@ -46,13 +47,13 @@ private:
     void Release();
     bool IsDoubleClick();
     bool IsSlide() const;
-    engine::Vec2 SinceThePress() const { return engine::Input::Pointer() - pressPosition; }
+    Vec2 SinceThePress() const { return Input::Pointer() - pressPosition; }
 
     static constexpr double longAgo = -DOUBLE_CLICK_TIME;
 
-    engine::Vec2 pressPosition{0};
+    Vec2 pressPosition{0};
     double pressTime = longAgo; // real time
-    engine::Vec2 lastPointerPosition{0};
+    Vec2 lastPointerPosition{0};
     bool isDragging = false;
 };
 

@@ -9,11 +9,12 @@
 #include "engine/core/error.h"
 #include "engine/core/format.h"
 #include "engine/core/per_run.h"
+#include "game/framework/prelude.h"
 
 namespace NerioGame {
 
 // One of its kind, made when it is first asked for. Main thread only.
-template<class T> class Singleton : public engine::Tracked
+template<class T> class Singleton : public Tracked
 {
 public:
     static T& Instance()
@@ -32,17 +33,17 @@ protected:
     Singleton() = default;
 
 private:
-    static inline engine::PerRun<std::unique_ptr<T>> s_instance;
+    static inline PerRun<std::unique_ptr<T>> s_instance;
 };
 
 // A component on an object of its own that outlives every scene. When that object is destroyed, the next call makes a
 // fresh one. A copy that stands in a scene is not the instance.
-template<class T> class MonoSingleton : public engine::Component
+template<class T> class MonoSingleton : public Component
 {
 public:
     static T& Instance()
     {
-        if (!s_state->holder) {
+        if (!only->holder) {
             DestoryInstance();
             CreateInstance();
         }
@@ -50,39 +51,39 @@ public:
     }
     static T& CreateInstance()
     {
-        if (!s_state->instance) {
-            s_state->holder = engine::Object::Create(std::string(engine::ShortTypeName<T>()));
-            s_state->holder->KeepAcrossScenes();
-            s_state->isCreating = true;
-            s_state->holder->template Add<T>();
+        if (!only->instance) {
+            only->holder = Object::Create(std::string(ShortTypeName<T>()));
+            only->holder->KeepAcrossScenes();
+            only->isCreating = true;
+            only->holder->template Add<T>();
         }
         return Made();
     }
     static void DestoryInstance()
     {
-        auto holder = std::exchange(s_state->holder, nullptr);
-        s_state->instance = nullptr;
+        auto holder = std::exchange(only->holder, nullptr);
+        only->instance = nullptr;
         if (holder) holder->Destroy();
     }
-    static bool HasInstance() { return static_cast<bool>(s_state->instance); }
+    static bool HasInstance() { return static_cast<bool>(only->instance); }
 
 protected:
     // Known before its created hook runs, which may ask for it.
     MonoSingleton()
     {
-        if (std::exchange(s_state->isCreating, false)) s_state->instance = this;
+        if (std::exchange(only->isCreating, false)) only->instance = this;
     }
 
 private:
-    static T& Made() { return static_cast<T&>(*s_state->instance); }
+    static T& Made() { return static_cast<T&>(*only->instance); }
 
     struct State
     {
-        engine::Ref<engine::Object> holder;
-        engine::Ref<MonoSingleton> instance;
+        Ref<Object> holder;
+        Ref<MonoSingleton> instance;
         bool isCreating = false;
     };
-    static inline engine::PerRun<State> s_state;
+    static inline PerRun<State> only;
 };
 
 // What can only be made by one class, once, whichever thread asks first.
@@ -91,18 +92,18 @@ template<class T> class LockedInstance
 public:
     template<class Make> static T& Get(Make make)
     {
-        std::scoped_lock held(s_lock);
+        std::scoped_lock held(lock);
         if (!*s_instance) s_instance->reset(make());
         return **s_instance;
     }
 
 private:
-    static inline std::recursive_mutex s_lock; // its constructor may ask for others, and they for it
-    static inline engine::PerRun<std::unique_ptr<T>> s_instance;
+    static inline std::recursive_mutex lock; // its constructor may ask for others, and they for it
+    static inline PerRun<std::unique_ptr<T>> s_instance;
 };
 
 // Made through a constructor that only it can reach: the class names `LazySingleton` its friend. Safe from any thread.
-template<class T> class LazySingleton : public engine::Tracked
+template<class T> class LazySingleton : public Tracked
 {
 public:
     static T& Instance() { return LockedInstance<T>::Get(&Make); }
@@ -111,9 +112,9 @@ private:
     static T* Make()
     {
         if constexpr (std::is_default_constructible_v<T>) {
-            throw engine::Error(engine::Format("{0} has at least one accesible ctor making it impossible to enforce "
-                                               "singleton behaviour",
-                                               engine::ShortTypeName<T>()));
+            throw Error(Format("{0} has at least one accesible ctor making it impossible to enforce "
+                               "singleton behaviour",
+                               ShortTypeName<T>()));
         } else {
             return new T();
         }
@@ -121,7 +122,7 @@ private:
 };
 
 // The same for classes that promise no more than a private constructor.
-template<class T> class ReflectiveSingleton : public engine::Tracked
+template<class T> class ReflectiveSingleton : public Tracked
 {
 public:
     static T& Instance() { return LockedInstance<T>::Get(&Make); }
@@ -130,10 +131,15 @@ private:
     static T* Make()
     {
         if constexpr (std::is_default_constructible_v<T>)
-            throw engine::Error("class must contain a private constructor");
+            throw Error("class must contain a private constructor");
         else
             return new T();
     }
+};
+
+// What looks after a part of the game from an object in the scene
+class Manager : public Component
+{
 };
 
 } // namespace NerioGame

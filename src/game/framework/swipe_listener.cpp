@@ -5,8 +5,6 @@
 
 namespace NerioGame {
 
-using namespace engine;
-
 REGISTER_TYPE(SwipeListener);
 
 void SwipeListener::OnPointerDown(const PointerEvent& event)

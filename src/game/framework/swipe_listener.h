@@ -3,6 +3,7 @@
 #include "engine/core/component.h"
 #include "engine/core/fields.h"
 #include "engine/ui/events.h"
+#include "game/framework/prelude.h"
 
 namespace NerioGame {
 
@@ -16,10 +17,7 @@ enum class SwipeDirection
 };
 
 // Reports swipes to the left and to the right over its element.
-class SwipeListener : public engine::Component,
-                      public engine::PointerDownHandler,
-                      public engine::DragHandler,
-                      public engine::PointerUpHandler
+class SwipeListener : public Component, public PointerDownHandler, public DragHandler, public PointerUpHandler
 {
     FIELDS(SwipeListener, Component, executeMultipleTimes, offsetTime, slidingDistance)
 public:
@@ -27,19 +25,19 @@ public:
     float offsetTime = 0.1f;           // s between two looks at the movement
     float slidingDistance = 80;        // pixels
 
-    void SetSlideListener(engine::Action<int> listener) { slideListener = std::move(listener); } // 1 left, -1 right
+    void SetSlideListener(Action<int> listener) { slideListener = std::move(listener); } // 1 left, -1 right
 
-    void OnPointerDown(const engine::PointerEvent& event) override;
-    void OnDrag(const engine::PointerEvent& event) override;
-    void OnPointerUp(const engine::PointerEvent& event) override;
+    void OnPointerDown(const PointerEvent& event) override;
+    void OnDrag(const PointerEvent& event) override;
+    void OnPointerUp(const PointerEvent& event) override;
 
 private:
-    SwipeDirection DirectionFrom(engine::Vec2 start, engine::Vec2 end) const;
+    SwipeDirection DirectionFrom(Vec2 start, Vec2 end) const;
 
-    engine::Vec2 startPosition{0};
+    Vec2 startPosition{0};
     SwipeDirection direction = SwipeDirection::None;
     double dragTimer = 0;
-    engine::Action<int> slideListener;
+    Action<int> slideListener;
 };
 
 } // namespace NerioGame

@@ -10,8 +10,6 @@
 
 namespace NerioGame {
 
-using namespace engine;
-
 namespace {
 
 constexpr int secondsPerDay = 86400;

@@ -5,6 +5,7 @@
 #include <string_view>
 
 #include "engine/core/date_time.h"
+#include "game/framework/prelude.h"
 
 namespace NerioGame {
 
@@ -25,15 +26,15 @@ struct TimeUtil
     static int64_t GetUnixNow(bool bflag); // seconds, or milliseconds when false
     static int64_t GetLocalUnixNow();
     // Both count from 1970 in local time with the offset of that day, so they undo each other.
-    static int64_t LocalDateTimeToUnix(engine::DateTime local);
-    static engine::DateTime UnixToLocalDateTime(int64_t seconds);
+    static int64_t LocalDateTimeToUnix(DateTime local);
+    static DateTime UnixToLocalDateTime(int64_t seconds);
     static int SecondsSinceLocalMidnight(int32_t seconds);
 
     static bool IsDifferentDay(int32_t lastTime, int32_t currTime);
-    static bool IsSameDay(engine::DateTime date1, engine::DateTime date2) { return date1.Date() == date2.Date(); }
-    static bool IsToday(engine::DateTime date);
-    static engine::DateTime GetToday();
-    static int DaysBetweenCeil(engine::DateTime startTime, engine::DateTime endTime);
+    static bool IsSameDay(DateTime date1, DateTime date2) { return date1.Date() == date2.Date(); }
+    static bool IsToday(DateTime date);
+    static DateTime GetToday();
+    static int DaysBetweenCeil(DateTime startTime, DateTime endTime);
     static int CalendarDaysBetween(int64_t startTS, int64_t endTS);
     // True once on each new day of the month; kept in the settings.
     static bool CheckNewDayAndMark(std::string_view settingsKey);

@@ -2,20 +2,20 @@
 
 #include "engine/core/clock.h"
 #include "engine/ui/layout_fitters.h"
-#include "game/boot/procedure_candy_scene.h"
 #include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"
 #include "game/home/main_page_ui.h"
-#include "game/later.h"
+#include "game/level_ui/level_goal_dialog_data.h"
+#include "game/level_ui/procedure_candy_scene.h"
 #include "game/player/energy_cd_manager.h"
 #include "game/player/puzzle_match_manager.h"
 #include "game/player/user_proxy.h"
 #include "game/scenes/scene_transition.h"
+#include "game/shop/get_life_dialog.h"
 #include "game/ui/ui_extension.h"
 
 namespace NerioGame {
 
-using namespace engine;
 using Event = Constant::Event;
 using MatchGame::Common::PuzzleMatchManager;
 
@@ -61,20 +61,11 @@ void OpenLevelGoalDialog()
 
 void LiveCurrentCell::Activated()
 {
-    EventManager& events = EventManager::Instance();
-    events.AddEventListener(Event::UserDataLiveChangeNotify, Bind(this, &LiveCurrentCell::OnLivesChanged));
-    events.AddEventListener(Event::LiveCountDownTypeChangeNotify, Bind(this, &LiveCurrentCell::OnCountDownTypeChanged));
+    listening.To(Event::UserDataLiveChangeNotify, Bind(this, &LiveCurrentCell::OnLivesChanged));
+    listening.To(Event::LiveCountDownTypeChangeNotify, Bind(this, &LiveCurrentCell::OnCountDownTypeChanged));
     OnCountDownTypeChanged();
     OnLivesChanged();
     ShowTime();
-}
-
-void LiveCurrentCell::Deactivated()
-{
-    EventManager& events = EventManager::Instance();
-    events.RemoveEventListener(Event::UserDataLiveChangeNotify, Bind(this, &LiveCurrentCell::OnLivesChanged));
-    events.RemoveEventListener(Event::LiveCountDownTypeChangeNotify,
-                               Bind(this, &LiveCurrentCell::OnCountDownTypeChanged));
 }
 
 void LiveCurrentCell::Update()

@@ -6,8 +6,6 @@
 
 namespace NerioGame {
 
-using namespace engine;
-
 REGISTER_TYPE(MainPageUI);
 
 // The room is seen a little earlier than the page: what hangs over it comes down.

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/dressup/mix_and_match_skin_base_manager.h"
+#include "game/framework/prelude.h"
 #include "game/ui/ugui_form.h"
 
 namespace NerioGame {
@@ -11,7 +12,7 @@ class MainPageUI : public UGuiForm
     FIELDS(MainPageUI, UGuiForm, top)
     ACTIONS(OpenSettings)
 public:
-    engine::Ref<MixAndMatchSkinBaseManager> CurrentMixSkinManager;
+    Ref<MixAndMatchSkinBaseManager> CurrentMixSkinManager;
 
     int TabBarSelectIndex = 0; // there is one tab yet
     void CloseSkinView() {}    // and nothing to try on
@@ -20,10 +21,10 @@ public:
     void ShowTaskDialog();
 
 protected:
-    void OnOpen(const engine::Any& userData) override;
+    void OnOpen(const Any& userData) override;
 
 private:
-    engine::Ref<engine::Object> top; // what hangs from the upper edge
+    Ref<Object> top; // what hangs from the upper edge
 };
 
 } // namespace NerioGame

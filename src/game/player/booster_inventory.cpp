@@ -5,16 +5,16 @@
 
 #include "engine/core/clock.h"
 #include "engine/core/format.h"
+#include "engine/core/whole_part.h"
 #include "engine/io/preferences.h"
 #include "game/framework/event_manager.h"
-#include "game/later.h"
+#include "game/framework/saturated.h"
 #include "game/player/energy_cd_manager.h"
 #include "game/player/puzzle_match_manager.h"
-#include "game/player/saturated.h"
+#include "game/services/analytics_recorder.h"
 
 namespace NerioGame {
 
-using namespace engine;
 using MatchGame::Common::PuzzleMatchManager;
 
 namespace {
@@ -65,8 +65,8 @@ int32_t BoosterInventory::GetBoosterCount(BoosterType type)
 int32_t BoosterInventory::GetUnlimitedTimeLeft(BoosterType type)
 {
     if (Preferences::GetInt(Key(stateKey, type)) == 0) return 0;
-    if (const double* left = EnergyCDManager::Instance().LeftTimeOf(type)) return static_cast<int32_t>(*left);
-    return std::max(Preferences::GetInt(Key(endKey, type)) - LocalSeconds(), 0);
+    if (const double* left = EnergyCDManager::Instance().LeftTimeOf(type)) return WholePart<int32_t>(*left);
+    return std::max(Saturated(int64_t{Preferences::GetInt(Key(endKey, type))} - LocalSeconds()), 0);
 }
 
 void BoosterInventory::AddUnlimitedTime(BoosterType type, int32_t seconds)

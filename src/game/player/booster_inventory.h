@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "engine/core/per_run.h"
+#include "game/framework/prelude.h"
 #include "game/player/booster_type.h"
 
 namespace NerioGame {
@@ -37,9 +38,9 @@ public:
     static int32_t GetBoosterAnalyticsId(BoosterType type);
 
     // From the dialog before a level to the level
-    static inline engine::PerRun<std::vector<BoosterType>> SelectedBoardBoosters;
-    static inline engine::PerRun<std::vector<BoosterType>> PendingAnimatedBoosters;
-    static inline engine::PerRun<bool> Step5Active;
+    static inline PerRun<std::vector<BoosterType>> SelectedBoardBoosters;
+    static inline PerRun<std::vector<BoosterType>> PendingAnimatedBoosters;
+    static inline PerRun<bool> Step5Active;
 };
 
 } // namespace NerioGame

@@ -8,12 +8,13 @@
 
 #include "engine/core/fields.h"
 #include "engine/core/record.h"
+#include "game/framework/prelude.h"
 
 namespace NerioGame {
 
 // What one character wears, as it is saved: the skin in every slot, what was taken off, and a few choices. A slot may
 // be empty or never set: nothing is worn there either way, and both survive saving.
-struct CharacterModel : engine::Record
+struct CharacterModel : Record
 {
     using Slot = std::optional<std::string>;
 

@@ -6,10 +6,9 @@
 #include "engine/core/format.h"
 #include "engine/core/text.h"
 #include "engine/io/preferences.h"
+#include "game/framework/prelude.h"
 
 namespace NerioGame {
-
-using namespace engine;
 
 namespace {
 

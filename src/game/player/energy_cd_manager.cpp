@@ -4,17 +4,19 @@
 #include <cmath>
 
 #include "engine/core/clock.h"
+#include "engine/core/format.h"
+#include "engine/core/whole_part.h"
 #include "engine/io/preferences.h"
 #include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"
-#include "game/later.h"
+#include "game/framework/saturated.h"
 #include "game/player/booster_inventory.h"
 #include "game/player/user_proxy.h"
+#include "game/services/ab_experiment_manager.h"
 #include "game/services/real_time_manager.h"
 
 namespace NerioGame {
 
-using namespace engine;
 using Event = Constant::Event;
 
 namespace {
@@ -46,7 +48,7 @@ float RefillPeriod()
 
 int MissingLives()
 {
-    return std::max(UserModel::MAX_LIVE_POINT() - ProxyManager::userProxy()->Model().LiveCount, 0);
+    return std::max(Saturated(int64_t{UserModel::MAX_LIVE_POINT()} - ProxyManager::userProxy()->Model().LiveCount), 0);
 }
 
 } // namespace
@@ -58,14 +60,7 @@ void EnergyCDManager::Created()
 
 void EnergyCDManager::Activated()
 {
-    EventManager::Instance().AddEventListener(Event::UserDataLiveChangeNotify,
-                                              Bind(this, &EnergyCDManager::OnLivesChanged));
-}
-
-void EnergyCDManager::Deactivated()
-{
-    EventManager::Instance().RemoveEventListener(Event::UserDataLiveChangeNotify,
-                                                 Bind(this, &EnergyCDManager::OnLivesChanged));
+    listening.To(Event::UserDataLiveChangeNotify, Bind(this, &EnergyCDManager::OnLivesChanged));
 }
 
 void EnergyCDManager::ApplicationPaused(bool paused)
@@ -109,7 +104,7 @@ void EnergyCDManager::CountBoosters(double seconds)
     if (hasEnded) StoreBoosters();
 }
 
-void EnergyCDManager::OnLivesChanged(const EventArgs&)
+void EnergyCDManager::OnLivesChanged()
 {
     if (MissingLives() > 0)
         StartLifeNotFullCountDown();
@@ -120,7 +115,7 @@ void EnergyCDManager::OnLivesChanged(const EventArgs&)
 std::string EnergyCDManager::CountDown() const
 {
     if (!ShowCD()) return GameEntry::Localization()->Get("20055");
-    int seconds = static_cast<int>(std::max(remaining, 0.0));
+    int seconds = WholePart<int>(std::max(remaining, 0.0));
     return Format("{0:00}:{1:00}", seconds / 60, seconds % 60);
 }
 
@@ -230,7 +225,7 @@ void EnergyCDManager::StoreCountDown()
 int EnergyCDManager::GetNoConsumeTime() const
 {
     if (Preferences::GetInt(typeKey) != CD_TYPE_NO_CONSUME) return 0;
-    return static_cast<int>(Preferences::GetFloat(unlimitedKey, defaultUnlimited));
+    return WholePart<int>(Preferences::GetFloat(unlimitedKey, defaultUnlimited));
 }
 
 float EnergyCDManager::GetFullLiveSpan() const

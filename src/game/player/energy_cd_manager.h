@@ -3,7 +3,8 @@
 #include <string>
 
 #include "engine/core/date_time.h"
-#include "game/framework/event_manager.h"
+#include "game/framework/listening.h"
+#include "game/framework/prelude.h"
 #include "game/framework/singleton.h"
 #include "game/player/booster_type.h"
 
@@ -35,9 +36,9 @@ public:
     void CheckThreeMatchGameFail(); // takes the life of a level that was lost, left or cut short
     void CheckCountDownData();      // catches up with the time away
 
-    int GetNoConsumeTime() const;                           // s, as stored
-    float GetFullLiveSpan() const;                          // s until lives are full
-    bool CheckIfFullLive(const engine::DateTime& at) const; // at that local time
+    int GetNoConsumeTime() const;                   // s, as stored
+    float GetFullLiveSpan() const;                  // s until lives are full
+    bool CheckIfFullLive(const DateTime& at) const; // at that local time
 
     double* LeftTimeOf(BoosterType type); // null for those that aren't counted here
     void ExtendBooster(BoosterType type, double seconds);
@@ -51,14 +52,14 @@ public:
 protected:
     void Created() override;
     void Activated() override;
-    void Deactivated() override;
+    void Deactivated() override { listening.End(); }
     void ApplicationPaused(bool paused) override;
 
 private:
     void Update() override;
     void CountLives(double seconds);
     void CountBoosters(double seconds);
-    void OnLivesChanged(const EventArgs&);
+    void OnLivesChanged();
 
     void SetCountDown(int type, double seconds);
     void EndNoConsume();
@@ -70,6 +71,7 @@ private:
     double saveTimer = 0;
     double remaining = 0; // s
     int countDownType = CD_TYPE_NONE;
+    Listening listening;
 };
 
 } // namespace NerioGame

@@ -4,14 +4,13 @@
 #include <utility>
 
 #include "engine/core/log.h"
+#include "engine/core/ordered_map.h"
 #include "engine/core/per_run.h"
 #include "engine/io/json.h"
 #include "engine/io/preferences.h"
-#include "game/later.h"
+#include "game/services/analytics_recorder.h"
 
 namespace NerioGame {
-
-using namespace engine;
 
 namespace {
 

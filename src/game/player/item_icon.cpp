@@ -4,8 +4,6 @@
 
 namespace NerioGame {
 
-using namespace engine;
-
 REGISTER_TYPE(ItemIcon);
 
 void ItemIcon::SetIcon(Ptr<Sprite> sprite)

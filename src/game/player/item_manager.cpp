@@ -9,15 +9,14 @@
 #include "game/framework/constant.h"
 #include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"
-#include "game/later.h"
 #include "game/player/booster_inventory.h"
 #include "game/player/energy_cd_manager.h"
 #include "game/player/puzzle_match_manager.h"
 #include "game/player/user_proxy.h"
+#include "game/services/analytics_recorder.h"
 
 namespace NerioGame {
 
-using namespace engine;
 using ItemId = Constant::Item;
 using MatchGame::Common::BoosterType;
 using MatchGame::Common::PuzzleMatchManager;

@@ -6,6 +6,7 @@
 
 #include "engine/core/any.h"
 #include "game/data/old_item_data.h"
+#include "game/framework/prelude.h"
 #include "game/framework/singleton.h"
 #include "game/player/reward_item.h"
 
@@ -18,25 +19,25 @@ public:
     // `source` tells analytics where it comes from. `notify` matters for boosters; changes of currencies are always
     // announced. `extra`: for coins the kind of gain, for boosters the diamonds paid, for timed ones the count to
     // report.
-    void GetReward(const RewardItem& reward, std::string_view source, bool notify, const engine::Any& extra = {});
-    void GetReward(const OldItemData& reward, std::string_view source, bool notify, const engine::Any& extra = {});
+    void GetReward(const RewardItem& reward, std::string_view source, bool notify, const Any& extra = {});
+    void GetReward(const OldItemData& reward, std::string_view source, bool notify, const Any& extra = {});
 
     // Without a list nothing happens, and `onComplete` isn't called.
     void GetRewards(const std::optional<std::vector<RewardItem>>& rewards, std::string_view source, bool notify,
-                    const engine::Action<>& onComplete = {});
+                    const Action<>& onComplete = {});
     void GetRewards(const std::optional<std::vector<OldItemData>>& rewards, std::string_view source, bool notify,
-                    const engine::Action<>& onComplete = {});
+                    const Action<>& onComplete = {});
 
     // "3:100,2:5"; nothing for an empty text. One bad item fails the whole text.
     std::optional<std::vector<RewardItem>> HandleRewardStr(std::string_view text) const;
 
     int32_t RewardNum(int32_t itemId) const; // how much of it the player has
     bool CheckReward(const std::vector<OldItemData>& rewards, int32_t itemId) const;
-    engine::Ptr<DRItem> GetItem(std::string_view itemName) const;
+    Ptr<DRItem> GetItem(std::string_view itemName) const;
     std::string GetItemImg(std::string_view itemName) const;
 
 private:
-    void Grant(int32_t itemId, int32_t count, std::string_view source, bool notify, const engine::Any& extra);
+    void Grant(int32_t itemId, int32_t count, std::string_view source, bool notify, const Any& extra);
 };
 
 } // namespace NerioGame

@@ -15,7 +15,7 @@ void ItemProxy::OnRegister()
     ItemTables = GameEntry::DataTable()->Get<DRItem>();
 }
 
-engine::Ptr<Item> ItemProxy::GetItem(int32_t itemId)
+Ptr<Item> ItemProxy::GetItem(int32_t itemId)
 {
     auto& items = Model().items;
     auto found = std::ranges::find(items, itemId, &Item::itemId);

@@ -5,6 +5,7 @@
 #include "app/data_table.h"
 #include "game/data/rows/dr_item.h"
 #include "game/framework/base_proxy.h"
+#include "game/framework/prelude.h"
 
 namespace NerioGame {
 
@@ -43,7 +44,7 @@ public:
     explicit ItemProxy(std::string_view proxyName);
     void OnRegister() override;
 
-    engine::Ptr<Item> GetItem(int32_t itemId);
+    Ptr<Item> GetItem(int32_t itemId);
     int32_t ItemCount(int32_t itemId);
     int32_t AddItem(int32_t, int32_t) { return 0; }
 

@@ -3,11 +3,9 @@
 #include <algorithm>
 
 #include "engine/core/random.h"
-#include "game/later.h"
+#include "game/services/ab_experiment_manager.h"
 
 namespace NerioGame {
-
-using engine::Random;
 
 namespace {
 
@@ -25,9 +23,9 @@ bool* FreeFlag(MatchGameLevelModel& level, MatchGameProxy::BoosterType type)
 int32_t HardLevelCoins(int32_t level)
 {
     if (AbExperimentManager::Instance().GetLevelRewardVariant() < 1) return Random::Pick<int32_t>({100, 150, 200});
-    int position = LevelStrategyManager::Instance().GetPosition(LevelConfigManager::GetMapLevel(level));
-    if (position < 1) return 0;
-    return position == 1 ? 300 : 350;
+    int difficulty = MatchGameProxy::difficultyOf(level);
+    if (difficulty < 1) return 0;
+    return difficulty == 1 ? 300 : 350;
 }
 
 } // namespace

@@ -3,6 +3,7 @@
 #include <optional>
 
 #include "game/framework/base_proxy.h"
+#include "game/framework/hook.h"
 #include "game/player/booster_type.h"
 
 namespace NerioGame {
@@ -45,6 +46,8 @@ class MatchGameProxy : public ProxyOf<MatchGameModel>
 {
 public:
     using BoosterType = MatchGame::Common::BoosterType;
+
+    static inline constinit Hook<int(int32_t level)> difficultyOf = [](int32_t) { return 0; }; // 0 = usual, 1 = hard
 
     explicit MatchGameProxy(std::string_view proxyName) : ProxyOf(proxyName) {}
 

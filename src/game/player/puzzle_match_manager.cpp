@@ -5,11 +5,9 @@
 
 namespace MatchGame::Common {
 
-using engine::Preferences;
-
 PuzzleMatchManager::PuzzleMatchManager()
 {
-    SetFirstOpenDate(engine::WallClock::Local().Write("yyyy-MM-dd"));
+    SetFirstOpenDate(WallClock::Local().Write("yyyy-MM-dd"));
     for (std::string_view key : {"sound_enabled", "music_enabled", "notifications_enabled"}) {
         if (!Preferences::Has(key)) Preferences::SetInt(key, 1);
     }

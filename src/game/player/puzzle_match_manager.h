@@ -3,6 +3,7 @@
 #include <string>
 
 #include "engine/io/preferences.h"
+#include "game/framework/prelude.h"
 #include "game/framework/singleton.h"
 
 namespace MatchGame::Common {
@@ -50,7 +51,6 @@ public:
     static void SetHaveShowDialogInLevel13(int mark) { Preferences::SetInt("HaveShowDialogInLevel13", mark); }
 
 private:
-    using Preferences = engine::Preferences;
 };
 
 } // namespace MatchGame::Common

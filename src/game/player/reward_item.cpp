@@ -8,8 +8,6 @@
 
 namespace NerioGame {
 
-using namespace engine;
-
 namespace {
 
 constexpr int timedType = 2;

@@ -4,6 +4,7 @@
 #include <string>
 
 #include "engine/core/fields.h"
+#include "game/framework/prelude.h"
 
 namespace NerioGame {
 
@@ -18,7 +19,7 @@ struct RewardItem
     std::string rewardName; // finds the row when no row has the id
     int32_t rewardNum = 0;  // seconds for what is granted for a time
 
-    engine::Ptr<NerioGame::DRItem> DRItem() const;
+    Ptr<NerioGame::DRItem> DRItem() const;
     int32_t RewardType() const;
     std::string RewardImg() const;
     std::string RewardString() const; // "+50", "x2", "1h30min"

@@ -3,6 +3,8 @@
 #include <memory>
 
 #include "engine/core/ordered_map.h"
+#include "game/framework/hook.h"
+#include "game/framework/prelude.h"
 #include "game/player/character_model.h"
 
 namespace NerioGame {
@@ -82,7 +84,8 @@ struct UserModel
         Dimen9 = 1'000'000'000
     };
 
-    static int32_t MAX_LIVE_POINT(); // lives come back by themselves up to here
+    static inline constinit Hook<int32_t()> extraLives = [] { return 0; };
+    static int32_t MAX_LIVE_POINT() { return 5 + extraLives(); } // lives come back by themselves up to here
 
     int32_t CoinCount = 0;
     int32_t SliverCoinCount = 0;
@@ -94,10 +97,10 @@ struct UserModel
 
     int32_t ChapterID = 0;
     int32_t TaskListGroupID = 0;
-    std::vector<int32_t> FinishTaskIDs;                     // of the chapter, in finishing order
-    engine::OrderedMap<std::string, int32_t> ShownTaskCost; // by task: the cost that was shown once stays
+    std::vector<int32_t> FinishTaskIDs;             // of the chapter, in finishing order
+    OrderedMap<std::string, int32_t> ShownTaskCost; // by task: the cost that was shown once stays
 
-    engine::OrderedMap<std::string, Outfit> CharactersDic;        // by character
+    OrderedMap<std::string, Outfit> CharactersDic;                // by character
     Outfit CurrentCharacter = std::make_shared<CharacterModel>(); // the very entry of `CharactersDic`, if it has one
 
     int32_t status = DressUp;
@@ -110,9 +113,9 @@ struct UserModel
     bool hasShaveLegHair = false;
 
     Text loginUserID, loginType;
-    std::vector<int32_t> IAPLockTaskItemIDList;                 // tasks behind a payment
-    engine::OrderedMap<std::string, Outfit> CharacterModelList; // by chapter: as it was worn at its end
-    std::vector<int32_t> StroyLineHistroy;                      // chapters played
+    std::vector<int32_t> IAPLockTaskItemIDList;         // tasks behind a payment
+    OrderedMap<std::string, Outfit> CharacterModelList; // by chapter: as it was worn at its end
+    std::vector<int32_t> StroyLineHistroy;              // chapters played
     std::vector<int32_t> StoryLineConfig;
     int32_t StoryLineID = 0;
     int32_t AddStepCount = 0; // extra moves taken

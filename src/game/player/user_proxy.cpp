@@ -6,12 +6,11 @@
 #include "engine/io/preferences.h"
 #include "game/framework/event_manager.h"
 #include "game/framework/proxy_manager.h"
-#include "game/later.h"
 #include "game/player/lists.h"
+#include "game/player/lock_task_diamond_proxy.h"
 
 namespace NerioGame {
 
-using namespace engine;
 using Event = Constant::Event;
 
 namespace {

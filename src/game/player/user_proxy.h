@@ -4,6 +4,9 @@
 
 #include "engine/core/ref.h"
 #include "game/framework/base_proxy.h"
+#include "game/framework/event_id.h"
+#include "game/framework/hook.h"
+#include "game/framework/prelude.h"
 #include "game/player/outfit_types.h"
 #include "game/player/user_model.h"
 
@@ -18,6 +21,10 @@ struct UserLoginResponse;
 class UserProxy : public ProxyOf<UserModel>
 {
 public:
+    // After a sign-in: the parts that the player met follow from the chapter.
+    static inline constinit Hook<void(int32_t chapterId, int32_t storyLineId)> takeOverStoryLine = [](int32_t,
+                                                                                                      int32_t) {};
+
     explicit UserProxy(std::string_view proxyName);
     using ProxyOf::Save;
 
@@ -61,7 +68,7 @@ public:
     UserModel::Outfit GetCharacter(int32_t characterId);
     void SetCharacter(int32_t characterId, UserModel::Outfit outfit);
     void SwitchCharacter(int32_t characterId);
-    engine::Ptr<DRCharacters> GetCurrentDRCharacter() const;
+    Ptr<DRCharacters> GetCurrentDRCharacter() const;
     UserModel::Outfit GetCharacterModelInChapter(int32_t chapterId) const;
     void AddCharacterInChapter(int32_t chapterId, const CharacterModel& outfit); // keeps a copy
 
@@ -103,7 +110,7 @@ private:
     void UpgradeUserData();
     void JoinOutfits();
     void TakeOver(const LoginUserInfo& info);
-    void ChangeBalance(int32_t& balance, int32_t count, int event, bool notify);
+    void ChangeBalance(int32_t& balance, int32_t count, EventId<> event, bool notify);
     void ConvertDinnerBackground();
 };
 

@@ -1,8 +1,7 @@
 #include "game/framework/event_manager.h"
 #include "game/framework/proxy_manager.h"
-#include "game/later.h"
+#include "game/framework/saturated.h"
 #include "game/player/command_log.h"
-#include "game/player/saturated.h"
 #include "game/player/user_proxy.h"
 
 namespace NerioGame {
@@ -18,12 +17,7 @@ void LogChange(std::string_view what, int32_t count)
 
 } // namespace
 
-int32_t UserModel::MAX_LIVE_POINT()
-{
-    return 5 + GlobalVipDataManager::Instance().GetMaxLive();
-}
-
-void UserProxy::ChangeBalance(int32_t& balance, int32_t count, int event, bool notify)
+void UserProxy::ChangeBalance(int32_t& balance, int32_t count, EventId<> event, bool notify)
 {
     balance = std::max(Saturated(int64_t{balance} + count), 0);
     Save();

@@ -1,16 +1,15 @@
+#include "engine/core/format.h"
 #include "engine/core/log.h"
 #include "game/framework/coroutine_helper.h"
 #include "game/framework/event_manager.h"
-#include "game/later.h"
 #include "game/player/fail_record_store.h"
 #include "game/player/puzzle_match_manager.h"
 #include "game/player/user_login_response.h"
 #include "game/player/user_proxy.h"
-#include "game/story/story_line_manager.h"
+#include "game/services/analytics_recorder.h"
 
 namespace NerioGame {
 
-using namespace engine;
 using Event = Constant::Event;
 using MatchGame::Common::PuzzleMatchManager;
 
@@ -59,22 +58,19 @@ void UserProxy::ClearLoginData()
 void UserProxy::SaveLoginData(const UserLoginResponse& answer)
 {
     std::string fault = answer.user_info ? Fault(*answer.user_info) : "";
-    if (!fault.empty()) {
-        Log::Error("the server's progress is refused and the player's kept: {0}", fault);
-        AnalyticsRecorder::RecordLoginLoadResult("1");
-        return;
-    }
-    if (answer.user_info) {
+    if (!fault.empty()) Log::Error("the server's progress is refused and the player's kept: {0}", fault);
+    bool takesOver = answer.user_info && fault.empty();
+    if (takesOver) {
         FailRecordStore::Add(restoring, "");
         CoroutineHelper::DoActionDelay(3, &ReportUnfinishedRestore);
     }
 
     Model().loginUserID = answer.user_id;
     Model().loginType = answer.login_type;
-    if (answer.user_info) TakeOver(*answer.user_info);
+    if (takesOver) TakeOver(*answer.user_info);
     Save();
 
-    AnalyticsRecorder::RecordLoginLoadResult(answer.user_info ? "2" : "3");
+    AnalyticsRecorder::RecordLoginLoadResult(takesOver ? "2" : fault.empty() ? "3" : "1");
     FailRecordStore::Remove(restoring);
     EventManager::Instance().NotifyEvent(Event::UserDataCoinChangeNotify);
     EventManager::Instance().NotifyEvent(Event::UserDataDiamondChangeNotify);
@@ -103,7 +99,7 @@ void UserProxy::TakeOver(const LoginUserInfo& info)
     JoinOutfits();
 
     // It saves, so it comes when the rest is complete.
-    StoryLineManager::Instance().UpateStoryLineAfterLogin(info.ChapterID, info.StoryLineID);
+    takeOverStoryLine(info.ChapterID, info.StoryLineID);
 }
 
 } // namespace NerioGame

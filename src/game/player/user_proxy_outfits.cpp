@@ -5,8 +5,6 @@
 
 namespace NerioGame {
 
-using namespace engine;
-
 namespace {
 
 using C = CharacterModel;

@@ -3,11 +3,9 @@
 #include "engine/core/log.h"
 #include "engine/core/per_run.h"
 #include "game/framework/game_entry.h"
-#include "game/later.h"
+#include "game/services/web_image_manager.h"
 
 namespace NerioGame {
-
-using namespace engine;
 
 namespace {
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/core/ref.h"
+#include "game/framework/prelude.h"
 #include "game/scenes/scene_type.h"
 
 namespace NerioGame {
@@ -14,7 +15,7 @@ struct MainController
     static void SetCurSceneType(SceneType type);
     static int CurrentPlayingMusicID(); // a row of the sound table; 0 = none
     static void SetCurrentPlayingMusicID(int musicId);
-    static engine::Ref<GameEntry> Main();
+    static Ref<GameEntry> Main();
     static void SetMain(GameEntry& entry);
 
     static void Start();

@@ -10,11 +10,10 @@
 
 namespace NerioGame {
 
-using namespace engine;
-
 Ref<ProcedureBase> ProcedureBase::Current()
 {
-    return dynamic_cast<ProcedureBase*>(GameEntry::Procedure()->CurrentProcedure().Get());
+    auto procedures = GameEntry::Procedure();
+    return procedures ? dynamic_cast<ProcedureBase*>(procedures->CurrentProcedure().Get()) : nullptr;
 }
 
 void ProcedureBase::OnInit(app::Procedures&)
@@ -26,12 +25,12 @@ void ProcedureBase::OnInit(app::Procedures&)
 void ProcedureBase::OnEnter(app::Procedures& owner)
 {
     ownerState = owner;
-    InputManager::Instance().escapeClick.Add(Bind(this, &ProcedureBase::OnBackKey));
+    listening.To(InputManager::Instance().escapeClick, Bind(this, &ProcedureBase::OnBackKey));
 }
 
 void ProcedureBase::OnLeave(app::Procedures&, bool isShutdown)
 {
-    if (!isShutdown) InputManager::Instance().escapeClick.Remove(Bind(this, &ProcedureBase::OnBackKey));
+    if (!isShutdown) listening.End();
 }
 
 void ProcedureBase::SwitchScene(std::string_view sceneKey, bool, bool isHome, bool autoShowTaskDialog,

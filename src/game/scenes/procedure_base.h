@@ -3,7 +3,8 @@
 #include <string_view>
 
 #include "app/procedures.h"
-#include "game/framework/event_manager.h"
+#include "game/framework/listening.h"
+#include "game/framework/prelude.h"
 #include "game/scenes/scene_type.h"
 
 namespace NerioGame {
@@ -15,10 +16,12 @@ class ProcedureBase : public app::Procedure
 public:
     int LastSceneId = 0;
 
-    static engine::Ref<ProcedureBase> Current();
+    static Ref<ProcedureBase> Current(); // nothing before there is one
 
+    virtual std::string_view SceneKey() const { return {}; } // the scene that leads to it; none for the others
     virtual bool UseNativeDialog() const { return false; }
-    virtual void ClearRes(const EventArgs&) {} // another scene has loaded
+    virtual bool HasCounters() const { return true; } // of what the player owns, to which rewards fly
+    virtual void ClearRes(SceneType /*left*/) {}      // another scene has loaded
 
     // `needFade` has no effect: covers are the caller's. -1 = no chapter is replayed.
     void SwitchScene(std::string_view sceneKey, bool needFade, bool isHome, bool autoShowTaskDialog,
@@ -32,7 +35,8 @@ protected:
     virtual void OnBackKey() {}
     static void RemoveLaunchBackground(float fadeTime = 0); // it stays until the first scene is there
 
-    engine::Ref<app::Procedures> ownerState;
+    Ref<app::Procedures> ownerState;
+    Listening listening; // from the entry until the next procedure
 };
 
 } // namespace NerioGame

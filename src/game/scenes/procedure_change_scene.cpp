@@ -5,10 +5,6 @@
 
 #include "engine/core/log.h"
 #include "engine/core/timer.h"
-#include "game/boot/procedure_candy_scene.h"
-#include "game/boot/procedure_chapter_finish_scene.h"
-#include "game/boot/procedure_dress_up_scene.h"
-#include "game/boot/procedure_story.h"
 #include "game/data/asset_utility.h"
 #include "game/data/rows/dr_scene.h"
 #include "game/data/sound_extension.h"
@@ -17,42 +13,30 @@
 
 namespace NerioGame {
 
-using namespace engine;
-
 void ProcedureChangeScene::OnEnter(app::Procedures& owner)
 {
     ProcedureBase::OnEnter(owner);
     EventManager::Instance().NotifyEvent(Constant::Event::SceneChangeUpdate, 0.0f);
     m_IsLoadSceneCompleted = false;
-    Scenes::OnLoaded().Add(Bind(this, &ProcedureChangeScene::OnLoaded));
-    Scenes::OnLoadFailed().Add(Bind(this, &ProcedureChangeScene::OnLoadFailed));
-    Scenes::OnProgress().Add(Bind(this, &ProcedureChangeScene::OnProgress));
-    Scenes::OnUnloaded().Add(Bind(this, &ProcedureChangeScene::OnUnloaded));
-    Scenes::OnUnloadFailed().Add(Bind(this, &ProcedureChangeScene::OnUnloaded)); // then it is gone already
+    listening.To(Scenes::OnLoaded(), Bind(this, &ProcedureChangeScene::OnLoaded));
+    listening.To(Scenes::OnLoadFailed(), Bind(this, &ProcedureChangeScene::OnLoadFailed));
+    listening.To(Scenes::OnProgress(), Bind(this, &ProcedureChangeScene::OnProgress));
+    listening.To(Scenes::OnUnloaded(), Bind(this, &ProcedureChangeScene::OnUnloaded));
+    listening.To(Scenes::OnUnloadFailed(), Bind(this, &ProcedureChangeScene::OnUnloaded)); // then it is gone already
     GameEntry::Base()->ResetNormalGameSpeed();
 
     SetTarget(owner.GetData(Constant::ProcedureData::NextSceneId).As<int>());
     StopOtherMusic();
     UnloadScenes();
-    m_UnloadSameScene = m_IsUnloadSceneCompletedMap.contains(m_TargetPath);
+    m_UnloadSameScene = m_IsUnloadSceneCompletedMap.contains(targetPath);
     if (!m_UnloadSameScene) LoadTarget();
-}
-
-void ProcedureChangeScene::OnLeave(app::Procedures& owner, bool isShutdown)
-{
-    Scenes::OnLoaded().Remove(Bind(this, &ProcedureChangeScene::OnLoaded));
-    Scenes::OnLoadFailed().Remove(Bind(this, &ProcedureChangeScene::OnLoadFailed));
-    Scenes::OnProgress().Remove(Bind(this, &ProcedureChangeScene::OnProgress));
-    Scenes::OnUnloaded().Remove(Bind(this, &ProcedureChangeScene::OnUnloaded));
-    Scenes::OnUnloadFailed().Remove(Bind(this, &ProcedureChangeScene::OnUnloaded));
-    ProcedureBase::OnLeave(owner, isShutdown);
 }
 
 void ProcedureChangeScene::SetTarget(int sceneId)
 {
     auto row = GameEntry::DataTable()->Get<DRScene>().Find(sceneId);
     TargetSceneID = sceneId;
-    m_TargetPath = AssetUtility::GetSceneAsset(row->AssetName);
+    targetPath = AssetUtility::GetSceneAsset(row->AssetName);
     m_BackgroundMusicId = row->BackgroundMusicId;
 }
 
@@ -75,7 +59,7 @@ void ProcedureChangeScene::UnloadScenes()
 
 void ProcedureChangeScene::LoadTarget()
 {
-    Scenes::Load(m_TargetPath, Constant::AssetPriority::SceneAsset, Ref<ProcedureChangeScene>(this));
+    Scenes::Load(targetPath, Constant::AssetPriority::SceneAsset, Ref<ProcedureChangeScene>(this));
 }
 
 bool ProcedureChangeScene::IsOwn(const SceneNotice& notice) const
@@ -125,17 +109,16 @@ void ProcedureChangeScene::OnLoadFailed(const SceneNotice& notice)
     LoadTarget();
 }
 
-// The procedure of each scene, by the scene's key
-static constexpr struct
+// What the game goes on with in a scene
+static void EnterProcedureOf(int sceneId, app::Procedures& procedures)
 {
-    std::string_view sceneKey;
-    void (*enter)(app::Procedures& procedures);
-} routes[] = {
-    {Constant::Config::CandyScene, [](app::Procedures& all) { all.ChangeTo<ProcedureCandyScene>(); }},
-    {Constant::Config::DressUpScene, [](app::Procedures& all) { all.ChangeTo<ProcedureDressUpScene>(); }},
-    {Constant::Config::StoryScene, [](app::Procedures& all) { all.ChangeTo<ProcedureStory>(); }},
-    {Constant::Config::ChapterFinishScene, [](app::Procedures& all) { all.ChangeTo<ProcedureChapterFinishScene>(); }},
-};
+    for (auto& each : procedures.All()) {
+        auto* procedure = dynamic_cast<ProcedureBase*>(each.Get());
+        if (!procedure || procedure->SceneKey().empty()) continue;
+        if (GameEntry::Config()->GetInt(procedure->SceneKey()) == sceneId)
+            return procedures.ChangeTo(typeid(*procedure));
+    }
+}
 
 void ProcedureChangeScene::OnUpdate(app::Procedures& owner, float, float)
 {
@@ -145,11 +128,7 @@ void ProcedureChangeScene::OnUpdate(app::Procedures& owner, float, float)
     StartTimer(resources.Get(), 1, Bind(resources.Get(), &app::Resources::UnloadUnused));
 
     int sceneId = TargetSceneID; // the entry may begin another change
-    for (auto& route : routes) {
-        if (GameEntry::Config()->GetInt(route.sceneKey) != sceneId) continue;
-        route.enter(owner);
-        break;
-    }
+    EnterProcedureOf(sceneId, owner);
     MainController::SetCurSceneType(static_cast<SceneType>(sceneId));
     EventManager::Instance().NotifyEvent(Constant::Event::SceneChangeSuccess, sceneId);
 }

@@ -4,6 +4,7 @@
 #include <string>
 
 #include "engine/core/scene.h"
+#include "game/framework/prelude.h"
 #include "game/scenes/procedure_base.h"
 
 namespace NerioGame {
@@ -15,22 +16,21 @@ class ProcedureChangeScene : public ProcedureBase
 public:
     void OnEnter(app::Procedures& owner) override;
     void OnUpdate(app::Procedures& owner, float seconds, float realSeconds) override;
-    void OnLeave(app::Procedures& owner, bool isShutdown) override;
 
 private:
     void SetTarget(int sceneId);
     void StopOtherMusic();
     void UnloadScenes();
     void LoadTarget();
-    void OnLoaded(const engine::SceneNotice& notice);
-    void OnProgress(const engine::SceneNotice& notice);
-    void OnLoadFailed(const engine::SceneNotice& notice);
-    void OnUnloaded(const engine::SceneNotice& notice);
+    void OnLoaded(const SceneNotice& notice);
+    void OnProgress(const SceneNotice& notice);
+    void OnLoadFailed(const SceneNotice& notice);
+    void OnUnloaded(const SceneNotice& notice);
     bool AllUnloaded() const;
-    bool IsOwn(const engine::SceneNotice& notice) const;
+    bool IsOwn(const SceneNotice& notice) const;
 
     int TargetSceneID = 0;
-    std::string m_TargetPath;
+    std::string targetPath;
     int m_BackgroundMusicId = 0;
     bool m_IsLoadSceneCompleted = false;
     bool m_UnloadSameScene = false; // loaded again once everything is unloaded

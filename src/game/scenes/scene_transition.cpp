@@ -4,18 +4,16 @@
 #include "engine/assets/assets.h"
 #include "engine/assets/template.h"
 #include "engine/core/clock.h"
+#include "engine/core/format.h"
 #include "engine/core/frame.h"
 #include "engine/tween/tweens.h"
 #include "engine/ui/image.h"
 #include "game/data/sound_extension.h"
-#include "game/dressup/prefab_pool_manager.h"
 #include "game/framework/game_entry.h"
 #include "game/scenes/procedure_change_scene.h"
 #include "game/scenes/wardrobe_transition_canvas.h"
 
 namespace NerioGame {
-
-using namespace engine;
 
 namespace {
 
@@ -62,8 +60,7 @@ Routine SceneTransition::PerformTransitionEnumerator(std::string sceneConfig, fl
     Guarded("a cover's callback", [&] { changeSceneBlock(sceneConfig); });
     if (opensStory) {
         auto load = std::make_shared<StoryLoad>();
-        PrefabPoolManager::Instance().PreloadStoryPartAsset(forceWaitStoryChapterResLoad,
-                                                            Bind(load.get(), [load] { load->isDone = true; }));
+        preloadStory(forceWaitStoryChapterResLoad, Bind(load.get(), [load] { load->isDone = true; }));
         double end = Clock::RealNow() + longestStoryWait;
         while (!load->isDone && Clock::RealNow() < end) co_await NextFrame();
     }
@@ -86,8 +83,8 @@ Routine SceneTransition::PerformBlackTransitionEnumerator(std::string sceneConfi
 {
     Ref<Object> cover = MakeCover("BlackTransitionCanvas");
     auto image = cover->GetBelow<Image>();
-    image->SetTint(Color::black.WithAlpha(m_black ? m_black->Tint().a : 0)); // two in a row let no light through
-    m_black = image;
+    image->SetTint(Color::black.WithAlpha(black ? black->Tint().a : 0)); // two in a row let no light through
+    black = image;
     FadeTo(*image, 1, fadeSeconds);
     co_await Seconds(fadeSeconds);
 

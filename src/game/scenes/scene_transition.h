@@ -3,8 +3,11 @@
 #include <string>
 #include <string_view>
 
+#include "engine/assets/assets.h"
 #include "engine/core/object.h"
 #include "engine/ui/image.h"
+#include "game/framework/hook.h"
+#include "game/framework/prelude.h"
 #include "game/framework/singleton.h"
 
 namespace NerioGame {
@@ -14,30 +17,33 @@ namespace NerioGame {
 class SceneTransition : public MonoSingleton<SceneTransition>
 {
 public:
-    using ChangeScene = engine::Action<const std::string&>;
+    using ChangeScene = Action<const std::string&>;
+    using StoryLoaded = Action<Ptr<BytesAsset>>;
+
+    static inline constinit Hook<void(int chapter, const StoryLoaded&)> preloadStory =
+        [](int, const StoryLoaded& loaded) { loaded(nullptr); };
 
     // A curtain. `middleDelay` in seconds, before it opens. With a chapter id it is a letter, which also waits for that
     // chapter's story.
     void PerformTransition(std::string sceneConfig, float middleDelay, ChangeScene changeSceneBlock,
                            int forceWaitStoryChapterResLoad = -1);
-    engine::Routine PerformTransitionEnumerator(std::string sceneConfig, float middleDelay,
-                                                ChangeScene changeSceneBlock, int forceWaitStoryChapterResLoad);
+    Routine PerformTransitionEnumerator(std::string sceneConfig, float middleDelay, ChangeScene changeSceneBlock,
+                                        int forceWaitStoryChapterResLoad);
     // A short fade to black.
     void PerformBlackTransition(std::string sceneConfig, float middleDelay, ChangeScene changeSceneBlock);
-    engine::Routine PerformBlackTransitionEnumerator(std::string sceneConfig, float middleDelay,
-                                                     ChangeScene changeSceneBlock);
+    Routine PerformBlackTransitionEnumerator(std::string sceneConfig, float middleDelay, ChangeScene changeSceneBlock);
     // The wardrobe's doors. They stay until `WardrobePerformTransitionFinish`.
-    void WardrobePerformTransition(bool enter, engine::Action<> changeSceneBlock);
-    engine::Routine WardrobePerformTransitionEnumerator(bool enter, engine::Action<> changeSceneBlock);
+    void WardrobePerformTransition(bool enter, Action<> changeSceneBlock);
+    Routine WardrobePerformTransitionEnumerator(bool enter, Action<> changeSceneBlock);
     void WardrobePerformTransitionFinish() { showWardrobe = true; }
 
     bool showWardrobe = false;
 
 private:
-    static engine::Object& MakeCover(std::string_view name);
+    static Object& MakeCover(std::string_view name);
     static bool IsChangingScene();
 
-    engine::Ref<engine::Image> m_black; // the last one
+    Ref<Image> black; // the last one
 };
 
 } // namespace NerioGame

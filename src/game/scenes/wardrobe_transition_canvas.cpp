@@ -11,7 +11,7 @@ void WardrobeTransitionCanvas::UpdateShow(bool showEnter)
 {
     enterObj->SetActive(showEnter);
     outOBj->SetActive(!showEnter);
-    engine::FillTo(*sliders, 1, 0.8f);
+    FillTo(*sliders, 1, 0.8f);
 }
 
 } // namespace NerioGame

@@ -2,6 +2,7 @@
 
 #include "engine/core/component.h"
 #include "engine/core/fields.h"
+#include "game/framework/prelude.h"
 
 namespace engine {
 class Image;
@@ -10,15 +11,15 @@ class Image;
 namespace NerioGame {
 
 // The wardrobe's doors, shown while it opens or closes.
-class WardrobeTransitionCanvas : public engine::Component
+class WardrobeTransitionCanvas : public Component
 {
     FIELDS(WardrobeTransitionCanvas, Component, enterObj, outOBj, sliders)
 public:
     void UpdateShow(bool showEnter); // once for each copy
 
 private:
-    engine::Ref<engine::Object> enterObj, outOBj;
-    engine::Ref<engine::Image> sliders; // fills up meanwhile
+    Ref<Object> enterObj, outOBj;
+    Ref<Image> sliders; // fills up meanwhile
 };
 
 } // namespace NerioGame

@@ -8,11 +8,9 @@
 
 namespace NerioGame {
 
-using namespace engine;
-
 DailyCounter::DailyCounter(std::string_view key, bool exceptFirstDay, bool isServerTime)
-    : m_timesKey(Format("daily_{0}_times", key)),
-      m_dateKey(Format("daily_{0}_date", key)),
+    : timesKey(Format("daily_{0}_times", key)),
+      dateKey(Format("daily_{0}_date", key)),
       exceptFirstDay(exceptFirstDay),
       isServerTime(isServerTime)
 {
@@ -20,20 +18,20 @@ DailyCounter::DailyCounter(std::string_view key, bool exceptFirstDay, bool isSer
 
 int DailyCounter::GetTodayTimes() const
 {
-    if (exceptFirstDay && !Preferences::Has(m_dateKey)) {
-        Preferences::SetInt(m_timesKey, FIRST_DAY_TIMES);
+    if (exceptFirstDay && !Preferences::Has(dateKey)) {
+        Preferences::SetInt(timesKey, FIRST_DAY_TIMES);
         StampNow();
     }
     DateTime last;
-    ReadNumber(Preferences::GetText(m_dateKey), last.ticks); // what is no number counts as long ago
-    return IsToday(last) ? Preferences::GetInt(m_timesKey) : 0;
+    ReadNumber(Preferences::GetText(dateKey), last.ticks); // what is no number counts as long ago
+    return IsToday(last) ? Preferences::GetInt(timesKey) : 0;
 }
 
 void DailyCounter::AddToday() const
 {
     int times = GetTodayTimes();
     bool wouldLookExcepted = exceptFirstDay && times == FIRST_DAY_TIMES - 1;
-    Preferences::SetInt(m_timesKey, wouldLookExcepted ? times : times + 1);
+    Preferences::SetInt(timesKey, wouldLookExcepted ? times : times + 1);
     StampNow();
 }
 
@@ -46,7 +44,7 @@ bool DailyCounter::IsToday(DateTime date) const
 
 void DailyCounter::StampNow() const
 {
-    auto store = [key = m_dateKey](int64_t ticks) { Preferences::SetText(key, std::to_string(ticks)); };
+    auto store = [key = dateKey](int64_t ticks) { Preferences::SetText(key, std::to_string(ticks)); };
     RealTimeManager& clock = RealTimeManager::Instance();
     clock.GetRealTime(Bind(&clock, store), !isServerTime);
 }

@@ -5,6 +5,7 @@
 #include <string_view>
 
 #include "engine/core/date_time.h"
+#include "game/framework/prelude.h"
 
 namespace NerioGame {
 
@@ -22,10 +23,10 @@ public:
     void AddToday() const;
 
 private:
-    bool IsToday(engine::DateTime date) const;
+    bool IsToday(DateTime date) const;
     void StampNow() const;
 
-    std::string m_timesKey, m_dateKey;
+    std::string timesKey, dateKey;
     bool exceptFirstDay, isServerTime;
 };
 

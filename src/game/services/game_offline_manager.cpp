@@ -1,12 +1,12 @@
 #include "game/services/game_offline_manager.h"
 
 #include "engine/core/clock.h"
+#include "engine/core/format.h"
 #include "engine/io/preferences.h"
 #include "game/framework/event_center.h"
+#include "game/framework/saturated.h"
 
 namespace NerioGame {
-
-using namespace engine;
 
 REGISTER_TYPE(GameOfflineManager);
 
@@ -15,8 +15,6 @@ namespace {
 constexpr std::string_view firstEnterKey = "FIRST_ENTER_TIME";
 constexpr std::string_view lastStopKey = "LAST_STOP_TIME";
 constexpr std::string_view totalKey = "TOTAL_ONLINE_TIMES";
-
-PerRun<Ref<GameOfflineManager>> instance;
 
 DateTime StoredTime(std::string_view key)
 {
@@ -28,34 +26,24 @@ DateTime StoredTime(std::string_view key)
 
 } // namespace
 
-Ref<GameOfflineManager> GameOfflineManager::Instance()
-{
-    return *instance;
-}
-
-void GameOfflineManager::Created()
-{
-    if (!*instance) *instance = this;
-}
-
 void GameOfflineManager::Started()
 {
-    if (m_state == State::Close) Open();
+    if (state == State::Close) Open();
 }
 
 void GameOfflineManager::ApplicationPaused(bool paused)
 {
     if (paused) {
         Leave();
-        m_state = State::Pause;
-    } else if (m_state == State::Pause) {
+        state = State::Pause;
+    } else if (state == State::Pause) {
         Open();
     }
 }
 
 void GameOfflineManager::Open()
 {
-    m_state = State::Open;
+    state = State::Open;
     StartRoutine(Check());
 }
 
@@ -81,9 +69,9 @@ void GameOfflineManager::UpdateTotal()
 {
     int32_t total = Preferences::GetInt(totalKey);
     auto gameTime = static_cast<int32_t>(Clock::Now());
-    int32_t before = total - m_lastGameTime;
-    Preferences::SetInt(totalKey, before > 0 ? before + gameTime : gameTime);
-    m_lastGameTime = gameTime;
+    int64_t before = std::max<int64_t>(int64_t{total} - lastGameTime, 0);
+    Preferences::SetInt(totalKey, Saturated(before + gameTime));
+    lastGameTime = gameTime;
 }
 
 } // namespace NerioGame

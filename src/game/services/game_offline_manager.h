@@ -3,21 +3,21 @@
 #include <cstdint>
 
 #include "engine/core/date_time.h"
-#include "game/framework/scene_singletons.h"
+#include "engine/core/fields.h"
+#include "game/framework/in_scene.h"
+#include "game/framework/prelude.h"
+#include "game/framework/singleton.h"
 
 namespace NerioGame {
 
 // Measures how long the game was away, tells it a second after each return, and sums up how long it was played.
-class GameOfflineManager : public Manager
+class GameOfflineManager : public InScene<GameOfflineManager, Stays::First, Manager>
 {
     FIELDS(GameOfflineManager, Manager)
 public:
-    static engine::Ref<GameOfflineManager> Instance(); // the first that was created
-
-    engine::TimeSpan allTimeSinceFirstTime;
+    TimeSpan allTimeSinceFirstTime;
 
 protected:
-    void Created() override;
     void Started() override;
     void ApplicationPaused(bool paused) override;
     void ApplicationQuitting() override { Leave(); }
@@ -32,11 +32,11 @@ private:
 
     void Open();
     void Leave();
-    engine::Routine Check();
+    Routine Check();
     void UpdateTotal();
 
-    State m_state = State::Close;
-    int32_t m_lastGameTime = 0; // s
+    State state = State::Close;
+    int32_t lastGameTime = 0; // s
 };
 
 } // namespace NerioGame

@@ -9,11 +9,9 @@
 #include "engine/core/frame.h"
 #include "engine/io/preferences.h"
 #include "game/framework/common/common_utility.h"
-#include "game/later.h"
+#include "game/services/ab_experiment_manager.h"
 
 namespace NerioGame {
-
-using namespace engine;
 
 std::string NetRequest::LocalTimeZone()
 {

@@ -4,30 +4,32 @@
 #include <string>
 #include <string_view>
 
+#include "engine/core/ordered_map.h"
 #include "engine/core/record.h"
 #include "engine/core/routine.h"
 #include "engine/io/http.h"
+#include "game/framework/prelude.h"
 #include "game/framework/singleton.h"
 #include "game/services/net_request.h"
 
 namespace NerioGame {
 
-using CookieDic = engine::OrderedMap<std::string, std::string>;
+using CookieDic = OrderedMap<std::string, std::string>;
 
 // Requests to the game's server.
 class NetManager
 {
 public:
     // Answers true when a reply will do; otherwise the request is sent again.
-    template<class T> using ResponseCheckAction = engine::Func<bool, const NetResponse<T>&>;
+    template<class T> using ResponseCheckAction = Func<bool, const NetResponse<T>&>;
 
     // The promise takes every reply, also one with an error code; it is rejected when none came or none can be read.
     template<class T, class Request>
-    static engine::Promise<NetResponse<T>>
-    Post(std::string_view path, const Request& requestBody, int retries = 0, float retrySecondsDelay = 2,
-         ResponseCheckAction<T> responseCheckAction = {}, const CookieDic& cookieDic = {})
+    static Promise<NetResponse<T>> Post(std::string_view path, const Request& requestBody, int retries = 0,
+                                        float retrySecondsDelay = 2, ResponseCheckAction<T> responseCheckAction = {},
+                                        const CookieDic& cookieDic = {})
     {
-        Shipment shipment{std::string(path), engine::WriteJson(requestBody), retries, retrySecondsDelay};
+        Shipment shipment{std::string(path), WriteJson(requestBody), retries, retrySecondsDelay};
         auto call = std::make_shared<Call<T>>(std::move(shipment), std::move(responseCheckAction));
         call->Send(cookieDic);
         return call->promise;
@@ -41,55 +43,55 @@ private:
         int retries = 0;
         float retrySecondsDelay = 0;
     };
-    static std::shared_ptr<engine::HttpCall> Send(const Shipment& shipment, const CookieDic& cookieDic);
+    static std::shared_ptr<HttpCall> Send(const Shipment& shipment, const CookieDic& cookieDic);
 
     // One request until its promise is settled; it keeps itself alive meanwhile.
-    template<class T> class Call : public engine::Record
+    template<class T> class Call : public Record
     {
     public:
-        Call(Shipment shipment, ResponseCheckAction<T> check) : m_shipment(std::move(shipment)), m_check(check) {}
+        Call(Shipment shipment, ResponseCheckAction<T> check) : shipment(std::move(shipment)), check(check) {}
 
         void Send(const CookieDic& cookieDic)
         {
-            m_kept = Shared(this);
-            NetManager::Send(m_shipment, cookieDic)
+            self = Shared(this);
+            NetManager::Send(shipment, cookieDic)
                 ->Answer()
-                .Then(engine::Bind(this, &Call::Take))
-                .Catch(engine::Bind(this, &Call::Fail));
+                .Then(Bind(this, &Call::Take))
+                .Catch(Bind(this, &Call::Fail));
         }
 
-        engine::Promise<NetResponse<T>> promise;
+        Promise<NetResponse<T>> promise;
 
     private:
-        void Take(const engine::HttpAnswer& answer)
+        void Take(const HttpAnswer& answer)
         {
             NetResponse<T> reply;
             try {
-                engine::ReadJson(answer.body, reply);
+                ReadJson(answer.body, reply);
             } catch (const std::exception& reason) {
                 return Fail(reason.what());
             }
-            auto kept = std::move(m_kept);
-            if (m_shipment.retries < 1 || !m_check || m_check(reply))
+            auto kept = std::move(self);
+            if (shipment.retries < 1 || !check || check(reply))
                 promise.Resolve(std::move(reply));
             else
                 StartRoutine(SendAgain());
         }
         void Fail(const std::string& error)
         {
-            auto kept = std::move(m_kept);
+            auto kept = std::move(self);
             promise.Reject(error);
         }
-        engine::Routine SendAgain()
+        Routine SendAgain()
         {
-            co_await engine::Seconds(m_shipment.retrySecondsDelay);
-            --m_shipment.retries;
+            co_await Seconds(shipment.retrySecondsDelay);
+            --shipment.retries;
             Send({});
         }
 
-        Shipment m_shipment;
-        ResponseCheckAction<T> m_check;
-        std::shared_ptr<Call> m_kept;
+        Shipment shipment;
+        ResponseCheckAction<T> check;
+        std::shared_ptr<Call> self;
     };
 };
 

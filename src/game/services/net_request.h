@@ -5,6 +5,7 @@
 #include <string>
 
 #include "engine/io/json.h"
+#include "game/framework/prelude.h"
 
 namespace NerioGame {
 
@@ -29,7 +30,7 @@ template<class T> struct NetResponse
 
     bool IsSuccess() const { return error_code == 0; }
     bool IsSuccessWithData() const { return IsSuccess() && data; }
-    std::string ToString() const { return engine::IndentJson(engine::WriteJson(*this)); }
+    std::string ToString() const { return IndentJson(WriteJson(*this)); }
 };
 
 // For answers whose data nobody reads

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "engine/core/action.h"
+#include "game/framework/prelude.h"
 #include "game/framework/singleton.h"
 #include "game/services/net_request.h"
 
@@ -20,7 +21,7 @@ struct CurrentTimeData
 class RealTimeManager : public MonoSingleton<RealTimeManager>
 {
 public:
-    using TicksAction = engine::Action<int64_t>;
+    using TicksAction = Action<int64_t>;
 
     // Ticks of local time. 0 while the server's time isn't known: then `action` hears it later, or 0 when that fails.
     int64_t GetRealTime(const TicksAction& action = {}, bool useLocalTime = false);
@@ -32,10 +33,10 @@ private:
     void TakeReply(const NetResponse<CurrentTimeData>& reply);
     void Answer(int64_t ticks);
 
-    int64_t m_base = 0; // ticks; 0 = none yet
-    int64_t m_elapsed = 0;
-    bool m_isAsking = false;
-    std::vector<TicksAction> m_waiting;
+    int64_t base = 0; // ticks; 0 = none yet
+    int64_t elapsed = 0;
+    bool isAsking = false;
+    std::vector<TicksAction> waiting;
 };
 
 } // namespace NerioGame

@@ -11,8 +11,6 @@
 
 namespace NerioGame {
 
-using namespace engine;
-
 namespace {
 
 constexpr std::string_view dateFormat = "ddd, dd MMM yyyy HH:mm:ss";
@@ -50,22 +48,22 @@ void VipServerTimeManager::RequestServerTime()
 
 int64_t VipServerTimeManager::CurTimeStamp() const
 {
-    if (m_stamp != -1) return m_stamp;
+    if (stamp != -1) return stamp;
     return std::llrint((WallClock::Local() - DateTime::FromUnixSeconds(0)).TotalSeconds());
 }
 
 DateTime VipServerTimeManager::curDate() const
 {
-    return m_stamp == -1 ? WallClock::Local() : TimeUtil::UnixToLocalDateTime(m_stamp);
+    return stamp == -1 ? WallClock::Local() : TimeUtil::UnixToLocalDateTime(stamp);
 }
 
 // At most one second a frame
 void VipServerTimeManager::Update()
 {
-    m_second += Clock::Delta();
-    if (m_second < 1) return;
-    m_second -= 1;
-    if (m_stamp > 0) ++m_stamp;
+    second += Clock::Delta();
+    if (second < 1) return;
+    second -= 1;
+    if (stamp > 0) ++stamp;
 }
 
 void VipServerTimeManager::TakePage(const HttpAnswer& page)
@@ -74,9 +72,9 @@ void VipServerTimeManager::TakePage(const HttpAnswer& page)
     if (!date) return Log::Warning("DATE is null");
     auto time = ReadDate(*date);
     if (!time) return Log::Plain(LogLevel::Warning, "no date: " + *date);
-    m_stamp = time->UnixSeconds();
+    stamp = time->UnixSeconds();
     Log::Info("{0}", curDate().WriteIso());
-    Log::Info("服务器时间戳 : {0}", m_stamp);
+    Log::Info("服务器时间戳 : {0}", stamp);
 }
 
 } // namespace NerioGame

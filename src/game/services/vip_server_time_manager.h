@@ -5,6 +5,7 @@
 
 #include "engine/core/date_time.h"
 #include "engine/io/http.h"
+#include "game/framework/prelude.h"
 #include "game/framework/singleton.h"
 
 namespace NerioGame {
@@ -15,15 +16,15 @@ class VipServerTimeManager : public MonoSingleton<VipServerTimeManager>
 public:
     void RequestServerTime();
     int64_t CurTimeStamp() const; // Unix seconds; the local clock read as UTC while no page has answered
-    engine::DateTime curDate() const;
+    DateTime curDate() const;
     int64_t GetServerTimeStamp() const { return -1; }
 
 private:
     void Update() override;
-    void TakePage(const engine::HttpAnswer& page);
+    void TakePage(const HttpAnswer& page);
 
-    int64_t m_stamp = -1; // Unix seconds; -1 = not known yet
-    double m_second = 0;  // of the second that has begun
+    int64_t stamp = -1; // Unix seconds; -1 = not known yet
+    double second = 0;  // of the second that has begun
 };
 
 } // namespace NerioGame

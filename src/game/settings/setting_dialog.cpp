@@ -2,22 +2,22 @@
 
 #include "device/browser.h"
 #include "device/consent.h"
-#include "device/mail.h"
 #include "device/phone.h"
 #include "engine/core/clock.h"
+#include "engine/core/format.h"
 #include "engine/core/log.h"
 #include "engine/tween/tweens.h"
 #include "game/data/sound_extension.h"
 #include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"
-#include "game/later.h"
-#include "game/player/puzzle_match_manager.h"
+#include "game/player/feedback_mail.h"
 #include "game/player/user_proxy.h"
+#include "game/services/analytics_recorder.h"
+#include "game/settings/debug_dialog.h"
+#include "game/settings/user_login_engine.h"
 #include "game/ui/ui_extension.h"
 
 namespace NerioGame {
-
-using namespace engine;
 
 REGISTER_TYPE(SettingDialog);
 
@@ -82,11 +82,7 @@ void SettingDialog::OpenTerms()
 
 void SettingDialog::ClickFeedBack()
 {
-    auto& phone = device::Phone::Current();
-    std::string body = Format("[Game: Zentory; Level:{0}; Chapter:{1}; Version:{2}; Device:{3};]",
-                              MatchGame::Common::PuzzleMatchManager::CurrentLevel(),
-                              ProxyManager::userProxy()->Model().ChapterID, phone.AppVersion(), phone.Model());
-    device::Mail::Current().Write(Constant::Config::FeedBack_Email(), "Zentory User Feedback", body);
+    FeedbackMail::Write();
 }
 
 void SettingDialog::OpenLanuagePanel()

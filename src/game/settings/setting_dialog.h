@@ -5,6 +5,7 @@
 #include "engine/ui/image.h"
 #include "engine/ui/text.h"
 #include "engine/ui/toggle.h"
+#include "game/framework/prelude.h"
 #include "game/ui/pause_game_base_dialog.h"
 
 namespace NerioGame {
@@ -31,21 +32,21 @@ public:
     void OnMutiClickVeriosnText(); // the hidden way to the test mode
 
 protected:
-    void OnInit(const engine::Any& userData) override;
-    void OnOpen(const engine::Any& userData) override;
-    void OnClose(bool isShutdown, const engine::Any& userData) override;
+    void OnInit(const Any& userData) override;
+    void OnOpen(const Any& userData) override;
+    void OnClose(bool isShutdown, const Any& userData) override;
 
 private:
-    void InitSwitch(engine::Toggle& toggle, engine::Ref<engine::Image> background, std::string_view group);
+    void InitSwitch(Toggle& toggle, Ref<Image> background, std::string_view group);
     void RefreshAccount();
     void ShowLanguages(bool shown);
 
-    engine::Ref<engine::Toggle> soundToggle, musicToggle; // on = muted
-    engine::Ref<engine::Image> imgBgSoundToggle, imgBgMusicToggle;
-    std::vector<engine::Ptr<engine::Sprite>> btnBgSprites; // muted, heard
-    engine::Ref<engine::Object> fbLoginButton, appleLoginButton, logOutButton, userIdArea, umpOptionBtn;
-    engine::Ref<engine::Text> userIdText, versionText;
-    engine::Ref<engine::Object> settingPanel, lanuagePanel;
+    Ref<Toggle> soundToggle, musicToggle; // on = muted
+    Ref<Image> imgBgSoundToggle, imgBgMusicToggle;
+    std::vector<Ptr<Sprite>> btnBgSprites; // muted, heard
+    Ref<Object> fbLoginButton, appleLoginButton, logOutButton, userIdArea, umpOptionBtn;
+    Ref<Text> userIdText, versionText;
+    Ref<Object> settingPanel, lanuagePanel;
     int quickTaps = 0;
     double lastTap = 0; // s; real time
 };

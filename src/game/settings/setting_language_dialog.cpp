@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <array>
 
+#include "engine/core/enum_names.h"
+#include "engine/core/format.h"
 #include "engine/core/rectangle.h"
 #include "engine/ui/text.h"
 #include "game/data/localization_extension.h"
@@ -11,15 +13,13 @@
 #include "game/framework/coroutine_helper.h"
 #include "game/framework/event_manager.h"
 #include "game/framework/game_entry.h"
-#include "game/later.h"
 #include "game/scenes/procedure_base.h"
 #include "game/scenes/scene_transition.h"
+#include "game/services/analytics_recorder.h"
 #include "game/ui/settings/ui_ttf_localization.h"
 #include "game/ui/ui_extension.h"
 
 namespace NerioGame {
-
-using namespace engine;
 
 REGISTER_TYPE(SettingLanguageDialog);
 
@@ -64,20 +64,8 @@ void SettingLanguageDialog::Started()
     for (int i = 0; i < static_cast<int>(languages.size()); ++i) MakeButton(i);
     ButtonItem->Owner().SetActive(false);
     Select(CurrentIndex(), false);
-    GameEntry::Event()->Subscribe(app::DictionaryLoaded::EventId(),
-                                  Bind(this, &SettingLanguageDialog::OnDictionaryLoaded));
-    GameEntry::Event()->Subscribe(app::DictionaryFailed::EventId(),
-                                  Bind(this, &SettingLanguageDialog::OnDictionaryFailed));
-    isListening = true;
-}
-
-void SettingLanguageDialog::Destroyed()
-{
-    if (!isListening || !GameEntry::Event()) return;
-    GameEntry::Event()->Unsubscribe(app::DictionaryLoaded::EventId(),
-                                    Bind(this, &SettingLanguageDialog::OnDictionaryLoaded));
-    GameEntry::Event()->Unsubscribe(app::DictionaryFailed::EventId(),
-                                    Bind(this, &SettingLanguageDialog::OnDictionaryFailed));
+    listening.To<app::DictionaryLoaded>(Bind(this, &SettingLanguageDialog::OnDictionaryLoaded));
+    listening.To<app::DictionaryFailed>(Bind(this, &SettingLanguageDialog::OnDictionaryFailed));
 }
 
 void SettingLanguageDialog::MakeButton(int index)

@@ -5,22 +5,24 @@
 #include "app/localization.h"
 #include "engine/ui/button.h"
 #include "engine/ui/image.h"
+#include "game/framework/listening.h"
+#include "game/framework/prelude.h"
 
 namespace NerioGame {
 
 // A button for each language. The chosen one's texts are loaded first; then the game begins anew at home.
-class SettingLanguageDialog : public engine::Component
+class SettingLanguageDialog : public Component
 {
     FIELDS(SettingLanguageDialog, Component, parent, ButtonItem, selectSp, normalSp, panel, selectStyle, normalStyle)
 protected:
     void Started() override;
-    void Destroyed() override;
+    void Destroyed() override { listening.End(); }
 
 private:
     void MakeButton(int index);
     void Select(int index, bool apply);
     void SetLocalLanguage(int index);
-    engine::Routine ApplyLater();
+    Routine ApplyLater();
     void ApplyLanguage();
     void OnCovered();
     void BeginAnew();
@@ -28,13 +30,13 @@ private:
     void OnDictionaryFailed(const app::EventArgs& args);
     bool IsOwn(const app::EventArgs& args) const;
 
-    engine::Ref<engine::Object> parent, panel;
-    engine::Ref<engine::Button> ButtonItem; // the one that is copied
-    engine::Ptr<engine::Sprite> selectSp, normalSp;
+    Ref<Object> parent, panel;
+    Ref<Button> ButtonItem; // the one that is copied
+    Ptr<Sprite> selectSp, normalSp;
     std::string selectStyle, normalStyle; // of the labels
-    std::vector<engine::Ref<engine::Button>> languageButtons;
+    std::vector<Ref<Button>> languageButtons;
     app::Language LanguageTemp = app::Language::English; // on its way
-    bool isListening = false;
+    Listening listening;
     bool isCovered = false, isApplied = false; // the way home begins once both are true
 };
 

@@ -2,8 +2,6 @@
 
 namespace NerioGame {
 
-using namespace engine;
-
 REGISTER_TYPE(HorizontalCell);
 
 void HorizontalCell::ShowList(const ServerItemStyle& style, const std::vector<RewardItem>& rewards, bool hasGlow)

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/ui/layout_group.h"
+#include "game/framework/prelude.h"
 #include "game/shop/reward_item_cell_v1.h"
 #include "game/ui/widgets/scroll/pooled_item_list.h"
 
@@ -11,12 +12,12 @@ struct ServerItemStyle
 {
     FIELDS(ServerItemStyle, void, temp, Space)
 
-    engine::Ref<RewardItemCellV1> temp; // the cell of which there is one for each reward
-    float Space = 0;                    // between them
+    Ref<RewardItemCellV1> temp; // the cell of which there is one for each reward
+    float Space = 0;            // between them
 };
 
 // One row of rewards
-class HorizontalCell : public engine::Component
+class HorizontalCell : public Component
 {
     FIELDS(HorizontalCell, Component, m_Group)
 public:
@@ -25,7 +26,7 @@ public:
     void ClearSlot() { SlotRewards.DestroyAll(); }
 
     PooledItemList<RewardItemCellV1> SlotRewards;
-    engine::Ref<engine::HorizontalGroup> m_Group;
+    Ref<HorizontalGroup> m_Group;
 };
 
 } // namespace NerioGame

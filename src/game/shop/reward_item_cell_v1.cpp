@@ -8,8 +8,6 @@
 
 namespace NerioGame {
 
-using namespace engine;
-
 REGISTER_TYPE(RewardItemCellV1);
 
 void RewardItemCellV1::Refresh(const RewardItem& item, bool hasGlow)

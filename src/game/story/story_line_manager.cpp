@@ -2,21 +2,25 @@
 
 #include <algorithm>
 
+#include "engine/core/format.h"
 #include "engine/core/log.h"
 #include "engine/core/text.h"
 #include "game/data/rows/dr_story_line.h"
 #include "game/data/rows/dr_story_task_db.h"
+#include "game/dressup/wardrobe_manager.h"
 #include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"
-#include "game/later.h"
 #include "game/player/command_log.h"
 #include "game/player/user_proxy.h"
+#include "game/story/story_directory_model.h"
 
 namespace NerioGame {
 
-using namespace engine;
-
 namespace {
+
+const Answer takeOverStoryLine(UserProxy::takeOverStoryLine, [](int32_t chapterId, int32_t storyLineId) {
+    StoryLineManager::Instance().UpateStoryLineAfterLogin(chapterId, storyLineId);
+});
 
 const UserModel& Player()
 {

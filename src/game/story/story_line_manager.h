@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "engine/core/routine.h"
+#include "game/framework/prelude.h"
 #include "game/framework/singleton.h"
 
 namespace NerioGame {
@@ -18,7 +19,7 @@ struct DRStoryTaskDB;
 class StoryLineManager : public LazySingleton<StoryLineManager>
 {
 public:
-    using StoryPartRow = engine::Ptr<DRStoryTaskDB>;
+    using StoryPartRow = Ptr<DRStoryTaskDB>;
 
     static StoryPartRow GetStoryPart(int32_t storyPartId);
     static int GetStoryLineIndex(int32_t storyPartId);                 // -1 when it isn't on the line
@@ -39,12 +40,12 @@ public:
     void AdvanceToNextStoryPart();
     void UpateStoryLineAfterLogin(int32_t chapterId, int32_t storyLineId); // the player's own line id decides
     void OnPreloadLeave() {}                                               // from here on it exists
-    engine::Routine LogStoryConfig();
+    Routine LogStoryConfig();
 
     std::string HistoryText; // "1-2-3"
     bool IsInitialised = false;
     bool ShowTaskArrow = false; // the main page points at its task button
-    std::vector<engine::Ptr<DRStoryLine>> StoryLines;
+    std::vector<Ptr<DRStoryLine>> StoryLines;
     std::vector<StoryPartRow> UpcomingStoryParts; // worth loading ahead
     StoryPartRow CurrentStoryPart, PreviousStoryPart;
 
@@ -54,7 +55,7 @@ private:
 
     void CreateLineConfig();
     void InitCurrentStoryPart();
-    engine::Ptr<DRStoryLine> FindPlayersLine() const;
+    Ptr<DRStoryLine> FindPlayersLine() const;
     static void AppendStoryLineConfig(int32_t startId, std::string_view storyLine);
     void RebuildHistoryText();
     bool StandsAt(size_t position, StoryPartRow part) const;

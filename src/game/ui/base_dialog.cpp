@@ -5,8 +5,6 @@
 
 namespace NerioGame {
 
-using namespace engine;
-
 static constexpr int openingSound = 2003;
 
 void BaseDialog::OnOpen(const Any& userData)
@@ -20,7 +18,7 @@ void BaseDialog::OnOpen(const Any& userData)
 
 void BaseDialog::PopIn(const Any& userData)
 {
-    m_popIn.Kill(); // of an opening that ended before it did
+    popInTween.Kill(); // of an opening that ended before it did
     AnimationFinish = false;
     Owner().SetLocalScale(0.0f);
     Sequence popIn(&Owner());
@@ -30,7 +28,7 @@ void BaseDialog::PopIn(const Any& userData)
         AnimationFinish = true;
         AfterScaleAnimation(userData);
     }));
-    m_popIn = popIn;
+    popInTween = popIn;
 }
 
 Routine BaseDialog::DelayAction(float delay, Action<> action)

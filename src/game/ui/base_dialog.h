@@ -2,6 +2,7 @@
 
 #include "engine/core/routine.h"
 #include "engine/tween/tween.h"
+#include "game/framework/prelude.h"
 #include "game/ui/ugui_form.h"
 
 namespace NerioGame {
@@ -11,22 +12,22 @@ class BaseDialog : public UGuiForm
 {
     FIELDS(BaseDialog, UGuiForm, DlgScale, NeedAnimation)
 public:
-    float DlgScale = 1;            // where the pop-in ends
-    engine::Action<> OnOpenAction; // at every opening, before the pop-in
+    float DlgScale = 1;    // where the pop-in ends
+    Action<> OnOpenAction; // at every opening, before the pop-in
     bool AnimationFinish = false;
     bool NeedAnimation = true;
 
-    engine::Routine DelayAction(float delay, engine::Action<> action); // the caller starts it
+    Routine DelayAction(float delay, Action<> action); // the caller starts it
 
 protected:
-    void OnOpen(const engine::Any& userData) override;
-    virtual void BeforeScaleAnimation(const engine::Any& /*userData*/) {}
-    virtual void AfterScaleAnimation(const engine::Any& /*userData*/) {}
+    void OnOpen(const Any& userData) override;
+    virtual void BeforeScaleAnimation(const Any& /*userData*/) {}
+    virtual void AfterScaleAnimation(const Any& /*userData*/) {}
 
 private:
-    void PopIn(const engine::Any& userData);
+    void PopIn(const Any& userData);
 
-    engine::Tween m_popIn;
+    Tween popInTween;
 };
 
 } // namespace NerioGame

@@ -1,10 +1,9 @@
 #include "game/ui/common_button.h"
 
+#include "engine/tween/tweens.h"
 #include "game/ui/ui_extension.h"
 
 namespace NerioGame {
-
-using namespace engine;
 
 REGISTER_TYPE(CommonButton);
 

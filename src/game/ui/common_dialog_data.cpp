@@ -2,8 +2,6 @@
 
 namespace NerioGame {
 
-using namespace engine;
-
 std::shared_ptr<CommonDialogData> CommonDialogData::Create(std::string context, std::string confirm,
                                                            Action<> confirmEvent, std::string cancel,
                                                            Action<> cancelEvent)

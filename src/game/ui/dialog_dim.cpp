@@ -5,15 +5,13 @@
 
 namespace NerioGame {
 
-using namespace engine;
-
 REGISTER_TYPE(DialogDim);
 
 static constexpr float fadeTime = 0.2f;
 
 void DialogDim::Created()
 {
-    m_alpha = Get<Image>()->Tint().a;
+    alpha = Get<Image>()->Tint().a;
 }
 
 void DialogDim::Activated()
@@ -21,7 +19,7 @@ void DialogDim::Activated()
     auto image = Get<Image>();
     KillTweens(*image);
     image->SetAlpha(0);
-    FadeTo(*image, m_alpha, fadeTime);
+    FadeTo(*image, alpha, fadeTime);
 }
 
 void DialogDim::LateUpdate()

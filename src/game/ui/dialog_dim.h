@@ -2,12 +2,13 @@
 
 #include "engine/core/component.h"
 #include "engine/core/fields.h"
+#include "game/framework/prelude.h"
 
 namespace NerioGame {
 
 // On what darkens the screen behind a dialog: it fades in and stays as large as the screen while the dialog around it
 // springs in.
-class DialogDim : public engine::Component
+class DialogDim : public Component
 {
     FIELDS(DialogDim, Component)
 protected:
@@ -17,7 +18,7 @@ protected:
 private:
     void LateUpdate() override;
 
-    float m_alpha = 1; // as drawn
+    float alpha = 1; // as drawn
 };
 
 } // namespace NerioGame

@@ -3,6 +3,7 @@
 #include <string>
 
 #include "engine/core/any.h"
+#include "game/framework/prelude.h"
 
 namespace NerioGame {
 
@@ -13,7 +14,7 @@ struct DialogParams
     std::string Title, Message;
     bool PauseGame = false;
     std::string ConfirmText, CancelText, OtherText;
-    engine::Action<const engine::Any&> OnClickConfirm, OnClickCancel, OnClickOther;
+    Action<const Any&> OnClickConfirm, OnClickCancel, OnClickOther;
     std::string UserData;
 };
 

@@ -4,6 +4,7 @@
 
 #include "engine/core/component.h"
 #include "engine/core/fields.h"
+#include "game/framework/prelude.h"
 
 namespace NerioGame {
 
@@ -19,7 +20,7 @@ struct DialogScaleAdaptData
 };
 
 // Makes the dialog on its object smaller or larger on screens of other proportions.
-class DialogScaleAdapter : public engine::Component
+class DialogScaleAdapter : public Component
 {
     FIELDS(DialogScaleAdapter, Component, dataList)
 public:
@@ -31,7 +32,7 @@ protected:
 private:
     void Fit();
 
-    engine::Ref<BaseDialog> baseDialog;
+    Ref<BaseDialog> baseDialog;
 };
 
 } // namespace NerioGame

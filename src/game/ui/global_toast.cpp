@@ -6,8 +6,6 @@
 
 namespace NerioGame {
 
-using namespace engine;
-
 REGISTER_TYPE(GlobalToast);
 
 static constexpr float shownTime = 2;

@@ -2,6 +2,7 @@
 
 #include "engine/ui/layout_group.h"
 #include "engine/ui/text.h"
+#include "game/framework/prelude.h"
 #include "game/ui/ugui_form.h"
 
 namespace NerioGame {
@@ -14,16 +15,16 @@ public:
     void dismiss() { Close(); }
 
 protected:
-    void OnOpen(const engine::Any& userData) override;
+    void OnOpen(const Any& userData) override;
 
 private:
-    engine::Vec2 FitText(std::string_view message);
+    Vec2 FitText(std::string_view message);
 
-    static constexpr engine::Vec2 MaxSize{300, 470}, MinSize{80, 35};
+    static constexpr Vec2 MaxSize{300, 470}, MinSize{80, 35};
 
-    engine::Ref<engine::Rectangle> MaskTransform;
-    engine::Ref<engine::LayoutGroup> MaskLayout;
-    engine::Ref<engine::Text> txt;
+    Ref<Rectangle> MaskTransform;
+    Ref<LayoutGroup> MaskLayout;
+    Ref<Text> txt;
 };
 
 } // namespace NerioGame

@@ -4,8 +4,6 @@
 
 namespace NerioGame {
 
-using namespace engine;
-
 REGISTER_TYPE(LoadingUI);
 
 static constexpr float turnTime = 5;
@@ -18,7 +16,7 @@ void LoadingUI::OnOpen(const Any& userData)
     circle->SetActive(!record->ShowDog);
     timer = StartTimer(this, record->Duration, Bind(this, &LoadingUI::OnTimeOut));
     loading->SetLocalAngles(Vec3(0));
-    m_spin = RotateTo(*loading, {0, 0, -360}, turnTime, RotateMode::WorldAxes).Ease(Ease::Linear).Loops(-1);
+    spin = RotateTo(*loading, {0, 0, -360}, turnTime, RotateMode::WorldAxes).Ease(Ease::Linear).Loops(-1);
 }
 
 void LoadingUI::OnTimeOut()
@@ -31,7 +29,7 @@ void LoadingUI::OnClose(bool isShutdown, const Any& userData)
 {
     UGuiForm::OnClose(isShutdown, userData);
     timer.Cancel();
-    m_spin.Kill();
+    spin.Kill();
 }
 
 } // namespace NerioGame

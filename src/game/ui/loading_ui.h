@@ -3,14 +3,15 @@
 #include "engine/core/record.h"
 #include "engine/core/timer.h"
 #include "engine/tween/tween.h"
+#include "game/framework/prelude.h"
 #include "game/ui/ugui_form.h"
 
 namespace NerioGame {
 
-struct UiManagerRecord : engine::Record
+struct UiManagerRecord : Record
 {
-    float Duration = engine::never; // s
-    engine::Action<> TimeOutAction;
+    float Duration = never; // s
+    Action<> TimeOutAction;
     bool ShowDog = false;
 };
 
@@ -19,15 +20,15 @@ class LoadingUI : public UGuiForm
 {
     FIELDS(LoadingUI, UGuiForm, dog, circle, loading)
 protected:
-    void OnOpen(const engine::Any& userData) override;
-    void OnClose(bool isShutdown, const engine::Any& userData) override;
+    void OnOpen(const Any& userData) override;
+    void OnClose(bool isShutdown, const Any& userData) override;
 
 private:
     void OnTimeOut();
 
-    engine::Ref<engine::Object> dog, circle, loading;
-    engine::TimerHandle timer;
-    engine::Tween m_spin;
+    Ref<Object> dog, circle, loading;
+    TimerHandle timer;
+    Tween spin;
     std::shared_ptr<UiManagerRecord> record;
 };
 

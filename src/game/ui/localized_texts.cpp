@@ -7,8 +7,6 @@
 
 namespace NerioGame {
 
-using namespace engine;
-
 static constexpr size_t keyLength = 5;
 
 static bool IsKey(std::string_view text)

@@ -4,29 +4,19 @@
 
 #include "engine/core/clock.h"
 #include "engine/core/format.h"
-#include "engine/core/per_run.h"
 #include "engine/core/rectangle.h"
 #include "engine/ui/canvas.h"
 
 namespace NerioGame {
-
-using namespace engine;
 
 REGISTER_TYPE(MessageHandler);
 
 static constexpr float messageFade = 3; // levels a second
 static constexpr float ticketHold = 2, ticketFade = 0.5f;
 
-static PerRun<Ref<MessageHandler>> instance;
-
-Ref<MessageHandler> MessageHandler::Instance()
-{
-    return *instance;
-}
-
 void MessageHandler::Created()
 {
-    *instance = this;
+    InScene::Created();
     defaultBackgroundPosition = backgroundImage->Rect()->Position();
 }
 

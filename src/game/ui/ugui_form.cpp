@@ -11,15 +11,13 @@
 #include "engine/ui/font.h"
 #include "game/data/sound_extension.h"
 #include "game/framework/game_entry.h"
-#include "game/later.h"
+#include "game/services/analytics_recorder.h"
 #include "game/ui/localized_texts.h"
 #include "game/ui/ui_depth.h"
 #include "game/ui/ui_extension.h"
 #include "game/ui/ui_group_helper.h"
 
 namespace NerioGame {
-
-using namespace engine;
 
 static PerRun<std::string> s_MainFont;
 
@@ -148,19 +146,19 @@ static std::string ListenerName(int eventId, std::string_view key)
     return Format("{0}_{1}", eventId, key);
 }
 
-void UGuiForm::AddEventListener(int eventId, const EventManager::EventDelegate& func, std::string_view key)
+void UGuiForm::Listen(int eventId, const EventManager::EventDelegate& func, std::string_view key)
 {
-    RemoveEventListener(eventId, key);
+    StopListening(eventId, key);
     eventHash[ListenerName(eventId, key)] = func;
-    EventManager::Instance().AddUIEventListener(this, eventId, func);
+    EventManager::Instance().AddEventListenerImpl(eventId, func, this);
 }
 
-void UGuiForm::RemoveEventListener(int eventId, std::string_view key)
+void UGuiForm::StopListening(int eventId, std::string_view key)
 {
     std::string name = ListenerName(eventId, key);
     auto* listener = eventHash.Find(name);
     if (!listener) return;
-    EventManager::Instance().RemoveUIEventListener(this, eventId, *listener);
+    EventManager::Instance().RemoveEventListenerImpl(eventId, *listener, this);
     eventHash.Remove(name);
 }
 
@@ -169,7 +167,7 @@ void UGuiForm::RemoveAllEventListeners()
     for (auto& [name, listener] : std::exchange(eventHash, {})) {
         int eventId = 0;
         std::from_chars(name.data(), name.data() + name.find('_'), eventId);
-        EventManager::Instance().RemoveUIEventListener(this, eventId, listener);
+        EventManager::Instance().RemoveEventListenerImpl(eventId, listener, this);
     }
 }
 

@@ -10,6 +10,7 @@
 #include "engine/ui/canvas.h"
 #include "game/framework/event_manager.h"
 #include "game/framework/hook.h"
+#include "game/framework/prelude.h"
 #include "game/ui/ui_form_type.h"
 
 namespace NerioGame {
@@ -39,26 +40,36 @@ public:
     static void SetMainFont(std::string_view mainFont); // of all screens, by its name
 
     // For game events; `key` tells several listeners of one event apart.
-    void AddEventListener(int eventId, const EventManager::EventDelegate& func, std::string_view key = {});
-    void RemoveEventListener(int eventId, std::string_view key = {});
+    template<class... Carried>
+    void AddEventListener(EventId<Carried...> event, const EventManager::Listener<Carried...>& func,
+                          std::string_view key = {})
+    {
+        Listen(event.number, EventManager::Instance().Untyped<Carried...>(func), key);
+    }
+    template<class... Carried> void RemoveEventListener(EventId<Carried...> event, std::string_view key = {})
+    {
+        StopListening(event.number, key);
+    }
     void RemoveAllEventListeners();
 
 protected:
-    void OnInit(const engine::Any& userData) override;
-    void OnOpen(const engine::Any& userData) override;
-    void OnClose(bool isShutdown, const engine::Any& userData) override;
+    void OnInit(const Any& userData) override;
+    void OnOpen(const Any& userData) override;
+    void OnClose(bool isShutdown, const Any& userData) override;
     void OnResume() override;
     void OnDepthChanged(int uiGroupDepth, int depthInUIGroup) override;
     void ApplicationPaused(bool paused) override;
 
-    engine::Ref<engine::Canvas> m_CachedCanvas;
-    engine::Ref<engine::CanvasGroup> m_CanvasGroup;
+    Ref<Canvas> m_CachedCanvas;
+    Ref<CanvasGroup> m_CanvasGroup;
 
 private:
-    engine::Routine CloseWithFade();
+    Routine CloseWithFade();
     void CloseRecord();
+    void Listen(int eventId, const EventManager::EventDelegate& func, std::string_view key);
+    void StopListening(int eventId, std::string_view key);
 
-    engine::OrderedMap<std::string, EventManager::EventDelegate> eventHash;
+    OrderedMap<std::string, EventManager::EventDelegate> eventHash;
 };
 
 } // namespace NerioGame

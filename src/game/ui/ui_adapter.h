@@ -3,11 +3,12 @@
 #include "engine/core/component.h"
 #include "engine/core/fields.h"
 #include "engine/ui/canvas.h"
+#include "game/framework/prelude.h"
 
 namespace NerioGame {
 
 // Fits the canvas on its object to the screen: a tall one to its width, a short one more and more to its height.
-class UIAdapter : public engine::Component
+class UIAdapter : public Component
 {
     FIELDS(UIAdapter, Component, m_MatchFactor)
 public:
@@ -20,8 +21,8 @@ protected:
 
 private:
     float m_MatchFactor = 0.1f; // how much taller a screen may be before its width alone counts
-    engine::Ref<engine::CanvasScaler> m_scaler;
-    engine::Ref<engine::Canvas> m_canvas;
+    Ref<CanvasScaler> m_scaler;
+    Ref<Canvas> m_canvas;
 };
 
 } // namespace NerioGame

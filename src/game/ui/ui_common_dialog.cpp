@@ -5,8 +5,6 @@
 
 namespace NerioGame {
 
-using namespace engine;
-
 REGISTER_TYPE(UICommonDialog);
 
 void UICommonDialog::OnOpen(const Any& userData)

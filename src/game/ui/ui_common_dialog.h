@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/ui/text.h"
+#include "game/framework/prelude.h"
 #include "game/ui/common_dialog_data.h"
 #include "game/ui/ugui_form.h"
 
@@ -16,13 +17,13 @@ public:
     void OnCancel();
 
 protected:
-    void OnOpen(const engine::Any& userData) override;
+    void OnOpen(const Any& userData) override;
 
 private:
-    void Answer(const engine::Action<>& event);
+    void Answer(const Action<>& event);
 
-    engine::Ref<engine::Text> m_ContextText, m_ConfirmText, m_CancelText;
-    engine::Ref<engine::Object> m_ConfirmGo, m_CancelGo;
+    Ref<Text> m_ContextText, m_ConfirmText, m_CancelText;
+    Ref<Object> m_ConfirmGo, m_CancelGo;
     std::shared_ptr<CommonDialogData> m_DialogData;
 };
 

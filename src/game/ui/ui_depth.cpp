@@ -7,8 +7,6 @@
 
 namespace NerioGame {
 
-using namespace engine;
-
 std::vector<Ref<Drawable>> RenderersBelow(Object& object)
 {
     std::vector<Ref<Drawable>> renderers;

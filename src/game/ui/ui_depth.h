@@ -5,14 +5,15 @@
 #include "engine/core/component.h"
 #include "engine/core/fields.h"
 #include "engine/render/drawable.h"
+#include "game/framework/prelude.h"
 
 namespace NerioGame {
 
 // Sprites, particles, figures on the object and below it; canvases are none.
-std::vector<engine::Ref<engine::Drawable>> RenderersBelow(engine::Object& object);
+std::vector<Ref<Drawable>> RenderersBelow(Object& object);
 
 // Keeps a nested canvas, or the renderers below it, at a fixed distance from the canvas around it.
-class UIDepth : public engine::Component
+class UIDepth : public Component
 {
     FIELDS(UIDepth, Component, order, isUI)
 public:
@@ -32,7 +33,7 @@ private:
 
 // Packs the renderers of an interface effect tightly around the canvas it lies in: negative orders just below it, the
 // others just above. Each refresh starts from the orders as they are now.
-class UIEffectDepth : public engine::Component
+class UIEffectDepth : public Component
 {
     FIELDS(UIEffectDepth, Component, m_ManualDepth)
 public:
@@ -45,11 +46,11 @@ protected:
 
 private:
     int m_ManualDepth = 0, baseDepth = 0;
-    std::vector<engine::Ref<engine::Drawable>> renderers;
+    std::vector<Ref<Drawable>> renderers;
 };
 
 // Shifts the renderers of an effect in the world; each refresh shifts them again.
-class EffectDepth : public engine::Component
+class EffectDepth : public Component
 {
     FIELDS(EffectDepth, Component, m_ManualDepth)
 public:
@@ -62,7 +63,7 @@ protected:
 
 private:
     int m_ManualDepth = 0;
-    std::vector<engine::Ref<engine::Drawable>> renderers;
+    std::vector<Ref<Drawable>> renderers;
 };
 
 } // namespace NerioGame

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/core/format.h"
 #include "game/data/asset_table.h"
 #include "game/data/rows/dr_ui_form.h"
 #include "game/framework/game_entry.h"
@@ -10,8 +11,6 @@
 #include "game/ui/ui_testing.h"
 
 namespace NerioGame {
-
-using namespace engine;
 
 namespace {
 

@@ -7,6 +7,7 @@
 #include "engine/assets/assets.h"
 #include "engine/core/any.h"
 #include "engine/core/routine.h"
+#include "game/framework/prelude.h"
 #include "game/ui/ugui_form.h"
 #include "game/ui/ui_form_type.h"
 
@@ -26,10 +27,10 @@ struct DialogParams;
 struct UIExtension
 {
     // The serial id of the opening, -1 when it waits in the queue, nothing when nothing happens.
-    static std::optional<int> OpenUIForm(UIFormType formId, engine::Any userData = {}, bool isEnQueue = true,
+    static std::optional<int> OpenUIForm(UIFormType formId, Any userData = {}, bool isEnQueue = true,
                                          bool jumpTheQueue = false);
-    static engine::Ref<UGuiForm> GetUIForm(UIFormType formId, std::string_view uiGroupName = {});
-    template<class T> static engine::Ref<T> Get(UIFormType formId) { return dynamic_cast<T*>(GetUIForm(formId).Get()); }
+    static Ref<UGuiForm> GetUIForm(UIFormType formId, std::string_view uiGroupName = {});
+    template<class T> static Ref<T> Get(UIFormType formId) { return dynamic_cast<T*>(GetUIForm(formId).Get()); }
     static bool HasUIForm(UIFormType formId, std::string_view uiGroupName = {});
     static bool HasUIForm(int uiFormId, std::string_view uiGroupName = {})
     {
@@ -43,24 +44,24 @@ struct UIExtension
     static void OpenDialog(const DialogParams& dialogParams);
     static void OpenNativeDialog(const DialogParams& dialogParams);
 
-    static engine::Routine FadeToAlpha(engine::Ref<engine::CanvasGroup> canvasGroup, float alpha, float duration);
-    static engine::Routine SmoothValue(engine::Ref<engine::Slider> slider, float value, float duration);
-    static engine::Vec2 SnapToPosition(engine::ScrollView& scroller, engine::Object& child);
-    static void SnapTo(engine::ScrollView& scroller, engine::Object& child);
-    static void SnapToFixedPosition(engine::Ref<engine::ScrollView> scroller, float fixValue, bool isVertical);
+    static Routine FadeToAlpha(Ref<CanvasGroup> canvasGroup, float alpha, float duration);
+    static Routine SmoothValue(Ref<Slider> slider, float value, float duration);
+    static Vec2 SnapToPosition(ScrollView& scroller, Object& child);
+    static void SnapTo(ScrollView& scroller, Object& child);
+    static void SnapToFixedPosition(Ref<ScrollView> scroller, float fixValue, bool isVertical);
 
     // On each T from the object down its interface elements, parents first.
-    template<class T, class Act> static void DoWithChildren(engine::Object& transform, const Act& action)
+    template<class T, class Act> static void DoWithChildren(Object& transform, const Act& action)
     {
         if (auto found = transform.Get<T>()) action(*found);
-        for (engine::Object* child : transform.Children()) {
+        for (Object* child : transform.Children()) {
             if (child->Rect()) DoWithChildren<T>(*child, action);
         }
     }
-    template<class T> static engine::Ptr<T> LoadAssetSync(int assetId) // nothing when there is none of that id
+    template<class T> static Ptr<T> LoadAssetSync(int assetId) // nothing when there is none of that id
     {
         std::string path = PathOfAsset(assetId);
-        return path.empty() ? nullptr : engine::Assets::Load<T>(path);
+        return path.empty() ? nullptr : Assets::Load<T>(path);
     }
 
 private:

@@ -9,8 +9,6 @@
 
 namespace NerioGame {
 
-using namespace engine;
-
 static Routine MoveSmoothly(float from, float to, float duration, Action<float> set)
 {
     for (float elapsed = 0; elapsed < duration;) {

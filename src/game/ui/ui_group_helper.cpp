@@ -6,7 +6,7 @@ namespace NerioGame {
 
 void UGuiGroupHelper::Created()
 {
-    m_CachedCanvas = Owner().GetOrAdd<engine::Canvas>();
+    m_CachedCanvas = Owner().GetOrAdd<Canvas>();
     DepthChanged();
 }
 

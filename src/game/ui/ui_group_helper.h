@@ -2,6 +2,7 @@
 
 #include "app/forms.h"
 #include "engine/ui/canvas.h"
+#include "game/framework/prelude.h"
 
 namespace NerioGame {
 
@@ -18,7 +19,7 @@ protected:
     void DepthChanged() override;
 
 private:
-    engine::Ref<engine::Canvas> m_CachedCanvas;
+    Ref<Canvas> m_CachedCanvas;
 };
 
 } // namespace NerioGame

@@ -1,15 +1,12 @@
 #include "game/ui/ui_manager.h"
 
 #include "engine/core/per_run.h"
-#include "game/boot/procedure_preload.h"
-#include "game/boot/procedure_story.h"
 #include "game/framework/game_entry.h"
+#include "game/scenes/procedure_base.h"
 #include "game/ui/loading_ui.h"
 #include "game/ui/ui_extension.h"
 
 namespace NerioGame {
-
-using namespace engine;
 
 static PerRun<int> loadingForm; // serial id of the last opening
 
@@ -40,21 +37,15 @@ bool UIManager::IsLoading()
     return form && form->Owner().IsActive();
 }
 
-// There is nothing to fly to while the game starts or tells a story.
-static bool HasCounters()
-{
-    auto procedures = GameEntry::Procedure();
-    return !procedures || (!procedures->Is<ProcedurePreload>() && !procedures->Is<ProcedureStory>());
-}
-
 void UIManager::PopRewards(std::string_view, std::vector<RewardItem> rewards, Action<> CloseCB, std::string_view,
                            CommonRewardsOptions, bool isEnQueue, bool)
 {
-    PurchaseSuccessDialog::Data data;
+    PurchaseSuccessData data;
     data.Rewards = std::move(rewards);
     data.CloseCallback = std::move(CloseCB);
     data.Style = SuccessStyle::Congratulation;
-    data.FlyOnExit = HasCounters();
+    auto procedure = ProcedureBase::Current();
+    data.FlyOnExit = !procedure || procedure->HasCounters();
     UIExtension::OpenUIForm(UIFormType::PurchaseSuccessDialogExp, data, isEnQueue);
 }
 
@@ -81,7 +72,7 @@ void UIManager::PopFantasyPassRewards(FantasyPassType type, std::string_view tit
                                       std::string_view subTitle, CommonRewardsOptions options, bool isEnQueue,
                                       bool jumpTheQueue)
 {
-    CorvelleSeasonRewardDialog::Data data;
+    SeasonRewardData data;
     data.Title = title;
     data.VipTitle = vipTitle;
     data.SubText = subTitle;

@@ -8,7 +8,8 @@
 #include "engine/core/action.h"
 #include "engine/core/format.h"
 #include "engine/core/timer.h"
-#include "game/later.h"
+#include "game/framework/prelude.h"
+#include "game/ui/reward_data.h"
 
 namespace NerioGame {
 
@@ -18,30 +19,30 @@ struct UIManager
     static void Toast(std::string_view toast);
     template<class T> static void Toast(std::string_view toast, const T& argument) // in place of "{0}"
     {
-        Toast(engine::Format(toast, argument));
+        Toast(Format(toast, argument));
     }
 
     // Takes all touches until it is closed; it closes by itself after so many seconds of the game.
-    static void ShowLoading(bool dog = false, float duraing = engine::never, engine::Action<> timeOutBlock = {});
+    static void ShowLoading(bool dog = false, float duraing = never, Action<> timeOutBlock = {});
     static void CloseLoading();
     static bool IsLoading();
 
     // What the player has won; it was booked before. The last two say whether it waits for other dialogs, and whether
     // it is the next one then.
-    static void PopRewards(std::string_view title, std::vector<RewardItem> rewards, engine::Action<> CloseCB = {},
+    static void PopRewards(std::string_view title, std::vector<RewardItem> rewards, Action<> CloseCB = {},
                            std::string_view subTitle = {},
                            CommonRewardsOptions options = CommonRewardsOptions::GlowEffect, bool isEnQueue = true,
                            bool jumpTheQueue = false);
-    static void PopRewards(std::string_view title, const std::vector<OldItemData>& rewards,
-                           engine::Action<> CloseCB = {}, std::string_view subTitle = {},
+    static void PopRewards(std::string_view title, const std::vector<OldItemData>& rewards, Action<> CloseCB = {},
+                           std::string_view subTitle = {},
                            CommonRewardsOptions options = CommonRewardsOptions::GlowEffect, bool isEnQueue = true,
                            bool jumpTheQueue = false);
-    static void PopRewards(std::string_view title, const OldItemData& reward, engine::Action<> CloseCB = {},
+    static void PopRewards(std::string_view title, const OldItemData& reward, Action<> CloseCB = {},
                            std::string_view subTitle = {},
                            CommonRewardsOptions options = CommonRewardsOptions::GlowEffect);
     static void PopFantasyPassRewards(FantasyPassType type, std::string_view title, std::vector<OldItemData> rewards,
                                       std::string_view vipTitle, std::vector<OldItemData> vipRewards,
-                                      engine::Action<> CloseCB = {}, std::string_view subTitle = {},
+                                      Action<> CloseCB = {}, std::string_view subTitle = {},
                                       CommonRewardsOptions options = CommonRewardsOptions::GlowEffect,
                                       bool isEnQueue = true, bool jumpTheQueue = false);
 };

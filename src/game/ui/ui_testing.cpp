@@ -1,10 +1,11 @@
 #include "game/ui/ui_testing.h"
 
 #include "engine/core/per_run.h"
+#include "game/framework/prelude.h"
 
 namespace NerioGame {
 
-static engine::PerRun<bool> isOn;
+static PerRun<bool> isOn;
 
 bool UITesting::IsOn()
 {

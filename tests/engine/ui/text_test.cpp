@@ -4,6 +4,7 @@
 
 #include "engine/assets/assets.h"
 #include "engine/core/text.h"
+#include "engine/ui/even_texts.h"
 #include "tests/engine/ui/ui_test.h"
 
 namespace engine {
@@ -78,6 +79,31 @@ TEST_F(TextTest, MeasuresOtherTextsWithoutChangingItsOwn)
     EXPECT_EQ(text.GetText(), "short");
     EXPECT_FLOAT_EQ(text.PreferredSize(0), own.x);
     EXPECT_FLOAT_EQ(text.LaidOut().Lines()[0].width, own.x);
+}
+
+TEST_F(TextTest, TextsSideBySideShrinkTogether)
+{
+    Object& row = Element(*root, "row", {0, 0, 400, 50});
+    std::vector<Text*> texts;
+    for (const char* words : {"Go", "Go on with the game", "A name that is far too long to be shown"}) {
+        texts.push_back(&*Element(row, "text", {0, 0, 80, 50}).Add<Text>());
+        texts.back()->SetText(words);
+        texts.back()->SetSize(20);
+        texts.back()->SetWraps(false);
+        texts.back()->SetBestFit(true);
+    }
+    auto size = [&](int i) { return texts[i]->Style().size * texts[i]->LaidOut().Scale(); };
+    float alone = size(1);
+    EXPECT_LT(alone, 20);
+    texts[2]->Owner().SetActive(false);
+
+    row.Add<EvenTexts>();
+    Step();
+    EXPECT_NEAR(size(0), alone, 0.01f) << "what isn't seen doesn't count";
+    EXPECT_NEAR(size(1), alone, 0.01f);
+    texts[1]->SetText("On");
+    Step();
+    EXPECT_EQ(size(0), 20);
 }
 
 TEST_F(TextTest, TintColoursThePlainLettersAndFadesAll)

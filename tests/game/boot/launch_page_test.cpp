@@ -3,11 +3,11 @@
 #include "device/phone.h"
 #include "engine/io/preferences.h"
 #include "engine/ui/image.h"
-#include "game/boot/procedure_dress_up_scene.h"
-#include "game/boot/procedure_story.h"
 #include "game/data/asset_utility.h"
 #include "game/data/sound_extension.h"
 #include "game/framework/game_entry.h"
+#include "game/home/procedure_dress_up_scene.h"
+#include "game/story/procedure_story.h"
 #include "tests/harness/game/game_test.h"
 
 namespace NerioGame {

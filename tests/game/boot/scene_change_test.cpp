@@ -1,9 +1,9 @@
 #include <gmock/gmock.h>
 
 #include "engine/core/scene.h"
-#include "game/boot/procedure_candy_scene.h"
-#include "game/boot/procedure_dress_up_scene.h"
 #include "game/framework/game_entry.h"
+#include "game/home/procedure_dress_up_scene.h"
+#include "game/level_ui/procedure_candy_scene.h"
 #include "game/scenes/main_controller.h"
 #include "game/scenes/scene_transition.h"
 #include "tests/engine/audio/recording_output.h"
@@ -28,10 +28,12 @@ protected:
         Scenes::OnProgress().Add(Bind(this, [this](const SceneNotice& notice) {
             if (notice.progress == 0) told.push_back("loads " + notice.path);
         }));
-        for (int event : {Constant::Event::SceneLoadedSuccess, Constant::Event::SceneChangeSuccess})
-            EventManager::Instance().AddEventListener(event, Bind(this, [this, event](const EventArgs& args) {
-                                                          told.push_back(Format("{0}({1})", event, args.Get<int>()));
-                                                      }));
+        auto& events = EventManager::Instance();
+        events.AddEventListener(Constant::Event::SceneLoadedSuccess, Bind(this, [this](SceneType left) {
+                                    told.push_back(Format("200({0})", static_cast<int>(left)));
+                                }));
+        events.AddEventListener(Constant::Event::SceneChangeSuccess,
+                                Bind(this, [this](int scene) { told.push_back(Format("201({0})", scene)); }));
     }
 
     static void GoTo(std::string_view scene)

@@ -53,8 +53,8 @@ TEST_F(StartTest, LanguageAndSoundAreAsThePlayerLeftThem)
 TEST_F(StartTest, PreloadTellsItsProgressWithEachLoad)
 {
     std::vector<float> told;
-    EventManager::Instance().AddEventListener(
-        Constant::Event::LoadingProcess, Bind(this, [&](const EventArgs& args) { told.push_back(args.Get<float>()); }));
+    EventManager::Instance().AddEventListener(Constant::Event::LoadingProcess,
+                                              Bind(this, [&](float progress) { told.push_back(progress); }));
     StartAtHome();
     ASSERT_EQ(told.size(), 31u);
     EXPECT_EQ(told[0], 0.1f);

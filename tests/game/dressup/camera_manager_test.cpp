@@ -37,9 +37,8 @@ struct CameraManagerTest : EngineTest
         camera->fieldOfView = 40;
         manager->MainCamera = camera;
         background.SetTag("HomeBgCanvas");
-        EventManager::Instance().AddEventListener(
-            Constant::Event::RefreshTileCollectBubble,
-            Bind(this, [](const EventArgs& args) { Note(args.Get<bool>() ? "bubble" : "no-bubble"); }));
+        EventManager::Instance().AddEventListener(Constant::Event::RefreshTileCollectBubble,
+                                                  Bind(this, [](bool shown) { Note(shown ? "bubble" : "no-bubble"); }));
         Step();
     }
     void SetCharacter(int id) { ProxyManager::userProxy()->Model().CurrentCharacter->characID = id; }

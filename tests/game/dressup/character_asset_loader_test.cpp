@@ -1,9 +1,9 @@
 #include "engine/core/main_thread.h"
 #include "game/data/data_table_extension.h"
 #include "game/dressup/character_asset_loader.h"
+#include "game/dressup/dress_up_manager.h"
 #include "game/dressup/prefab_pool_manager.h"
 #include "game/framework/game_entry.h"
-#include "game/later.h"
 #include "tests/game/player/player_fixture.h"
 
 namespace NerioGame {

@@ -1,6 +1,6 @@
 #include "game/data/item_text_formatter.h"
 #include "game/data/rows/dr_item.h"
-#include "game/framework/text/format_helpers.h"
+#include "game/framework/spare/format_helpers.h"
 #include "tests/engine/ui/ui_test.h"
 
 namespace NerioGame {

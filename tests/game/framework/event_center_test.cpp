@@ -10,15 +10,15 @@ namespace {
 
 using namespace engine;
 
-struct Ear : Tracked
+struct Hearer : Tracked
 {
-    explicit Ear(std::string name) : name(std::move(name)) {}
+    explicit Hearer(std::string name) : name(std::move(name)) {}
     void Hear(const Any& dispatcher, const Any& param)
     {
         Note(name + dispatcher.Or(std::string()));
         if (param) Note(std::to_string(param.As<BusEventArgs1>().value.TotalSeconds()));
     }
-    EventCenter::Handler Handler() { return Bind(this, &Ear::Hear); }
+    EventCenter::Handler Handler() { return Bind(this, &Hearer::Hear); }
 
     std::string name;
 };
@@ -32,13 +32,13 @@ struct EventCenterTest : EngineTest
     }
 
     EventCenter& events = EventCenter::Instance();
-    Ear a{"a"}, b{"b"};
+    Hearer a{"a"}, b{"b"};
 };
 
 TEST_F(EventCenterTest, HandlersAreCalledInOrderAndAsOftenAsTheyWereAdded)
 {
     EXPECT_EQ(Dispatched(), "");
-    for (Ear* ear : {&a, &b, &a}) events.AddListener(EventNames::GameSceneActive, ear->Handler());
+    for (Hearer* ear : {&a, &b, &a}) events.AddListener(EventNames::GameSceneActive, ear->Handler());
     EXPECT_EQ(Dispatched(), "a b a");
     events.RemoveListener(EventNames::GameSceneActive, a.Handler());
     EXPECT_EQ(Dispatched(), "a b") << "the last one went";
@@ -80,7 +80,7 @@ TEST_F(EventCenterTest, ASubscriberDropsAllItsFrameworkEventsAtOnce)
 
     subscriber.UnSubscribe(Rang::EventId(), first);
     EXPECT_THROW(subscriber.UnSubscribe(Rang::EventId(), first), Error);
-    auto late = std::make_unique<Ear>("late");
+    auto late = std::make_unique<Hearer>("late");
     subscriber.Subscribe(Rang::EventId(), Bind(late.get(), [](const app::EventArgs&) { Note("late"); }));
     late.reset();
     framework->Subscribe(Rang::EventId(), first);

@@ -9,18 +9,18 @@ namespace {
 
 using namespace engine;
 
-constexpr int id = 900;
+constexpr EventId<> id{900};
 
 // Notes its name, then does what the test wants.
 struct Listener : Tracked
 {
     explicit Listener(std::string name) : name(std::move(name)) {}
-    void Hear(const EventArgs&)
+    void Hear()
     {
         Note(name);
         onHear();
     }
-    EventManager::EventDelegate Delegate() { return Bind(this, &Listener::Hear); }
+    auto Delegate() { return Bind(this, &Listener::Hear); }
 
     std::string name;
     Action<> onHear;
@@ -98,7 +98,7 @@ TEST_F(EventManagerTest, FormsAddAndRemoveTheirOwnEntries)
     events.AddUIEventListener(home, id, b.Delegate());
     events.RemoveEventListener(id, b.Delegate()); // whoever owns it
     EXPECT_EQ(Notified(), "A");
-    events.RemoveEventListener(id + 1, a.Delegate()); // of which nobody ever heard: not an error
+    events.RemoveEventListener(EventId<>{901}, a.Delegate()); // of which nobody ever heard: not an error
 }
 
 TEST_F(EventManagerTest, ToTellAListenerMakesNothing)
@@ -111,18 +111,13 @@ TEST_F(EventManagerTest, ToTellAListenerMakesNothing)
     EXPECT_EQ(heard, 3);
 }
 
-TEST_F(EventManagerTest, ValuesComeAsTheyWereSentAndMayBeAbsent)
+TEST_F(EventManagerTest, ListenersTakeWhatTheEventCarriesOrNothing)
 {
-    EventArgs heard = EventArgs::Of();
-    events.AddEventListener(id, Bind(this, [&heard](const EventArgs& args) { heard = args; }));
-    events.NotifyEvent(id, true, "path", 2.5f);
-    EXPECT_EQ(heard.Count(), 3u);
-    EXPECT_TRUE(heard.Get<bool>());
-    EXPECT_EQ(heard.Get<std::string>(1), "path");
-    EXPECT_EQ(heard.Get<float>(2), 2.5f);
-    EXPECT_FALSE(heard.IsAbsent());
-    events.Notify(id, EventArgs::Absent());
-    EXPECT_TRUE(heard.IsAbsent());
+    constexpr EventId<bool, std::string> told{902};
+    events.AddEventListener(told, Bind(this, [](bool isNew, const std::string& path) { Note(isNew ? path : "old"); }));
+    events.AddEventListener(told, Bind(this, [] { Note("something"); }));
+    events.NotifyEvent(told, true, "path");
+    EXPECT_EQ(TakeNotes(), "something path");
 }
 
 } // namespace

@@ -5,7 +5,7 @@
 #include "engine/core/error.h"
 #include "engine/core/main_thread.h"
 #include "engine/core/scene.h"
-#include "game/framework/scene_singletons.h"
+#include "game/framework/spare/scene_singletons.h"
 #include "tests/harness/engine_test.h"
 
 namespace NerioGame {

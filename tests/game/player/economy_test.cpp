@@ -1,9 +1,9 @@
 #include <random>
 
 #include "engine/io/preferences.h"
+#include "game/framework/saturated.h"
 #include "game/player/booster_inventory.h"
 #include "game/player/item_manager.h"
-#include "game/player/saturated.h"
 #include "tests/game/player/player_fixture.h"
 
 namespace NerioGame {

@@ -26,7 +26,7 @@ PlayerFixture::PlayerFixture()
     Step();
 
     for (int event : {400, 404, 405, 408, 423, 424, 426}) {
-        EventManager::Instance().AddEventListener(event, Bind(this, [this, event](const EventArgs&) {
+        EventManager::Instance().AddEventListener(EventId<>{event}, Bind(this, [this, event] {
                                                       m_events += (m_events.empty() ? "" : " ") + std::to_string(event);
                                                   }));
     }

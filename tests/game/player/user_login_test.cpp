@@ -63,15 +63,17 @@ TEST_F(UserLoginTest, WithoutProgressOnlyTheLoginIsKept)
     EXPECT_FALSE(Player().IsLoginUser());
 }
 
-TEST_F(UserLoginTest, ProgressThatCantBeIsRefusedWhole)
+TEST_F(UserLoginTest, OfProgressThatCantBeOnlyTheLoginIsKept)
 {
-    std::string before = Preferences::GetText("UserProxy");
     for (auto json : {R"({"user_id":"u7","user_info":{"coin":50,"diamond":-1}})",
                       R"({"user_id":"u7","user_info":{"coin":50,"status":9}})"}) {
         ExpectError("the server's progress is refused");
         Player().SaveLoginData(Answer(json));
-        EXPECT_EQ(Preferences::GetText("UserProxy"), before);
-        EXPECT_FALSE(Player().IsLoginUser());
+        EXPECT_EQ(TakeEvents(), "400 404");
+        EXPECT_EQ(Stored().CoinCount, 100);
+        EXPECT_EQ(Stored().status, UserModel::Story);
+        EXPECT_EQ(Stored().loginUserID, "u7");
+        Player().ClearLoginData();
     }
 }
 

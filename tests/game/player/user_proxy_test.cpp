@@ -1,5 +1,6 @@
 #include "engine/io/json.h"
 #include "engine/io/preferences.h"
+#include "game/player/booster_inventory.h"
 #include "game/player/command_log.h"
 #include "tests/game/player/player_fixture.h"
 
@@ -49,6 +50,33 @@ TEST_F(UserProxyTest, AnUnreadableRecordIsKeptAside)
         EXPECT_EQ(Preferences::GetText("UserProxy.unreadable"), text);
         EXPECT_EQ(Stored().CoinCount, 100);
     }
+}
+
+TEST_F(UserProxyTest, ADamagedMemberCostsNoOther)
+{
+    constexpr std::string_view text = R"({"CoinCount":7000.5,"DiamondCount":5000000000,"LiveCount":"many",
+                                          "FinishTaskIDs":7,"ChapterID":3})";
+    Preferences::SetText("UserProxy", text);
+    ExpectError("UserProxy can't be read whole");
+    StartGame();
+    Player().AddCoin(1, false);
+    EXPECT_EQ(Stored().CoinCount, 7001);
+    EXPECT_EQ(Stored().DiamondCount, INT32_MAX);
+    EXPECT_EQ(Stored().LiveCount, 5);
+    EXPECT_EQ(Stored().ChapterID, 3);
+    EXPECT_EQ(Preferences::GetText("UserProxy.unreadable"), text);
+}
+
+TEST_F(UserProxyTest, ExtremeNumbersDoNoHarm)
+{
+    Preferences::SetText("UserProxy", R"({"LiveCount":-2147483648})");
+    Preferences::SetInt("num_candy_boosters_time_state0", 1);
+    Preferences::SetInt("num_candy_boosters_time0", INT32_MIN);
+    Preferences::SetInt("kLiveCountingDownType", EnergyCDManager::CD_TYPE_NO_CONSUME);
+    Preferences::SetDouble("kLiveNoConsumeCountDown", 1e30);
+    StartGame();
+    EXPECT_EQ(BoosterInventory::GetUnlimitedTimeLeft(MatchGame::Common::BoosterType::Lollipop), 0);
+    EXPECT_EQ(Energy().GetNoConsumeTime(), INT32_MAX);
 }
 
 TEST_F(UserProxyTest, TheCurrentOutfitStaysOneObjectAcrossStarts)

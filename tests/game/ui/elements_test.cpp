@@ -5,6 +5,7 @@
 #include "engine/io/files.h"
 #include "engine/render/particle_system.h"
 #include "engine/ui/button.h"
+#include "engine/ui/text.h"
 #include "game/framework/easy_input.h"
 #include "game/ui/effects/glow_effect.h"
 #include "game/ui/effects/ui_effect_loader.h"

@@ -43,16 +43,17 @@ TEST_F(FormTest, FadesBeforeItCloses)
 
 TEST_F(FormTest, ListenersEndWithTheOpening)
 {
+    constexpr EventId<> id{900};
     UGuiForm& form = Open(SettingUI);
     std::string heard;
     auto listener = [&](const char* name) { return Bind(this, [&heard, name] { heard += name; }); };
-    form.AddEventListener(900, listener("a"));
-    form.AddEventListener(900, listener("b")); // in its place
-    form.AddEventListener(900, listener("c"), "second");
-    EventManager::Instance().NotifyEvent(900);
+    form.AddEventListener(id, listener("a"));
+    form.AddEventListener(id, listener("b")); // in its place
+    form.AddEventListener(id, listener("c"), "second");
+    EventManager::Instance().NotifyEvent(id);
     EXPECT_EQ(heard, "cb");
     form.Close();
-    EventManager::Instance().NotifyEvent(900);
+    EventManager::Instance().NotifyEvent(id);
     EXPECT_EQ(heard, "cb");
 }
 

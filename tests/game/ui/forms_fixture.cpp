@@ -54,15 +54,13 @@ FormsFixture::FormsFixture(std::initializer_list<Row> forms)
     Settle();
 
     auto& events = EventManager::Instance();
-    events.AddEventListener(Constant::Event::UGUIFormOpen,
-                            Bind(this, [this](const EventArgs& args) { Hear(300, args); }));
-    events.AddEventListener(Constant::Event::UGUIFormClose,
-                            Bind(this, [this](const EventArgs& args) { Hear(301, args); }));
+    events.AddEventListener(Constant::Event::UGUIFormOpen, Bind(this, [this](int form) { Hear(300, form); }));
+    events.AddEventListener(Constant::Event::UGUIFormClose, Bind(this, [this](int form) { Hear(301, form); }));
 }
 
-void FormsFixture::Hear(int event, const EventArgs& args)
+void FormsFixture::Hear(int event, int form)
 {
-    m_events += Format(m_events.empty() ? "{0}({1})" : " {0}({1})", event, args.Get<int>());
+    m_events += Format(m_events.empty() ? "{0}({1})" : " {0}({1})", event, form);
 }
 
 } // namespace NerioGame

@@ -37,7 +37,7 @@ protected:
     engine::TestFolder content;
 
 private:
-    void Hear(int event, const EventArgs& args);
+    void Hear(int event, int form);
 
     std::string m_events;
 };

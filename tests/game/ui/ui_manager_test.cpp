@@ -78,7 +78,7 @@ TEST_F(UIManagerTest, WhatIsOverAtOnceShowsNoLoading)
 TEST_F(UIManagerTest, RewardsOpenTheirDialogs)
 {
     UIManager::PopRewards("Won", {RewardItem{3, "", 100}});
-    auto bought = DataOf<PurchaseSuccessDialog::Data>(PurchaseSuccessDialogExp);
+    auto bought = DataOf<PurchaseSuccessData>(PurchaseSuccessDialogExp);
     EXPECT_EQ(bought.Rewards.at(0).rewardNum, 100);
     EXPECT_EQ(bought.Style, SuccessStyle::Congratulation);
     EXPECT_TRUE(bought.FlyOnExit);

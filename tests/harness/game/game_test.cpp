@@ -8,8 +8,9 @@
 #include "engine/ui/canvas.h"
 #include "engine/ui/input.h"
 #include "engine/ui/screen_points.h"
-#include "game/boot/procedure_dress_up_scene.h"
+#include "game/boot/game_start.h"
 #include "game/framework/game_entry.h"
+#include "game/home/procedure_dress_up_scene.h"
 #include "game/ui/ui_extension.h"
 
 namespace NerioGame {
@@ -44,7 +45,7 @@ GameTest::GameTest()
 
 void GameTest::Start()
 {
-    GameEntry::Launch();
+    GameStart::Launch();
     Step();
 }
 

@@ -5,20 +5,18 @@
 
 namespace NerioGame {
 
-using namespace engine;
-
 void LaunchUI::ShowLanuchBg()
 {
     if (auto own = Owner().Find("LaunchCanvas")) return own->SetActive(true);
     HideLanuchBg();
     auto mainCanvas = Object::FindInScenes("MainCanvas-375*812");
-    m_background = Assets::Load<Template>("Prefabs/UI/LaunchCanvas")->Instantiate(mainCanvas);
-    m_background->SetAsFirstSibling();
+    background = Assets::Load<Template>("Prefabs/UI/LaunchCanvas")->Instantiate(mainCanvas);
+    background->SetAsFirstSibling();
 }
 
 void LaunchUI::HideLanuchBg()
 {
-    if (auto background = std::exchange(m_background, nullptr)) background->Destroy();
+    if (auto gone = std::exchange(background, nullptr)) gone->Destroy();
 }
 
 } // namespace NerioGame

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/core/object.h"
+#include "game/framework/prelude.h"
 #include "game/framework/singleton.h"
 
 namespace NerioGame {
@@ -13,7 +14,7 @@ public:
     void HideLanuchBg(); // the one that it made itself
 
 private:
-    engine::Ref<engine::Object> m_background;
+    Ref<Object> background;
 };
 
 } // namespace NerioGame

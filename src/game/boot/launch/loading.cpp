@@ -9,7 +9,7 @@ REGISTER_TYPE(Loading);
 
 void Loading::Started()
 {
-    engine::Scenes::Load(AssetUtility::GetSceneAsset("CandyGameScene"));
+    Scenes::Load(AssetUtility::GetSceneAsset("CandyGameScene"));
 }
 
 } // namespace NerioGame

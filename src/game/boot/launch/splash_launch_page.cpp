@@ -4,7 +4,6 @@
 
 #include "device/browser.h"
 #include "device/consent.h"
-#include "device/mail.h"
 #include "device/phone.h"
 #include "engine/core/clock.h"
 #include "engine/core/format.h"
@@ -19,15 +18,17 @@
 #include "game/data/sound_extension.h"
 #include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"
-#include "game/later.h"
-#include "game/player/puzzle_match_manager.h"
+#include "game/player/feedback_mail.h"
 #include "game/player/user_proxy.h"
 #include "game/scenes/scene_transition.h"
+#include "game/services/analytics_recorder.h"
+#include "game/services/user_lt_manager.h"
+#include "game/settings/user_login_engine.h"
+#include "game/shop/ad_helper.h"
 #include "game/ui/ui_extension.h"
 
 namespace NerioGame {
 
-using namespace engine;
 using Setting = Constant::Setting;
 
 REGISTER_TYPE(SplashLaunchPage);
@@ -57,7 +58,7 @@ void SplashLaunchPage::OnOpen(const Any& userData)
 {
     UGuiForm::OnOpen(userData);
     AddEventListener(Constant::Event::UMPAccept, Bind(this, &SplashLaunchPage::OnConsent));
-    m_hasEntered = false;
+    hasEntered = false;
     SetTexts();
     if (userData) return;
 
@@ -91,15 +92,15 @@ void SplashLaunchPage::AdvanceBar(float seconds)
     }
     if (!IsBarFull()) return;
     m_IsLaunching = false;
-    m_barTween.Kill();
+    barTween.Kill();
     ShowContent();
 }
 
 void SplashLaunchPage::FillBar(float amount, float seconds)
 {
-    if (std::exchange(m_barGoal, amount) == amount) return; // on its way there
-    m_barTween.Kill();
-    m_barTween = FillTo(*imgProcess, amount, seconds);
+    if (std::exchange(barGoal, amount) == amount) return; // on its way there
+    barTween.Kill();
+    barTween = FillTo(*imgProcess, amount, seconds);
 }
 
 // --- The terms
@@ -131,8 +132,8 @@ void SplashLaunchPage::ShowContent()
 void SplashLaunchPage::PulsePlayButton()
 {
     constexpr float seconds = 1.4f;
-    m_pulse = Sequence(this).Append(ScaleTo(*playButton, 0.45f, seconds)).Append(ScaleTo(*playButton, 0.5f, seconds));
-    m_pulse.Loops(-1);
+    pulse = Sequence(this).Append(ScaleTo(*playButton, 0.45f, seconds)).Append(ScaleTo(*playButton, 0.5f, seconds));
+    pulse.Loops(-1);
 }
 
 // A language that the page doesn't speak keeps what its template says.
@@ -178,8 +179,8 @@ void SplashLaunchPage::Agree()
 
 void SplashLaunchPage::AutoEnter()
 {
-    if (std::exchange(m_hasEntered, true)) return;
-    m_pulse.Kill();
+    if (std::exchange(hasEntered, true)) return;
+    pulse.Kill();
     if (m_PreLoadState) m_PreLoadState->LaunchFinish();
     Agree();
     EventManager::Instance().NotifyEvent(Constant::Event::ApplicationStart);
@@ -187,7 +188,7 @@ void SplashLaunchPage::AutoEnter()
 
 void SplashLaunchPage::EnterStory()
 {
-    if (std::exchange(m_hasEntered, true)) return;
+    if (std::exchange(hasEntered, true)) return;
     Agree();
     auto& cover = SceneTransition::Instance(); // outlives this page
     cover.PerformBlackTransition(
@@ -196,7 +197,7 @@ void SplashLaunchPage::EnterStory()
             ProcedureBase::Current()->SwitchScene(sceneKey, false, false, false, Constant::Config::DressUpScene, -1);
             SoundExtension::SetVolume("Music", 1);
         }));
-    m_pulse.Kill();
+    pulse.Kill();
     LaunchUI::Instance().HideLanuchBg();
     Close();
 }
@@ -219,17 +220,7 @@ Routine SplashLaunchPage::EnterWhenFull()
 
 void SplashLaunchPage::OnFeedbackClick()
 {
-    JumpToMail(Constant::Config::FeedBack_Email(), "Zentory User Feedback");
-}
-
-void SplashLaunchPage::JumpToMail(std::string_view address, std::string_view subject)
-{
-    auto user = ProxyManager::userProxy(); // none while the game still loads
-    auto& phone = device::Phone::Current();
-    std::string body = Format("[Game: Zentory; Level:{0}; Chapter:{1}; Version:{2}; Device:{3};]",
-                              MatchGame::Common::PuzzleMatchManager::CurrentLevel(), user ? user->Model().ChapterID : 0,
-                              phone.AppVersion(), phone.Model());
-    device::Mail::Current().Write(address, subject, body);
+    FeedbackMail::Write();
 }
 
 void SplashLaunchPage::OnEULA()

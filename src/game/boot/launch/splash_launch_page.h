@@ -4,6 +4,7 @@
 #include "engine/tween/tween.h"
 #include "engine/ui/image.h"
 #include "engine/ui/text.h"
+#include "game/framework/prelude.h"
 #include "game/ui/ugui_form.h"
 
 namespace NerioGame {
@@ -24,7 +25,6 @@ public:
     void InitUI();
     void OnPlayButton();
     void OnFeedbackClick();
-    void JumpToMail(std::string_view address, std::string_view subject);
     void OnEULA();
     void OnPP();
     void OnClickLink(std::string_view link);
@@ -33,8 +33,8 @@ public:
     void OnClickWinnerText(); // taps in quick succession open the debug dialog
 
 protected:
-    void OnInit(const engine::Any& userData) override;
-    void OnOpen(const engine::Any& userData) override;
+    void OnInit(const Any& userData) override;
+    void OnOpen(const Any& userData) override;
     void OnUpdate(float seconds, float realSeconds) override;
 
 private:
@@ -49,29 +49,29 @@ private:
     void SetTexts();
     void BreakPolicyLine(); // when it is wider than the screen
     void OnConsent();
-    engine::Routine EnterWhenFull();
+    Routine EnterWhenFull();
     void AutoEnter();
     void Agree();
     void EnterStory();
     void Login(int provider);
 
-    engine::Ref<ProcedurePreload> m_PreLoadState;
+    Ref<ProcedurePreload> m_PreLoadState;
     bool m_IsLaunching = false;     // the bar runs
     bool directSwitchStory = false; // opened without preload
     bool waitForAutoEnter = false;  // consent came before the bar was full: it enters by itself
-    bool m_hasEntered = false;      // once an opening
+    bool hasEntered = false;        // once an opening
     float curtotalvalue = 0;        // where time alone would put the bar
-    float m_barGoal = 0;
-    engine::Tween m_barTween, m_pulse;
+    float barGoal = 0;
+    Tween barTween, pulse;
     int clickTimes = 0;
-    engine::DateTime lastClickTime;
+    DateTime lastClickTime;
 
-    engine::Ref<engine::Object> firstLaunch, noLoginPart, m_Process, playButton;
-    engine::Ref<engine::Image> imgProcess;
-    engine::Ref<engine::Text> loadingText, playText, feedBack;
-    engine::Ref<engine::Rectangle> policyTxtContainer, policyTxtContainer2;
-    engine::Ref<engine::Text> plTxt1, plTxt2, plTxt3, plTxt4, plTxt5;
-    engine::Ref<engine::Object> appleLogin, facebookLogin, androidFacebookLogin;
+    Ref<Object> firstLaunch, noLoginPart, m_Process, playButton;
+    Ref<Image> imgProcess;
+    Ref<Text> loadingText, playText, feedBack;
+    Ref<Rectangle> policyTxtContainer, policyTxtContainer2;
+    Ref<Text> plTxt1, plTxt2, plTxt3, plTxt4, plTxt5;
+    Ref<Object> appleLogin, facebookLogin, androidFacebookLogin;
 };
 
 } // namespace NerioGame

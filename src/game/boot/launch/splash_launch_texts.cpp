@@ -1,5 +1,7 @@
 #include "game/boot/launch/splash_launch_texts.h"
 
+#include "game/framework/prelude.h"
+
 #include <algorithm>
 #include <utility>
 

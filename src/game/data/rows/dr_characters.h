@@ -2,6 +2,7 @@
 
 #include "app/data_table.h"
 #include "engine/core/math.h"
+#include "game/framework/prelude.h"
 
 namespace NerioGame {
 
@@ -28,17 +29,17 @@ struct DRCharacters : app::DataRow
     int32_t HasOwnFinishAnimation = 0;
     std::string CharacDirSysIcon;
     std::string CharacDirSysName;
-    engine::Vec3 PrefabScale{};
-    engine::Vec3 PrefabPos{};
-    engine::Vec3 ChapterFinishPosition{};
-    engine::Vec3 ChapterFinishScale{};
-    engine::Vec3 DressUpCamreraPos{};
-    engine::Vec3 MakeUpCameraPos{};
+    Vec3 PrefabScale{};
+    Vec3 PrefabPos{};
+    Vec3 ChapterFinishPosition{};
+    Vec3 ChapterFinishScale{};
+    Vec3 DressUpCamreraPos{};
+    Vec3 MakeUpCameraPos{};
     float DressUpBgScale = 0;
     float MakeUpBgScale = 0;
-    engine::Vec3 StarParticlePos{};
-    engine::Vec3 EndParticlePos{};
-    engine::Vec3 WardrobeCamreraPos{};
+    Vec3 StarParticlePos{};
+    Vec3 EndParticlePos{};
+    Vec3 WardrobeCamreraPos{};
     std::string OutlinePicture;
 };
 

@@ -2,6 +2,7 @@
 
 #include "app/data_table.h"
 #include "engine/core/math.h"
+#include "game/framework/prelude.h"
 
 namespace NerioGame {
 
@@ -14,9 +15,9 @@ struct DRSpecialClickTaskSkin : app::DataRow
     int32_t TaskSubType = 0; // `SpecialClickItemType`
     std::string SkinPath;
     std::string SpriteName;
-    engine::Vec3 SpritePosition{};
-    engine::Vec2 SpriteSize{};
-    engine::Vec3 SpriteRotation{};  // degrees
+    Vec3 SpritePosition{};
+    Vec2 SpriteSize{};
+    Vec3 SpriteRotation{};          // degrees
     std::string DialogTitle;        // "-1.0": none
     int32_t DialogTitleLocalId = 0; // -1: none
 };

@@ -2,6 +2,7 @@
 
 #include "app/data_table.h"
 #include "engine/core/math.h"
+#include "game/framework/prelude.h"
 
 namespace NerioGame {
 
@@ -13,12 +14,12 @@ struct DRSpecialTaskSpine : app::DataRow
 
     std::string SpineAssetName;
     std::string DefaultSkin;
-    engine::Vec3 Position{};
-    engine::Vec3 Scale{};
+    Vec3 Position{};
+    Vec3 Scale{};
     std::string DefaultAnimation;
     bool AnimationLoop = false;
     std::string HomeBg;
-    engine::Color32 HomeBgColor;
+    Color32 HomeBgColor;
 };
 
 } // namespace NerioGame

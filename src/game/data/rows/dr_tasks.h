@@ -3,6 +3,7 @@
 #include "app/data_table.h"
 #include "engine/core/math.h"
 #include "game/data/numbered_columns.h"
+#include "game/framework/prelude.h"
 
 namespace NerioGame {
 
@@ -27,8 +28,8 @@ struct DRTasks : app::DataRow
     int32_t UnlockCostExp = 0;
     std::string Name; // shown when it has no text key
     int32_t NameLocalID = 0;
-    std::string SpriteName;        // of the cell on the home page
-    engine::Vec3 SpritePosition{}; // of that cell; a negative x mirrors it
+    std::string SpriteName; // of the cell on the home page
+    Vec3 SpritePosition{};  // of that cell; a negative x mirrors it
     std::string TaskListSprite;
     int32_t TaskType = 0; // `DressUpTaskType`
     std::string AnimationName;
@@ -50,11 +51,11 @@ struct DRTasks : app::DataRow
     int32_t TaskFeedBackLocalID3 = 0;
     std::string FeedBackIcon;
     bool HideInHomeRightBar = false; // once done it is not offered again
-    engine::Vec3 TaskCameraPos{};
+    Vec3 TaskCameraPos{};
     int32_t TaskSound = 0;
     int32_t SpecialSpineId = 0; // the figure of a special task
     int32_t DryMachinePrefabID = 0;
-    engine::Vec3 DryMachinePos{};
+    Vec3 DryMachinePos{};
     std::string DryMachineSkinPath;
 };
 

@@ -6,8 +6,6 @@
 
 namespace NerioGame {
 
-using namespace engine;
-
 namespace {
 
 float WayBack(float least, float most, float areaLeast, float areaSize)

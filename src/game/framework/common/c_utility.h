@@ -6,6 +6,7 @@
 #include "engine/core/component.h"
 #include "engine/core/enum_names.h"
 #include "engine/core/rectangle.h"
+#include "game/framework/prelude.h"
 
 namespace NerioGame {
 
@@ -28,15 +29,15 @@ struct CUtility
     // Objects and their components. Where there is nothing, nothing happens and nothing comes back.
     struct Mono
     {
-        template<class T> static engine::Ref<T> Instantiate(engine::Ref<T> t, engine::Ref<engine::Object> parent)
+        template<class T> static Ref<T> Instantiate(Ref<T> t, Ref<Object> parent)
         {
             return t ? PlaceNew(t->Owner().Clone(parent)).template Get<T>() : nullptr;
         }
-        static void Destroy(engine::Ref<engine::Object> go)
+        static void Destroy(Ref<Object> go)
         {
             if (go) go->Destroy();
         }
-        static void Destroy(engine::Ref<engine::Component> mono)
+        static void Destroy(Ref<Component> mono)
         {
             if (mono) mono->Owner().Destroy();
         }
@@ -46,29 +47,29 @@ struct CUtility
             collect.clear();
         }
 
-        template<class T> static engine::Ref<T> AddComponent(engine::Ref<engine::Object> iObject)
+        template<class T> static Ref<T> AddComponent(Ref<Object> iObject)
         {
             return iObject ? iObject->GetOrAdd<T>() : nullptr;
         }
-        template<class T> static engine::Ref<T> GetComponent(engine::Ref<engine::Object> iObject)
+        template<class T> static Ref<T> GetComponent(Ref<Object> iObject)
         {
             return iObject ? iObject->Get<T>() : nullptr;
         }
-        template<class T> static engine::Ref<T> GetComponentInChildren(engine::Ref<engine::Object> iObject)
+        template<class T> static Ref<T> GetComponentInChildren(Ref<Object> iObject)
         {
             return iObject ? iObject->GetBelow<T>() : nullptr;
         }
-        template<class T> static engine::Ref<T> GetParentFirstComponent(engine::Ref<engine::Object> root)
+        template<class T> static Ref<T> GetParentFirstComponent(Ref<Object> root)
         {
             return root ? root->GetAbove<T>(false) : nullptr;
         }
 
         // By their place in the world; axis 0 is x, 1 is y, 2 is z.
-        template<class T> static void SortTransform(std::vector<engine::Ref<T>>& collect, int axis, bool ascending)
+        template<class T> static void SortTransform(std::vector<Ref<T>>& collect, int axis, bool ascending)
         {
             SortBy(collect, axis, ascending, [](auto& item) { return item->Owner().Position(); });
         }
-        static void SortVector3(std::vector<engine::Vec3>& collect, int axis, bool ascending)
+        static void SortVector3(std::vector<Vec3>& collect, int axis, bool ascending)
         {
             SortBy(collect, axis, ascending, [](auto& item) { return item; });
         }
@@ -76,7 +77,7 @@ struct CUtility
         static constexpr bool isApplicationPlaying() { return true; }
 
     private:
-        static engine::Object& PlaceNew(engine::Object& copy);
+        static Object& PlaceNew(Object& copy);
         template<class Items, class Place> static void SortBy(Items& collect, int axis, bool ascending, Place place)
         {
             if (axis < 0 || axis > 2) return;
@@ -89,16 +90,15 @@ struct CUtility
 
     struct Math
     {
-        static float Angle(engine::Vec2 from, engine::Vec2 to); // degrees, in (-180, 180]
-        static Direction GetDirection(engine::Vec2 from, engine::Vec2 to);
+        static float Angle(Vec2 from, Vec2 to); // degrees, in (-180, 180]
+        static Direction GetDirection(Vec2 from, Vec2 to);
     };
 
     struct UGUITools
     {
         // `offset` is the way back into the area. Its left and lower edges are its own, its right and upper ones lie
         // half its size from the root's origin.
-        static bool UIInScreen(engine::Ref<engine::Rectangle> target, const engine::Box& area,
-                               engine::Ref<engine::Rectangle> root, engine::Vec2& offset);
+        static bool UIInScreen(Ref<Rectangle> target, const Box& area, Ref<Rectangle> root, Vec2& offset);
     };
 };
 

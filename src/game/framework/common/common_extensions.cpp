@@ -9,8 +9,6 @@
 
 namespace NerioGame {
 
-using namespace engine;
-
 namespace {
 
 Vec3 With(Vec3 vector, int axis, float value)

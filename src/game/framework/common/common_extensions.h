@@ -9,6 +9,7 @@
 #include "engine/core/component.h"
 #include "engine/core/date_time.h"
 #include "engine/core/math.h"
+#include "game/framework/prelude.h"
 
 namespace NerioGame {
 
@@ -16,35 +17,31 @@ namespace NerioGame {
 struct CommonExtensions
 {
     // Objects. A copy made under a parent stands as its template does, turned like the parent.
-    static engine::Ref<engine::Object> InstantiateUnder(engine::Ref<engine::Object> parent,
-                                                        engine::Ref<engine::Object> original);
-    static void DestroyAllChildren(engine::Ref<engine::Object> trans) { trans->DestroyChildren(); }
-    static void DestroyAllChildrenImmediate(engine::Ref<engine::Object> trans) { trans->DestroyChildren(); }
-    static engine::Ref<engine::Object> FindChildByName(engine::Ref<engine::Object> obj, std::string_view name);
-    static void SetParentActive(engine::Ref<engine::Object> trans, bool value) { trans->Parent()->SetActive(value); }
-    static void SetParentActive(engine::Ref<engine::Component> component, bool value)
-    {
-        SetParentActive(component->Owner(), value);
-    }
+    static Ref<Object> InstantiateUnder(Ref<Object> parent, Ref<Object> original);
+    static void DestroyAllChildren(Ref<Object> trans) { trans->DestroyChildren(); }
+    static void DestroyAllChildrenImmediate(Ref<Object> trans) { trans->DestroyChildren(); }
+    static Ref<Object> FindChildByName(Ref<Object> obj, std::string_view name);
+    static void SetParentActive(Ref<Object> trans, bool value) { trans->Parent()->SetActive(value); }
+    static void SetParentActive(Ref<Component> component, bool value) { SetParentActive(component->Owner(), value); }
 
-    static void SetPositionX(engine::Ref<engine::Object> trans, float x) { SetPosition(*trans, 0, x); }
-    static void SetPositionY(engine::Ref<engine::Object> trans, float y) { SetPosition(*trans, 1, y); }
-    static void SetPositionZ(engine::Ref<engine::Object> trans, float z) { SetPosition(*trans, 2, z); }
-    static void SetLocalPositionX(engine::Ref<engine::Object> trans, float x) { SetLocalPosition(*trans, 0, x); }
-    static void SetLocalPositionY(engine::Ref<engine::Object> trans, float y) { SetLocalPosition(*trans, 1, y); }
-    static void SetLocalPositionZ(engine::Ref<engine::Object> trans, float z) { SetLocalPosition(*trans, 2, z); }
-    static void AddLocalPositionX(engine::Ref<engine::Object> trans, float x) { AddLocalPosition(*trans, 0, x); }
-    static void AddLocalPositionY(engine::Ref<engine::Object> trans, float y) { AddLocalPosition(*trans, 1, y); }
-    static void AddLocalPositionZ(engine::Ref<engine::Object> trans, float z) { AddLocalPosition(*trans, 2, z); }
-    static void SetLocalScaleX(engine::Ref<engine::Object> trans, float x) { SetLocalScale(*trans, 0, x); }
-    static void SetLocalScaleY(engine::Ref<engine::Object> trans, float y) { SetLocalScale(*trans, 1, y); }
-    static void SetLocalScaleZ(engine::Ref<engine::Object> trans, float z) { SetLocalScale(*trans, 2, z); }
+    static void SetPositionX(Ref<Object> trans, float x) { SetPosition(*trans, 0, x); }
+    static void SetPositionY(Ref<Object> trans, float y) { SetPosition(*trans, 1, y); }
+    static void SetPositionZ(Ref<Object> trans, float z) { SetPosition(*trans, 2, z); }
+    static void SetLocalPositionX(Ref<Object> trans, float x) { SetLocalPosition(*trans, 0, x); }
+    static void SetLocalPositionY(Ref<Object> trans, float y) { SetLocalPosition(*trans, 1, y); }
+    static void SetLocalPositionZ(Ref<Object> trans, float z) { SetLocalPosition(*trans, 2, z); }
+    static void AddLocalPositionX(Ref<Object> trans, float x) { AddLocalPosition(*trans, 0, x); }
+    static void AddLocalPositionY(Ref<Object> trans, float y) { AddLocalPosition(*trans, 1, y); }
+    static void AddLocalPositionZ(Ref<Object> trans, float z) { AddLocalPosition(*trans, 2, z); }
+    static void SetLocalScaleX(Ref<Object> trans, float x) { SetLocalScale(*trans, 0, x); }
+    static void SetLocalScaleY(Ref<Object> trans, float y) { SetLocalScale(*trans, 1, y); }
+    static void SetLocalScaleZ(Ref<Object> trans, float z) { SetLocalScale(*trans, 2, z); }
 
     // Lists
     template<class Items, class Condition> static auto Find(Items& array, Condition pred)
     {
         auto found = std::ranges::find_if(array, pred);
-        return engine::Ptr(found == std::end(array) ? nullptr : &*found);
+        return Ptr(found == std::end(array) ? nullptr : &*found);
     }
     template<class Items, class Item> static int IndexOf(const Items& array, const Item& obj) // -1 when it isn't there
     {
@@ -71,16 +68,16 @@ struct CommonExtensions
     static float MoveTowardsPerSecond(float val, float target, float perSecond);
     static float MoveTowardsPerSecond(float val, float target, float perSecondUp, float perSecondDown);
 
-    static std::string ToHexText(const engine::Color& color); // "[FFFFFF]", without alpha
-    static engine::Color HexToColor(std::string_view hex);    // "FFFFFF"; raises for anything else
+    static std::string ToHexText(const Color& color); // "[FFFFFF]", without alpha
+    static Color HexToColor(std::string_view hex);    // "FFFFFF"; raises for anything else
 
-    static uint32_t GetUnixSeconds(engine::DateTime dateTime) { return static_cast<uint32_t>(dateTime.UnixSeconds()); }
+    static uint32_t GetUnixSeconds(DateTime dateTime) { return static_cast<uint32_t>(dateTime.UnixSeconds()); }
 
 private:
-    static void SetPosition(engine::Object& object, int axis, float value);
-    static void SetLocalPosition(engine::Object& object, int axis, float value);
-    static void AddLocalPosition(engine::Object& object, int axis, float value);
-    static void SetLocalScale(engine::Object& object, int axis, float value);
+    static void SetPosition(Object& object, int axis, float value);
+    static void SetLocalPosition(Object& object, int axis, float value);
+    static void AddLocalPosition(Object& object, int axis, float value);
+    static void SetLocalScale(Object& object, int axis, float value);
 };
 
 struct SequenceExtensions

@@ -16,8 +16,6 @@
 
 namespace NerioGame {
 
-using namespace engine;
-
 namespace {
 
 PerRun<bool> isDataReady;

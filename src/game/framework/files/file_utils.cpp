@@ -7,8 +7,6 @@
 
 namespace NerioGame {
 
-using namespace engine;
-
 namespace {
 
 int32_t NumberOf(const std::string& name)

@@ -7,6 +7,7 @@
 #include "engine/core/error.h"
 #include "engine/core/format.h"
 #include "engine/io/json.h"
+#include "game/framework/prelude.h"
 
 namespace NerioGame {
 
@@ -20,13 +21,13 @@ struct FileUtils
         try {
             return LoadJsonText<T>(TextAt(path));
         } catch (const std::exception& reason) {
-            throw engine::Error(engine::Format("{0}: {1}", path, reason.what()));
+            throw Error(Format("{0}: {1}", path, reason.what()));
         }
     }
     template<class T> static T LoadJsonText(std::string_view text)
     {
         T record{};
-        engine::ReadJsonStrictly(text, record);
+        ReadJsonStrictly(text, record);
         return record;
     }
 

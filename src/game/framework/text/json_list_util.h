@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "engine/io/json.h"
+#include "game/framework/prelude.h"
 
 namespace NerioGame {
 
@@ -15,14 +16,14 @@ struct JsonListUtil
     template<class T> static std::vector<T> FromJson(std::string_view json)
     {
         Wrapper<T> wrapper;
-        engine::ReadJson(json, wrapper);
+        ReadJson(json, wrapper);
         return std::move(wrapper.Items);
     }
     template<class T> static std::vector<T> FromJsonItems(std::string_view json) { return FromJson<T>(json); }
     template<class T> static std::string ToJson(std::vector<T> array, bool prettyPrint = false)
     {
-        std::string json = engine::WriteJson(Wrapper<T>{std::move(array)});
-        return prettyPrint ? engine::IndentJson(json) : json;
+        std::string json = WriteJson(Wrapper<T>{std::move(array)});
+        return prettyPrint ? IndentJson(json) : json;
     }
 
 private:

@@ -8,8 +8,6 @@
 
 namespace NerioGame {
 
-using namespace engine;
-
 namespace {
 
 // The quoted part that a position lies in. Every delimiter has its turn with every letter, and the opening quote is

@@ -8,6 +8,7 @@
 
 #include "engine/core/format.h"
 #include "engine/core/text.h"
+#include "game/framework/prelude.h"
 
 namespace NerioGame {
 
@@ -47,11 +48,11 @@ struct StringUtility
     static std::string Surround(std::string_view fix, std::string_view target) { return Surround(fix, target, fix); }
     static std::string Surround(std::string_view prefix, std::string_view target, std::string_view suffix)
     {
-        return engine::Format("{0}{1}{2}", prefix, target, suffix);
+        return Format("{0}{1}{2}", prefix, target, suffix);
     }
     static bool IsNonEmpty(std::string_view target) { return !target.empty(); }
     static bool IsNonBlank(std::string_view target) { return !IsBlank(target); }
-    static bool IsBlank(std::string_view target) { return engine::Trim(target).empty(); }
+    static bool IsBlank(std::string_view target) { return Trim(target).empty(); }
     static std::optional<std::string> NullIfBlank(std::string_view value)
     {
         return IsBlank(value) ? std::nullopt : std::optional(std::string(value));
@@ -61,7 +62,7 @@ struct StringUtility
     static std::string InsertSpacing(std::string_view text, int spacingIndex); // "123 456 " for "123456" and 3
 
     static std::string ToInvariantText(bool value) { return value ? "true" : "false"; }
-    template<class Number> static std::string ToInvariantText(Number value) { return engine::Format("{0}", value); }
+    template<class Number> static std::string ToInvariantText(Number value) { return Format("{0}", value); }
 
     // "coin=5"; a count of 1 is left out.
     static bool TryParseValueCount(std::string_view combined, std::string& value, int32_t& count);
@@ -85,7 +86,7 @@ private:
         if constexpr (IsOptional<T>())
             return item ? TextOf(*item) : "";
         else
-            return engine::Format("{0}", item);
+            return Format("{0}", item);
     }
 };
 

@@ -8,8 +8,6 @@
 
 namespace NerioGame {
 
-using namespace engine;
-
 REGISTER_TYPE(GlowEffect);
 
 void GlowEffect::Started()

@@ -6,23 +6,24 @@
 #include "engine/core/fields.h"
 #include "engine/render/material.h"
 #include "engine/render/texture.h"
+#include "game/framework/prelude.h"
 
 namespace NerioGame {
 
 // A soft light behind the picture on its object: a sibling that shows the picture's shape on a larger ground.
-class GlowEffect : public engine::Component
+class GlowEffect : public Component
 {
     FIELDS(GlowEffect, Component, glowRange, glowSize, glowStrength, autoGeneral, glowColor)
 public:
     float glowRange = 5; // tenths of the pixels by which the ground is larger
     float glowSize = 1.5f, glowStrength = 0.5f;
-    engine::Color glowColor;
+    Color glowColor;
     bool autoGeneral = true; // when it starts
 
     void GenerateGlowObject(); // once
     void ForceGenerate();      // anew, after the picture has changed
     void UpdateEffect();       // after size, strength or colour have
-    static std::shared_ptr<engine::Texture> GetTextureFromSprite(const engine::Sprite& sourceSprite);
+    static std::shared_ptr<Texture> GetTextureFromSprite(const Sprite& sourceSprite);
 
 protected:
     void Started() override;
@@ -30,9 +31,9 @@ protected:
 private:
     void DrawGround();
 
-    std::shared_ptr<engine::Texture> baseImg, glowImg;
-    std::shared_ptr<engine::Material> material;
-    engine::Ref<engine::Object> glowObject;
+    std::shared_ptr<Texture> baseImg, glowImg;
+    std::shared_ptr<Material> material;
+    Ref<Object> glowObject;
 };
 
 } // namespace NerioGame

@@ -9,8 +9,6 @@
 
 namespace NerioGame {
 
-using namespace engine;
-
 REGISTER_TYPE(UIEffectLoader);
 
 void UIEffectLoader::Started()

@@ -2,6 +2,7 @@
 
 #include "engine/core/component.h"
 #include "engine/core/fields.h"
+#include "game/framework/prelude.h"
 
 namespace NerioGame {
 
@@ -9,7 +10,7 @@ class UIDepth;
 class UIParticleScale;
 
 // Puts one effect under its element, in the right place between the canvases.
-class UIEffectLoader : public engine::Component
+class UIEffectLoader : public Component
 {
     FIELDS(UIEffectLoader, Component, m_EffectAssetId, m_EffectTemp, m_AutoStart, m_Order, m_ScreenAdaptation,
            m_BaseScale)
@@ -19,19 +20,19 @@ public:
     void ChangeEffect(int effectId);
     void Reload();
 
-    engine::Ref<engine::Object> MainPartical;
-    engine::Ref<UIDepth> EffectDepth;
-    engine::Ref<UIParticleScale> ParticleScale;
+    Ref<Object> MainPartical;
+    Ref<UIDepth> EffectDepth;
+    Ref<UIParticleScale> ParticleScale;
     bool Loaded = false;
 
 protected:
     void Started() override;
 
 private:
-    engine::Ref<engine::Object> MakeEffect();
+    Ref<Object> MakeEffect();
 
     int m_EffectAssetId = 0;
-    engine::Ref<engine::Object> m_EffectTemp; // copied in place of that asset
+    Ref<Object> m_EffectTemp; // copied in place of that asset
     bool m_AutoStart = true;
     int m_Order = 0; // from the canvas around
     bool m_ScreenAdaptation = true;

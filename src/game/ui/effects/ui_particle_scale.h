@@ -5,18 +5,19 @@
 #include "engine/core/component.h"
 #include "engine/core/fields.h"
 #include "engine/ui/canvas.h"
+#include "game/framework/prelude.h"
 
 namespace NerioGame {
 
 // Keeps the particles below it as large beside the interface as they were drawn, however tall the screen is.
-class UIParticleScale : public engine::Component
+class UIParticleScale : public Component
 {
     FIELDS(UIParticleScale, Component, AutoStart)
 public:
     struct ScaleData
     {
-        engine::Ref<engine::Object> transform;
-        engine::Vec3 beginScale{1};
+        Ref<Object> transform;
+        Vec3 beginScale{1};
     };
 
     bool AutoStart = true;
@@ -29,8 +30,8 @@ protected:
     void Started() override;
 
 private:
-    engine::Ref<engine::CanvasScaler> m_scaler;
-    engine::Ref<engine::Canvas> m_cancas;
+    Ref<CanvasScaler> m_scaler;
+    Ref<Canvas> m_cancas;
 };
 
 } // namespace NerioGame

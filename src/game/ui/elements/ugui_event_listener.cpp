@@ -2,8 +2,6 @@
 
 namespace NerioGame {
 
-using namespace engine;
-
 REGISTER_TYPE(UGUIEventListener);
 
 void UGUIEventListener::OnPointerClick(const PointerEvent&)

@@ -4,8 +4,6 @@
 
 namespace NerioGame {
 
-using namespace engine;
-
 REGISTER_TYPE(UIButtonScale);
 
 static constexpr float scaleTime = 0.05f;

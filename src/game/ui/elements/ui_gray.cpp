@@ -5,8 +5,6 @@
 
 namespace NerioGame {
 
-using namespace engine;
-
 REGISTER_TYPE(UIGray);
 
 void UIGray::SetIsGray(bool gray)

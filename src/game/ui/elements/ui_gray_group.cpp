@@ -8,8 +8,6 @@
 
 namespace NerioGame {
 
-using namespace engine;
-
 REGISTER_TYPE(UIGrayGroup);
 
 static constexpr Color greyOutline{90 / 255.0f, 90 / 255.0f, 90 / 255.0f, 1};

@@ -4,6 +4,7 @@
 
 #include "engine/core/component.h"
 #include "engine/core/fields.h"
+#include "game/framework/prelude.h"
 
 namespace engine {
 class Text;
@@ -15,7 +16,7 @@ class Outline8;
 class UIGray;
 
 // Takes the colours out of a whole card: its pictures and the outlines of its texts, as they were when it was made.
-class UIGrayGroup : public engine::Component
+class UIGrayGroup : public Component
 {
     FIELDS(UIGrayGroup, Component, isGray)
 public:
@@ -27,13 +28,13 @@ protected:
 private:
     struct Outlined
     {
-        engine::Ref<Outline8> outline;
-        engine::Color color;
+        Ref<Outline8> outline;
+        Color color;
     };
 
     bool isGray = false;
-    std::vector<engine::Ref<UIGray>> grays;
-    std::vector<engine::Ref<engine::Text>> texts;
+    std::vector<Ref<UIGray>> grays;
+    std::vector<Ref<Text>> texts;
     std::vector<Outlined> outlines;
 };
 

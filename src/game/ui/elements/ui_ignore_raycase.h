@@ -4,11 +4,12 @@
 
 #include "engine/core/component.h"
 #include "engine/core/fields.h"
+#include "game/framework/prelude.h"
 
 namespace NerioGame {
 
 // Touches that begin on its element, or on anything below, reach the scene all the same.
-class UIIgnoreRaycase : public engine::Component
+class UIIgnoreRaycase : public Component
 {
     FIELDS(UIIgnoreRaycase, Component)
 protected:
@@ -16,7 +17,7 @@ protected:
     void Destroyed() override;
 
 private:
-    std::vector<engine::Ref<engine::Object>> graphics;
+    std::vector<Ref<Object>> graphics;
 };
 
 } // namespace NerioGame

@@ -6,8 +6,6 @@
 
 namespace NerioGame {
 
-using namespace engine;
-
 REGISTER_TYPE(UIRotate);
 
 void UIRotate::Update()

@@ -2,11 +2,12 @@
 
 #include "engine/core/component.h"
 #include "engine/core/fields.h"
+#include "game/framework/prelude.h"
 
 namespace NerioGame {
 
 // Turns its element, clockwise when `speed` is negative.
-class UIRotate : public engine::Component
+class UIRotate : public Component
 {
     FIELDS(UIRotate, Component, speed)
 public:

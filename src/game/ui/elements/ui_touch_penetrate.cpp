@@ -4,8 +4,6 @@
 
 namespace NerioGame {
 
-using namespace engine;
-
 REGISTER_TYPE(UITouchPenetrate);
 
 // Each receiver counts as the one that was hit: if it passes the event on as well, that goes further down, never back.

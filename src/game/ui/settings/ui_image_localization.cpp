@@ -1,27 +1,19 @@
 #include "game/ui/settings/ui_image_localization.h"
 
 #include "engine/assets/assets.h"
+#include "engine/core/enum_names.h"
+#include "engine/core/format.h"
 #include "engine/ui/image.h"
-#include "game/framework/event_manager.h"
 #include "game/framework/game_entry.h"
 
 namespace NerioGame {
-
-using namespace engine;
 
 REGISTER_TYPE(UIImageLocalization);
 
 void UIImageLocalization::Created()
 {
     RefreshUI();
-    EventManager::Instance().AddEventListener(Constant::Event::LanguageChangeSuccess,
-                                              Bind(this, &UIImageLocalization::RefreshUI));
-}
-
-void UIImageLocalization::Destroyed()
-{
-    EventManager::Instance().RemoveEventListener(Constant::Event::LanguageChangeSuccess,
-                                                 Bind(this, &UIImageLocalization::RefreshUI));
+    listening.To(Constant::Event::LanguageChangeSuccess, Bind(this, &UIImageLocalization::RefreshUI));
 }
 
 void UIImageLocalization::RefreshUI()

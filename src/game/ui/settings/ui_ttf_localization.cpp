@@ -1,11 +1,8 @@
 #include "game/ui/settings/ui_ttf_localization.h"
 
-#include "game/framework/event_manager.h"
 #include "game/framework/game_entry.h"
 
 namespace NerioGame {
-
-using namespace engine;
 
 REGISTER_TYPE(UITTFLocalization);
 
@@ -23,15 +20,8 @@ void UITTFLocalization::Created()
 {
     targetText = Get<Text>();
     if (targetText) initialFont = targetText->Style().font;
-    EventManager::Instance().AddEventListener(Constant::Event::LanguageChangeSuccess,
-                                              Bind(this, &UITTFLocalization::Refresh));
+    listening.To(Constant::Event::LanguageChangeSuccess, Bind(this, &UITTFLocalization::Refresh));
     Refresh();
-}
-
-void UITTFLocalization::Destroyed()
-{
-    EventManager::Instance().RemoveEventListener(Constant::Event::LanguageChangeSuccess,
-                                                 Bind(this, &UITTFLocalization::Refresh));
 }
 
 void UITTFLocalization::Refresh()

@@ -5,11 +5,13 @@
 
 #include "app/localization.h"
 #include "engine/ui/text.h"
+#include "game/framework/listening.h"
+#include "game/framework/prelude.h"
 
 namespace NerioGame {
 
 // Gives the text on its object another font in languages whose letters its own lacks.
-class UITTFLocalization : public engine::Component
+class UITTFLocalization : public Component
 {
     FIELDS(UITTFLocalization, Component)
 public:
@@ -22,11 +24,12 @@ public:
 
 protected:
     void Created() override;
-    void Destroyed() override;
+    void Destroyed() override { listening.End(); }
 
 private:
-    engine::Ref<engine::Text> targetText;
+    Ref<Text> targetText;
     std::string initialFont;
+    Listening listening;
 };
 
 } // namespace NerioGame

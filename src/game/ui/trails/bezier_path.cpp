@@ -4,8 +4,6 @@
 
 namespace NerioGame {
 
-using namespace engine;
-
 Vec3 BezierPath::GetControlPoint(Vec3 startPos, Vec3 endPos, float offset)
 {
     Vec3 way = endPos - startPos;

@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "engine/core/math.h"
+#include "game/framework/prelude.h"
 
 namespace NerioGame {
 
@@ -10,10 +11,9 @@ namespace NerioGame {
 struct BezierPath
 {
     // Beside the middle of the way, so far up; a way straight up or down has no side.
-    static engine::Vec3 GetControlPoint(engine::Vec3 startPos, engine::Vec3 endPos, float offset);
-    static std::vector<engine::Vec3> GetQuadraticPoints(engine::Vec3 startPoint, engine::Vec3 controlPoint,
-                                                        engine::Vec3 endPoint, int segmentNum);
-    static std::vector<engine::Vec3> GetCurvePoints(engine::Vec3 startPoint, engine::Vec3 endPoint, int segmentNum);
+    static Vec3 GetControlPoint(Vec3 startPos, Vec3 endPos, float offset);
+    static std::vector<Vec3> GetQuadraticPoints(Vec3 startPoint, Vec3 controlPoint, Vec3 endPoint, int segmentNum);
+    static std::vector<Vec3> GetCurvePoints(Vec3 startPoint, Vec3 endPoint, int segmentNum);
 };
 
 } // namespace NerioGame

@@ -5,8 +5,6 @@
 
 namespace NerioGame {
 
-using namespace engine;
-
 static bool IsOpen(UIFormType form)
 {
     return static_cast<bool>(UIExtension::GetUIForm(form));

@@ -14,8 +14,6 @@
 
 namespace NerioGame {
 
-using namespace engine;
-
 static constexpr int arrivalSound = 2004;
 static constexpr int raisedOrder = 202;
 static constexpr int overAllForms = 30000;

@@ -1,14 +1,11 @@
 #include "game/ui/trails/trail_play_ui.h"
 
 #include "engine/assets/template.h"
-#include "engine/core/per_run.h"
 #include "engine/tween/tweens.h"
 #include "game/framework/coroutine_helper.h"
 #include "game/framework/game_entry.h"
 
 namespace NerioGame {
-
-using namespace engine;
 
 REGISTER_TYPE(TrailPlayUI);
 
@@ -16,21 +13,17 @@ static constexpr float currencyTime = 0.7f, extraTime = 1.2f;
 static constexpr float stepTrailRest = 0.5f; // until it fades
 static constexpr int stepTrails = 10;
 
-static PerRun<Ref<TrailPlayUI>> instance;
-
 TrailPlayUI& TrailPlayUI::Instance()
 {
-    if (!*instance) Assets::Load<Template>("Forms/TrailPlayUI")->Instantiate(GameEntry::UI()->MainCanvas()->Owner());
-    return **instance;
+    if (!InScene::Instance())
+        Assets::Load<Template>("Forms/TrailPlayUI")->Instantiate(GameEntry::UI()->MainCanvas()->Owner());
+    return *InScene::Instance();
 }
 
 void TrailPlayUI::Created()
 {
-    if (*instance) {
-        Owner().Destroy();
-        return;
-    }
-    *instance = this;
+    InScene::Created();
+    if (!(InScene::Instance() == this)) return Owner().Destroy();
     if (auto parent = Owner().Parent())
         Owner().SetLayerBelow(parent->Layer());
     else

@@ -8,6 +8,8 @@
 #include "engine/core/pool.h"
 #include "engine/tween/tween.h"
 #include "engine/ui/image.h"
+#include "game/framework/in_scene.h"
+#include "game/framework/prelude.h"
 
 namespace NerioGame {
 
@@ -15,16 +17,16 @@ class UIDepth;
 
 // Flies what the player wins or spends across the screen, over all forms. Amounts are booked by whoever calls. Both
 // ends are read at the call, and a show goes on when its dialog has closed. Times are seconds.
-class TrailPlayUI : public engine::Component
+class TrailPlayUI : public InScene<TrailPlayUI>
 {
     FIELDS(TrailPlayUI, Component, LifeImage, MagicImage, RoundBoosterImage, HorizalBoosterImage, VerticalBoosterImage,
            ColorBombImage, boomCoin, boomDiamond, boomBooster, trailGotSliverCoin, trailGotCrystalCoin, trailGotCoin,
            trailGotDiamond, trailGotMoney, TrailCoinObj, TrailDiamondObj, trailBooster, MoneyBoxImage, StarTrail,
            StarBurst, RewardImagePosition, StepTrail)
 public:
-    using Place = engine::Ref<engine::Object>;
-    using Done = engine::Action<>;
-    using Reached = engine::Action<int>; // with the number of pieces that came before
+    using Place = Ref<Object>;
+    using Done = Action<>;
+    using Reached = Action<int>; // with the number of pieces that came before
 
     static TrailPlayUI& Instance(); // loaded when it is first asked for
 
@@ -50,7 +52,7 @@ public:
         NotConsume,
         ExtraCoin
     };
-    void ShowMultiObj(Place origin, Place boom, engine::Vec3 from, Place to, float time, AnimationType animationType,
+    void ShowMultiObj(Place origin, Place boom, Vec3 from, Place to, float time, AnimationType animationType,
                       Done completionBlock = {}, bool sound = true, Reached ReachTargetBlock = {},
                       float moveOffest = -2);
 
@@ -70,7 +72,7 @@ public:
     void ShowRoundBombBooster(Place from, Place to, float duration, Done completionBlock = {});
     void ShowMoneyBox(Place to, float duration, Place endScaleTarget, Done completionBlock = {});
 
-    void ShowStepTrail(engine::Vec3 from, engine::Vec3 to, float duration, Done completion = {});
+    void ShowStepTrail(Vec3 from, Vec3 to, float duration, Done completion = {});
 
 protected:
     void Created() override;
@@ -80,28 +82,28 @@ private:
     struct Carried; // one thing on its way
     struct Raised   // a target that is drawn over its surroundings while it is hit
     {
-        engine::Ref<UIDepth> depth;
+        Ref<UIDepth> depth;
         int order, count;
     };
 
-    void Send(const std::shared_ptr<Flock>& flock, engine::Sequence& all, int index);
-    engine::Sequence Flight(const Flock& flock, engine::Object& piece, engine::Vec2 spread) const;
+    void Send(const std::shared_ptr<Flock>& flock, Sequence& all, int index);
+    Sequence Flight(const Flock& flock, Object& piece, Vec2 spread) const;
     void Arrive(Flock& flock, int index);
     void Carry(const std::shared_ptr<Carried>& carried, Place moved, float duration);
     void Push(const std::shared_ptr<Carried>& carried);
     void Raise(Place target);
     void Lower(Place target);
-    engine::Object& CopyHere(Place original, engine::Vec3 at);
+    Object& CopyHere(Place original, Vec3 at);
 
-    engine::Ref<engine::Image> LifeImage, MagicImage, RoundBoosterImage, HorizalBoosterImage, VerticalBoosterImage,
-        ColorBombImage, MoneyBoxImage;
+    Ref<Image> LifeImage, MagicImage, RoundBoosterImage, HorizalBoosterImage, VerticalBoosterImage, ColorBombImage,
+        MoneyBoxImage;
     Place boomCoin, boomDiamond, boomBooster;
     Place trailGotSliverCoin, trailGotCrystalCoin, trailGotCoin, trailGotDiamond, trailGotMoney;
     Place TrailCoinObj, TrailDiamondObj;
     Place trailBooster, StarTrail, StarBurst;
     Place RewardImagePosition;
     Place StepTrail;
-    engine::Pool<> StepTrailPool;
+    Pool<> StepTrailPool;
     std::vector<Raised> raised;
 };
 

@@ -1,5 +1,7 @@
 #include "game/ui/widgets/effects/flash.h"
 
+#include "engine/core/random.h"
+
 #include <algorithm>
 #include <cmath>
 

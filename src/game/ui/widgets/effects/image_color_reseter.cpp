@@ -1,5 +1,7 @@
 #include "game/ui/widgets/effects/image_color_reseter.h"
 
+#include "engine/core/log.h"
+
 namespace NerioGame {
 
 REGISTER_TYPE(ImageColorReseter);

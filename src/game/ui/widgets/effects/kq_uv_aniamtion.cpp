@@ -1,5 +1,7 @@
 #include "game/ui/widgets/effects/kq_uv_aniamtion.h"
 
+#include "engine/core/clock.h"
+
 namespace NerioGame {
 
 REGISTER_TYPE(KQ_Uv_Aniamtion);

@@ -4,6 +4,7 @@
 
 #include "engine/core/per_run.h"
 #include "game/framework/containers.h"
+#include "game/framework/prelude.h"
 
 namespace NerioGame {
 
@@ -21,7 +22,7 @@ private:
     };
     static Pool& Lists()
     {
-        static engine::PerRun<Pool> pool;
+        static PerRun<Pool> pool;
         return *pool;
     }
 };

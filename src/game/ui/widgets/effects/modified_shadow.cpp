@@ -6,19 +6,19 @@ REGISTER_TYPE(ModifiedShadow);
 
 void ModifiedShadow::SetEffectColor(const Color& color)
 {
-    m_effectColor = color;
+    effectColor = color;
     GraphicChanged();
 }
 
 void ModifiedShadow::SetEffectDistance(Vec2 distance)
 {
-    m_effectDistance = distance;
+    effectDistance = distance;
     GraphicChanged();
 }
 
 void ModifiedShadow::SetUseGraphicAlpha(bool use)
 {
-    m_useGraphicAlpha = use;
+    useGraphicAlpha = use;
     GraphicChanged();
 }
 
@@ -31,12 +31,12 @@ void ModifiedShadow::ModifyMesh(Mesh& mesh)
 
 void ModifiedShadow::AddCopy(VertexStream& vertices, size_t size, Vec2 shift) const
 {
-    Color32 color = ToBytes(m_effectColor);
+    Color32 color = ToBytes(effectColor);
     for (size_t i = vertices.size() - size, end = vertices.size(); i < end; ++i) {
         vertices.push_back(Vertex(vertices[i]));
         Vertex& copy = vertices[i];
         copy.position += Vec3(shift, 0);
-        int alpha = m_useGraphicAlpha ? color.a * copy.color.a / 255 : color.a;
+        int alpha = useGraphicAlpha ? color.a * copy.color.a / 255 : color.a;
         copy.color = {color.r, color.g, color.b, static_cast<uint8_t>(alpha)};
     }
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/fields.h"
 #include "engine/ui/mesh_modifier.h"
 #include "game/framework/prelude.h"
 #include "game/ui/widgets/effects/vertex_stream.h"
@@ -9,13 +10,13 @@ namespace NerioGame {
 // Draws shifted copies in one colour behind the graphic on the same object. Subclasses say where.
 class ModifiedShadow : public MeshModifier
 {
-    FIELDS(ModifiedShadow, MeshModifier, m_effectColor, m_effectDistance, m_useGraphicAlpha)
+    FIELDS(ModifiedShadow, MeshModifier, effectColor, effectDistance, useGraphicAlpha)
 public:
-    Color EffectColor() const { return m_effectColor; }
+    Color EffectColor() const { return effectColor; }
     void SetEffectColor(const Color& color);
-    Vec2 EffectDistance() const { return m_effectDistance; }
+    Vec2 EffectDistance() const { return effectDistance; }
     void SetEffectDistance(Vec2 distance);
-    bool UseGraphicAlpha() const { return m_useGraphicAlpha; }
+    bool UseGraphicAlpha() const { return useGraphicAlpha; }
     void SetUseGraphicAlpha(bool use); // copies are as clear as what they copy
 
     void ModifyMesh(Mesh& mesh) override;
@@ -26,9 +27,9 @@ protected:
     void AddCopy(VertexStream& vertices, size_t size, Vec2 shift) const;
 
 private:
-    Color m_effectColor{0, 0, 0, 0.5f};
-    Vec2 m_effectDistance{1, -1};
-    bool m_useGraphicAlpha = true;
+    Color effectColor{0, 0, 0, 0.5f};
+    Vec2 effectDistance{1, -1};
+    bool useGraphicAlpha = true;
 };
 
 } // namespace NerioGame

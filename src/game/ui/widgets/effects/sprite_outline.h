@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/core/component.h"
+#include "engine/core/fields.h"
 #include "engine/render/sprite_renderer.h"
 #include "game/framework/prelude.h"
 

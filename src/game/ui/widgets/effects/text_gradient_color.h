@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/fields.h"
 #include "engine/render/curve.h"
 #include "engine/ui/mesh_modifier.h"
 #include "game/framework/prelude.h"

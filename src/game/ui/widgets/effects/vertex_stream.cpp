@@ -6,8 +6,6 @@
 
 namespace NerioGame {
 
-using namespace engine;
-
 namespace {
 
 // Letters do so, pictures begin at their lower left.

@@ -7,8 +7,6 @@
 
 namespace NerioGame {
 
-using namespace engine;
-
 REGISTER_TYPE(ContentSizeAdapt);
 
 namespace {

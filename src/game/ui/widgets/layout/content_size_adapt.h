@@ -1,11 +1,12 @@
 #pragma once
 
 #include "engine/core/fields.h"
+#include "game/framework/prelude.h"
 
 namespace NerioGame {
 
 // Chooses the width of the cells in a scroll view's grid so that rows fill the view.
-class ContentSizeAdapt : public engine::Component
+class ContentSizeAdapt : public Component
 {
     FIELDS(ContentSizeAdapt, Component, LineCellCount, AdaptWidth)
 public:
@@ -16,7 +17,7 @@ protected:
     void Activated() override;
 
 private:
-    engine::Routine Adapt();
+    Routine Adapt();
 };
 
 } // namespace NerioGame

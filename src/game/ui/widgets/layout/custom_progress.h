@@ -2,11 +2,12 @@
 
 #include "engine/core/fields.h"
 #include "engine/ui/text.h"
+#include "game/framework/prelude.h"
 
 namespace NerioGame {
 
 // A bar whose width shows a fraction, with "3/10" on it if so wished.
-class CustomProgress : public engine::Component
+class CustomProgress : public Component
 {
     FIELDS(CustomProgress, Component, progressRectTransform, progressText, flipText, maxLength)
     ACTIONS(SetProgress)
@@ -16,8 +17,8 @@ public:
     void SetCurrent(int current);
     void SetCurrent(float current);
 
-    engine::Ref<engine::Rectangle> progressRectTransform;
-    engine::Ref<engine::Text> progressText;
+    Ref<Rectangle> progressRectTransform;
+    Ref<Text> progressText;
     bool flipText = false; // "10/3"
     float maxLength = 0;
 

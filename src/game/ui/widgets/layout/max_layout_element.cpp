@@ -6,8 +6,6 @@
 
 namespace NerioGame {
 
-using namespace engine;
-
 REGISTER_TYPE(MaxLayoutElement);
 
 float MaxLayoutElement::PreferredSize(int axis) const

@@ -1,11 +1,12 @@
 #pragma once
 
 #include "engine/ui/layout.h"
+#include "game/framework/prelude.h"
 
 namespace NerioGame {
 
 // As large as its content asks for, up to a limit. Once it has reached it, it keeps it until it is hidden.
-class MaxLayoutElement : public engine::LayoutElement
+class MaxLayoutElement : public LayoutElement
 {
     FIELDS(MaxLayoutElement, LayoutElement, m_MaxWidth, m_MaxHeight)
 public:

@@ -2,8 +2,6 @@
 
 namespace NerioGame {
 
-using namespace engine;
-
 REGISTER_TYPE(PointUI);
 
 void PointUI::UpdateNum(int count)

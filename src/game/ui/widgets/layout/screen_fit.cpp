@@ -7,8 +7,6 @@
 
 namespace NerioGame {
 
-using namespace engine;
-
 REGISTER_TYPE(CanvasScalerAdjust);
 REGISTER_TYPE(AdjustTopMargin);
 REGISTER_TYPE(TopbarScale);

@@ -3,6 +3,7 @@
 #include "engine/core/fields.h"
 #include "engine/render/particle_system.h"
 #include "engine/ui/canvas.h"
+#include "game/framework/prelude.h"
 
 namespace NerioGame {
 
@@ -13,21 +14,21 @@ struct ScreenMarginUtil
 };
 
 // Fits the root canvas to the screen: by its width, on wide screens by its height.
-class CanvasScalerAdjust : public engine::Component
+class CanvasScalerAdjust : public Component
 {
     FIELDS(CanvasScalerAdjust, Component, defaultWidth, defaultHeight, canvasScaler, root, enableScreenMarginTop)
 public:
     int defaultWidth = 1080, defaultHeight = 2160;
-    engine::Ref<engine::CanvasScaler> canvasScaler; // its own when there is none
-    engine::Ref<engine::Rectangle> root;            // its top edge moves below the notch
-    bool enableScreenMarginTop = false;             // the reference is higher by the notch
+    Ref<CanvasScaler> canvasScaler;     // its own when there is none
+    Ref<Rectangle> root;                // its top edge moves below the notch
+    bool enableScreenMarginTop = false; // the reference is higher by the notch
 
 protected:
     void Started() override;
 };
 
 // Keeps its element's top edge below the notch, or stretches it up behind it.
-class AdjustTopMargin : public engine::Component
+class AdjustTopMargin : public Component
 {
     FIELDS(AdjustTopMargin, Component, includeMarginTop)
 public:
@@ -38,7 +39,7 @@ protected:
 };
 
 // Enlarges the top bar on screens that are wider than 1 : 2.
-class TopbarScale : public engine::Component
+class TopbarScale : public Component
 {
     FIELDS(TopbarScale, Component)
 protected:
@@ -50,16 +51,16 @@ private:
 };
 
 // Scales a particle effect that is drawn for a canvas 812 high.
-class WipesAdapter : public engine::Component
+class WipesAdapter : public Component
 {
     FIELDS(WipesAdapter, Component)
 protected:
     void Activated() override;
 
 private:
-    engine::Routine Adapt();
+    Routine Adapt();
 
-    engine::Vec3 designScale{0}; // as first found
+    Vec3 designScale{0}; // as first found
 };
 
 } // namespace NerioGame

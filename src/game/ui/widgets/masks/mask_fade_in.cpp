@@ -5,8 +5,6 @@
 
 namespace NerioGame {
 
-using namespace engine;
-
 REGISTER_TYPE(MaskFadeIn);
 
 void MaskFadeIn::Activated()

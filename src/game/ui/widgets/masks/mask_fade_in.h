@@ -1,11 +1,12 @@
 #pragma once
 
 #include "engine/core/fields.h"
+#include "game/framework/prelude.h"
 
 namespace NerioGame {
 
 // Fades the dim image on its object in each time it is shown.
-class MaskFadeIn : public engine::Component
+class MaskFadeIn : public Component
 {
     FIELDS(MaskFadeIn, Component)
 protected:

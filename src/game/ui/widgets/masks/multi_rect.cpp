@@ -6,10 +6,9 @@
 #include "engine/core/fields.h"
 #include "engine/render/camera.h"
 #include "engine/render/screen.h"
+#include "game/ui/widgets/masks/window_glow.h"
 
 namespace NerioGame {
-
-using namespace engine;
 
 REGISTER_TYPE(MultiRect);
 
@@ -41,6 +40,12 @@ void MultiRect::Clear()
 {
     m_RectList.clear();
     m_CircleList.clear();
+}
+
+void MultiRect::Refresh()
+{
+    MeshChanged();
+    for (WindowGlow* glow : Owner().GetAllBelow<WindowGlow>()) glow->MeshChanged();
 }
 
 Box MultiRect::WorldSpaceRectToMaskRelateveSpace(Box world)

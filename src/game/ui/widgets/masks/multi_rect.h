@@ -4,6 +4,7 @@
 
 #include "engine/ui/events.h"
 #include "engine/ui/graphic.h"
+#include "game/framework/prelude.h"
 
 namespace NerioGame {
 
@@ -14,28 +15,31 @@ namespace NerioGame {
 //       <object name="dim" rect="stretch"><RevertMask tint="#2A1740A8"/></object>
 //     </object>
 //
+// "UI/Windows" is such a template, with light round the windows.
 // Places and sizes are fractions of the screen, from its lower left; a radius is one of its height. A template can have
 // some from the start: RectList="0.1 0.2 0.3 0.1" CircleList="0.5 0.7 0.06".
-class MultiRect : public engine::Graphic, public engine::HitFilter
+class MultiRect : public Graphic, public HitFilter
 {
     FIELDS(MultiRect, Graphic, m_RectList, m_CircleList)
 public:
     MultiRect() { takesHits = true; }
 
     // Touches follow at once, the picture after `Refresh`.
-    void AddRect(engine::Box rect) { m_RectList.push_back(rect); }
-    void AddCircle(engine::Vec2 centre, float radius) { m_CircleList.emplace_back(centre, radius); }
+    void AddRect(Box rect) { m_RectList.push_back(rect); }
+    void AddCircle(Vec2 centre, float radius) { m_CircleList.emplace_back(centre, radius); }
     void Clear();
-    void Refresh() { MeshChanged(); }
+    void Refresh();
+    const std::vector<Box>& Rects() const { return m_RectList; }
+    const std::vector<Vec3>& Circles() const { return m_CircleList; } // centre and radius
     // From the world, as the scene's "Main Camera" sees it, to what `AddRect` takes.
-    static engine::Box WorldSpaceRectToMaskRelateveSpace(engine::Box world);
+    static Box WorldSpaceRectToMaskRelateveSpace(Box world);
 
-    void BuildMesh(engine::Mesh& mesh) override;
-    bool TakesHit(engine::Vec2 screen) const override;
+    void BuildMesh(Mesh& mesh) override;
+    bool TakesHit(Vec2 screen) const override;
 
 private:
-    std::vector<engine::Box> m_RectList;
-    std::vector<engine::Vec3> m_CircleList; // centre and radius
+    std::vector<Box> m_RectList;
+    std::vector<Vec3> m_CircleList;
 };
 
 } // namespace NerioGame

@@ -5,32 +5,33 @@
 #include "engine/core/fields.h"
 #include "engine/ui/scroll_view.h"
 #include "engine/ui/toggle.h"
+#include "game/framework/prelude.h"
 
 namespace NerioGame {
 
 // Makes pages of the horizontal scroll view on its object: a drag ends on one of them, and dots and tabs follow. The
 // pages are the children of the content, each as wide as the view.
-class PageView : public engine::Component, public engine::DragBeginHandler, public engine::DragEndHandler
+class PageView : public Component, public DragBeginHandler, public DragEndHandler
 {
     FIELDS(PageView, Component, toggleList, content, OnPageChanged, smooting, sensitivity, tabs, tabTexts, tabOnY,
            tabOffY, tabTextOnY, tabTextOffY, hasTab)
     ACTIONS(pageTo)
 public:
     void pageTo(int index, bool toggleSwitch); // at once
-    void SetPageChangeCallback(engine::Action<int> callback) { OnPageChanged = std::move(callback); }
+    void SetPageChangeCallback(Action<int> callback) { OnPageChanged = std::move(callback); }
     int GetPageIndex() const { return currentPage; } // -1 at first
     void GetIndex(int index);                        // turns on its dot alone
     void SetTabIndex(int index);                     // moves its tab out, the others back
 
-    void OnDragBegin(const engine::PointerEvent&) override;
-    void OnDragEnd(const engine::PointerEvent&) override;
+    void OnDragBegin(const PointerEvent&) override;
+    void OnDragEnd(const PointerEvent&) override;
 
-    engine::Ref<engine::Object> toggleList; // the dots' parent
-    engine::Ref<engine::Rectangle> content;
-    engine::Action<int> OnPageChanged;
+    Ref<Object> toggleList; // the dots' parent
+    Ref<Rectangle> content;
+    Action<int> OnPageChanged;
     float smooting = 4;    // a glide takes 1 / so many seconds
     float sensitivity = 0; // how much further than it was dragged the view counts
-    std::vector<engine::Ref<engine::Rectangle>> tabs, tabTexts;
+    std::vector<Ref<Rectangle>> tabs, tabTexts;
     float tabOnY = 0, tabOffY = 0, tabTextOnY = 0, tabTextOffY = 0;
     bool hasTab = false;
 
@@ -44,8 +45,8 @@ private:
     int NearestPage(float position) const;
     void ChangePage(int index);
 
-    engine::Ref<engine::ScrollView> scrollView;
-    std::vector<engine::Ref<engine::Toggle>> toggles;
+    Ref<ScrollView> scrollView;
+    std::vector<Ref<Toggle>> toggles;
     std::vector<float> pagePositions; // of the scroll view
     int currentPage = -1;
     bool isDragging = false, isArrived = true;

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "engine/core/component.h"
+#include "game/framework/prelude.h"
 
 namespace NerioGame {
 
@@ -12,37 +13,36 @@ template<class T> class PooledItemList
 {
 public:
     // Takes over the cells that are there already. To be called again after `DestroyAll`.
-    void Init(engine::Ref<T> cellTemplate, engine::Ref<engine::Object> parent, bool hideTemplate);
+    void Init(Ref<T> cellTemplate, Ref<Object> parent, bool hideTemplate);
 
     void ShowCount(int count);
     int ShownCount() const { return shownCount; }
-    engine::Ref<T> GetItem(int index) const; // nothing when there is none
-    int IndexOf(engine::Ref<T> item) const;  // -1 when it isn't one of them
-    void MoveToEnd(engine::Ref<T> item);     // of the list; its object keeps its place
+    Ref<T> GetItem(int index) const; // nothing when there is none
+    int IndexOf(Ref<T> item) const;  // -1 when it isn't one of them
+    void MoveToEnd(Ref<T> item);     // of the list; its object keeps its place
     void DestroyAll();
 
 private:
-    engine::Ref<T> Create() const;
+    Ref<T> Create() const;
 
-    engine::Ref<T> cellTemplate;
-    engine::Ref<engine::Object> parent;
+    Ref<T> cellTemplate;
+    Ref<Object> parent;
     int shownCount = 0;
-    std::vector<engine::Ref<T>> items;
+    std::vector<Ref<T>> items;
 };
 
-template<class T>
-void PooledItemList<T>::Init(engine::Ref<T> newTemplate, engine::Ref<engine::Object> newParent, bool hideTemplate)
+template<class T> void PooledItemList<T>::Init(Ref<T> newTemplate, Ref<Object> newParent, bool hideTemplate)
 {
     cellTemplate = newTemplate;
     parent = newParent;
     if (hideTemplate) cellTemplate->Owner().SetActive(false);
     items.clear();
-    for (engine::Object* child : parent->Children()) {
+    for (Object* child : parent->Children()) {
         if (auto cell = child->Get<T>()) items.push_back(cell);
     }
 }
 
-template<class T> engine::Ref<T> PooledItemList<T>::GetItem(int index) const
+template<class T> Ref<T> PooledItemList<T>::GetItem(int index) const
 {
     return index >= 0 && index < static_cast<int>(items.size()) ? items[index] : nullptr;
 }
@@ -54,13 +54,13 @@ template<class T> void PooledItemList<T>::ShowCount(int count)
     shownCount = count;
 }
 
-template<class T> int PooledItemList<T>::IndexOf(engine::Ref<T> item) const
+template<class T> int PooledItemList<T>::IndexOf(Ref<T> item) const
 {
     auto found = std::ranges::find(items, item);
     return found == items.end() ? -1 : static_cast<int>(found - items.begin());
 }
 
-template<class T> void PooledItemList<T>::MoveToEnd(engine::Ref<T> item)
+template<class T> void PooledItemList<T>::MoveToEnd(Ref<T> item)
 {
     std::erase(items, item);
     items.push_back(item);
@@ -75,11 +75,11 @@ template<class T> void PooledItemList<T>::DestroyAll()
 }
 
 // In the middle of the world and upright until a layout places it, but in the plane of its parent.
-template<class T> engine::Ref<T> PooledItemList<T>::Create() const
+template<class T> Ref<T> PooledItemList<T>::Create() const
 {
-    engine::Object& cell = cellTemplate->Owner().Clone(parent);
+    Object& cell = cellTemplate->Owner().Clone(parent);
     cell.SetPosition({0, 0, parent->Position().z});
-    cell.SetRotation(engine::Quat(1, 0, 0, 0));
+    cell.SetRotation(Quat(1, 0, 0, 0));
     return cell.Get<T>();
 }
 

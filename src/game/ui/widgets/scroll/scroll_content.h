@@ -2,14 +2,12 @@
 
 #include "engine/core/fields.h"
 #include "engine/ui/events.h"
+#include "game/framework/prelude.h"
 
 namespace NerioGame {
 
 // Tells at the end of a drag which ways the finger went last.
-class ScrollContent : public engine::Component,
-                      public engine::DragBeginHandler,
-                      public engine::DragHandler,
-                      public engine::DragEndHandler
+class ScrollContent : public Component, public DragBeginHandler, public DragHandler, public DragEndHandler
 {
     FIELDS(ScrollContent, Component, beginDragAction, endDragAction)
 public:
@@ -24,12 +22,12 @@ public:
     };
     static constexpr float DragThreshold = 5; // pixels from one frame to the next
 
-    void OnDragBegin(const engine::PointerEvent&) override;
-    void OnDrag(const engine::PointerEvent& event) override;
-    void OnDragEnd(const engine::PointerEvent&) override;
+    void OnDragBegin(const PointerEvent&) override;
+    void OnDrag(const PointerEvent& event) override;
+    void OnDragEnd(const PointerEvent&) override;
 
-    engine::Action<> beginDragAction;
-    engine::Action<DragDirection, DragDirection> endDragAction; // vertical, horizontal
+    Action<> beginDragAction;
+    Action<DragDirection, DragDirection> endDragAction; // vertical, horizontal
 
 private:
     DragDirection verticalDirection = DragDirection::None, horizontalDirection = DragDirection::None;

@@ -6,8 +6,6 @@
 
 namespace NerioGame {
 
-using namespace engine;
-
 REGISTER_TYPE(ScrollViewNevigation);
 
 static Vec2 GetFocusPoint(const Box& box, bool isCenter)

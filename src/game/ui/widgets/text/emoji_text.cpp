@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/assets/assets.h"
+#include "engine/core/log.h"
 #include "engine/core/per_run.h"
 #include "engine/core/text.h"
 #include "engine/io/regex.h"

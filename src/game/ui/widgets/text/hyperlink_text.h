@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/fields.h"
 #include "engine/core/listeners.h"
 #include "engine/core/per_run.h"
 #include "engine/ui/events.h"

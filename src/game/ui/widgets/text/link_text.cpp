@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/core/format.h"
 #include "engine/core/text.h"
 
 namespace NerioGame {

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/core/component.h"
+#include "engine/core/fields.h"
 #include "engine/ui/events.h"
 #include "engine/ui/image.h"
 #include "engine/ui/text.h"

@@ -9,17 +9,8 @@ REGISTER_TYPE(LocalizationForUndeal);
 
 void LocalizationForUndeal::Started()
 {
-    EventManager::Instance().AddEventListener(Constant::Event::LanguageChangeSuccess,
-                                              Bind(this, &LocalizationForUndeal::OnLanguageChanged));
-    listening = true;
+    listening.To(Constant::Event::LanguageChangeSuccess, Bind(this, &LocalizationForUndeal::OnLanguageChanged));
     Refresh();
-}
-
-void LocalizationForUndeal::Destroyed()
-{
-    if (!std::exchange(listening, false)) return;
-    EventManager::Instance().RemoveEventListener(Constant::Event::LanguageChangeSuccess,
-                                                 Bind(this, &LocalizationForUndeal::OnLanguageChanged));
 }
 
 void LocalizationForUndeal::SetLocalizationKey(std::string_view key)

@@ -1,6 +1,9 @@
 #pragma once
 
+#include "engine/core/component.h"
+#include "engine/core/fields.h"
 #include "engine/ui/text.h"
+#include "game/framework/listening.h"
 #include "game/framework/prelude.h"
 
 namespace NerioGame {
@@ -22,7 +25,7 @@ public:
 protected:
     void Created() override { uiText = Get<Text>(); }
     void Started() override;
-    void Destroyed() override;
+    void Destroyed() override { listening.End(); }
 
 private:
     void OnLanguageChanged() { Refresh(); }
@@ -32,7 +35,7 @@ private:
     std::string localizationKey;
     std::vector<StrReplace> replaceList; // one after the other
     Ref<Text> uiText;
-    bool listening = false;
+    Listening listening;
 };
 
 } // namespace NerioGame

@@ -9,15 +9,13 @@ REGISTER_TYPE(LocalizationText);
 void LocalizationText::Activated()
 {
     Text::Activated();
-    EventManager::Instance().AddEventListener(Constant::Event::LanguageChangeSuccess,
-                                              Bind(this, &LocalizationText::OnLanguageChanged));
+    listening.To(Constant::Event::LanguageChangeSuccess, Bind(this, &LocalizationText::OnLanguageChanged));
     OnLanguageChanged(); // it may have while this was inactive
 }
 
 void LocalizationText::Deactivated()
 {
-    EventManager::Instance().RemoveEventListener(Constant::Event::LanguageChangeSuccess,
-                                                 Bind(this, &LocalizationText::OnLanguageChanged));
+    listening.End();
     Text::Deactivated();
 }
 

@@ -1,6 +1,8 @@
 #pragma once
 
+#include "engine/core/fields.h"
 #include "engine/ui/text.h"
+#include "game/framework/listening.h"
 #include "game/framework/prelude.h"
 
 namespace NerioGame {
@@ -25,6 +27,7 @@ private:
     void OnLanguageChanged() { WordingChanged(); }
 
     mutable std::string localizedText, shownText;
+    Listening listening;
 };
 
 } // namespace NerioGame

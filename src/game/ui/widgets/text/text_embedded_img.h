@@ -1,5 +1,8 @@
 #pragma once
 
+#include "engine/core/component.h"
+#include "engine/core/fields.h"
+#include "engine/core/ordered_map.h"
 #include "engine/ui/text.h"
 #include "game/framework/prelude.h"
 

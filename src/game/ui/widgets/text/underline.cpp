@@ -1,5 +1,6 @@
 #include "game/ui/widgets/text/underline.h"
 
+#include "engine/core/log.h"
 #include "game/ui/widgets/text/bar.h"
 
 namespace NerioGame {

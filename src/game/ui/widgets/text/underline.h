@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/fields.h"
 #include "engine/ui/mesh_modifier.h"
 #include "engine/ui/text.h"
 #include "game/framework/prelude.h"

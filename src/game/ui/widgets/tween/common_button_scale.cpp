@@ -4,8 +4,6 @@
 
 namespace NerioGame::Common {
 
-using namespace engine;
-
 REGISTER_TYPE(ButtonScale);
 
 void ButtonScale::Started()

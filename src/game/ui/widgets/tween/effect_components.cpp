@@ -5,8 +5,6 @@
 
 namespace NerioGame {
 
-using namespace engine;
-
 REGISTER_TYPE(AutoKill);
 REGISTER_TYPE(ParticleAnimationHandle);
 REGISTER_TYPE(Collector);

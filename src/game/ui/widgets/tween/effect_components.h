@@ -1,11 +1,12 @@
 #pragma once
 
 #include "engine/core/fields.h"
+#include "game/framework/prelude.h"
 
 namespace NerioGame {
 
 // Destroys its object some time after it became active.
-class AutoKill : public engine::Component
+class AutoKill : public Component
 {
     FIELDS(AutoKill, Component, time)
 public:
@@ -21,22 +22,22 @@ private:
 };
 
 // Tells when the particle system on its object has stopped.
-class ParticleAnimationHandle : public engine::Component
+class ParticleAnimationHandle : public Component
 {
     FIELDS(ParticleAnimationHandle, Component, ParticlePlayCompletion)
 public:
-    engine::Action<> ParticlePlayCompletion;
+    Action<> ParticlePlayCompletion;
 
 protected:
     void Started() override;
 };
 
 // Names another object for whoever looks for it here.
-class Collector : public engine::Component
+class Collector : public Component
 {
     FIELDS(Collector, Component, newPaticle)
 public:
-    engine::Ref<engine::Object> newPaticle;
+    Ref<Object> newPaticle;
 };
 
 } // namespace NerioGame

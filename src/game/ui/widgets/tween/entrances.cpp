@@ -7,8 +7,6 @@
 
 namespace NerioGame {
 
-using namespace engine;
-
 REGISTER_TYPE(CloseButton);
 REGISTER_TYPE(VineBounce);
 REGISTER_TYPE(GrassApper);

@@ -1,14 +1,16 @@
 #pragma once
 
 #include "engine/core/fields.h"
+#include "engine/tween/ease_curve.h"
 #include "engine/tween/tween.h"
+#include "game/framework/prelude.h"
 
 namespace NerioGame {
 
 // Ready-made ways to come in, for templates.
 
 // Unfolds and turns upright.
-class CloseButton : public engine::Component
+class CloseButton : public Component
 {
     FIELDS(CloseButton, Component)
 protected:
@@ -16,7 +18,7 @@ protected:
 };
 
 // Fades in and swings out its height.
-class VineBounce : public engine::Component
+class VineBounce : public Component
 {
     FIELDS(VineBounce, Component)
 protected:
@@ -24,18 +26,18 @@ protected:
 };
 
 // Fades in a little later than others of its kind.
-class GrassApper : public engine::Component
+class GrassApper : public Component
 {
     FIELDS(GrassApper, Component)
 protected:
     void Activated() override;
 
 private:
-    engine::Tween fade;
+    Tween fade;
 };
 
 // Springs up from a part of its height.
-class GrassJump : public engine::Component
+class GrassJump : public Component
 {
     FIELDS(GrassJump, Component, delay, startScaleY, actionTime)
 public:
@@ -46,7 +48,7 @@ protected:
 };
 
 // Grows and fades in when it is told to.
-class ScaleAndFade : public engine::Component
+class ScaleAndFade : public Component
 {
     FIELDS(ScaleAndFade, Component, delayTime, scaleTime, fadeTime, scaleCurve)
     ACTIONS(Show)
@@ -54,7 +56,7 @@ public:
     void Show(); // fades the canvas group on its object
 
     float delayTime = 0, scaleTime = 0, fadeTime = 0;
-    engine::EaseCurve scaleCurve;
+    EaseCurve scaleCurve;
 };
 
 } // namespace NerioGame

@@ -4,8 +4,6 @@
 
 namespace NerioGame {
 
-using namespace engine;
-
 REGISTER_TYPE(HouseParticleManager);
 
 void HouseParticleManager::PlayParticle(int32_t sectionType, int32_t skinType)

@@ -2,11 +2,12 @@
 
 #include "engine/core/fields.h"
 #include "engine/render/particle_system.h"
+#include "game/framework/prelude.h"
 
 namespace NerioGame {
 
 // The sparkles of the home room: each plays where something new has been put up. Any of them may be missing.
-class HouseParticleManager : public engine::Component
+class HouseParticleManager : public Component
 {
     FIELDS(HouseParticleManager, Component, BotanyParticle, CarpetParticle, ChairParticle, FloorParticle, LampParticle,
            PaintingParticle, PendantParticle, TableParticle, WallParticle, EndParticle)
@@ -15,8 +16,8 @@ public:
     void PlayParticle(int32_t sectionType, int32_t skinType); // `ChangeSectionType` and a slot of that section
     void PlayEndParticle();
 
-    engine::Ref<engine::ParticleSystem> BotanyParticle, CarpetParticle, ChairParticle, FloorParticle, LampParticle,
-        PaintingParticle, PendantParticle, TableParticle, WallParticle, EndParticle;
+    Ref<ParticleSystem> BotanyParticle, CarpetParticle, ChairParticle, FloorParticle, LampParticle, PaintingParticle,
+        PendantParticle, TableParticle, WallParticle, EndParticle;
 };
 
 } // namespace NerioGame

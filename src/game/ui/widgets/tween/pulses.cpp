@@ -5,8 +5,6 @@
 
 namespace NerioGame {
 
-using namespace engine;
-
 REGISTER_TYPE(BreathingButton);
 REGISTER_TYPE(ButtonScale);
 REGISTER_TYPE(ScaleImage);

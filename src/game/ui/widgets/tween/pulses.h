@@ -1,13 +1,14 @@
 #pragma once
 
 #include "engine/core/fields.h"
+#include "game/framework/prelude.h"
 
 namespace NerioGame {
 
 // Ready-made motions without end, for templates.
 
 // Swells and shrinks; its child "Light" glows with it.
-class BreathingButton : public engine::Component
+class BreathingButton : public Component
 {
     FIELDS(BreathingButton, Component)
 protected:
@@ -15,7 +16,7 @@ protected:
 };
 
 // "Press me": shrinks a little, again and again.
-class ButtonScale : public engine::Component
+class ButtonScale : public Component
 {
     FIELDS(ButtonScale, Component)
 protected:
@@ -24,7 +25,7 @@ protected:
 };
 
 // A hint that pops up after a second and goes on pulsing.
-class ScaleImage : public engine::Component
+class ScaleImage : public Component
 {
     FIELDS(ScaleImage, Component)
 protected:
@@ -35,7 +36,7 @@ private:
 };
 
 // Pulses from its first moment on.
-class ShakeIcon : public engine::Component
+class ShakeIcon : public Component
 {
     FIELDS(ShakeIcon, Component)
 protected:

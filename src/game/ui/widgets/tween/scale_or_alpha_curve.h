@@ -3,16 +3,17 @@
 #include "engine/core/fields.h"
 #include "engine/tween/tween.h"
 #include "engine/ui/graphic.h"
+#include "game/framework/prelude.h"
 
 namespace NerioGame {
 
 // The object's size, or its graphic's alpha, follows a curve again and again.
-class ScaleOrAlphaCurve : public engine::Component
+class ScaleOrAlphaCurve : public Component
 {
     FIELDS(ScaleOrAlphaCurve, Component, isAlpha, curve, animationDelay, curveOffset, curveMultiple, duration, interval)
 public:
     bool isAlpha = false;
-    engine::EaseCurve curve; // a single key does nothing
+    EaseCurve curve; // a single key does nothing
     float animationDelay = 0;
     float curveOffset = 0, curveMultiple = 1; // offset + curve * multiple
     float duration = 1;
@@ -27,7 +28,7 @@ private:
     void StopTween();
     void ApplyCurveValue(float time);
 
-    engine::Ref<engine::Graphic> graphic;
+    Ref<Graphic> graphic;
 };
 
 } // namespace NerioGame

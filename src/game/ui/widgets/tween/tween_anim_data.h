@@ -2,6 +2,7 @@
 
 #include "engine/core/fields.h"
 #include "engine/tween/ease_curve.h"
+#include "game/framework/prelude.h"
 
 namespace NerioGame {
 
@@ -11,7 +12,7 @@ struct TweenAnimData
     FIELDS(TweenAnimData, void, duration, animCurve)
 
     float duration = 0;
-    engine::EaseCurve animCurve;
+    EaseCurve animCurve;
 };
 
 struct JumpAnimData : TweenAnimData

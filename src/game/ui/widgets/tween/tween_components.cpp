@@ -4,8 +4,6 @@
 
 namespace NerioGame {
 
-using namespace engine;
-
 REGISTER_TYPE(TweenAlpha);
 REGISTER_TYPE(TweenAnchorPos);
 REGISTER_TYPE(TweenPosition);

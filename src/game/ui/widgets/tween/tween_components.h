@@ -5,6 +5,7 @@
 #include "engine/core/fields.h"
 #include "engine/tween/tweens.h"
 #include "engine/ui/image.h"
+#include "game/framework/prelude.h"
 
 namespace engine {
 
@@ -16,25 +17,25 @@ namespace NerioGame {
 
 // One motion for templates: from the start value to the end value each time the object becomes active, and stopped
 // where it is when it no longer is.
-class TweenComponent : public engine::Component
+class TweenComponent : public Component
 {
     FIELDS(TweenComponent, Component, ease, loopType, loops, duration)
 public:
     virtual void PlayTween() = 0; // applies the start value at once
     void StopTween();
 
-    engine::Ease ease = engine::Ease::Linear;
-    engine::LoopKind loopType = engine::LoopKind::Yoyo;
+    Ease ease = Ease::Linear;
+    LoopKind loopType = LoopKind::Yoyo;
     int loops = -1; // -1 = endless
     float duration = 2;
 
 protected:
     void Activated() override;
     void Deactivated() override;
-    void Play(engine::Tween tween);
+    void Play(Tween tween);
 
 private:
-    std::vector<engine::Tween> tweens;
+    std::vector<Tween> tweens;
 };
 
 // Of all images and sprites that were on and below the object when it was created.
@@ -50,8 +51,8 @@ protected:
     void Created() override;
 
 private:
-    std::vector<engine::Ref<engine::Image>> childImages;
-    std::vector<engine::Ref<engine::SpriteRenderer>> childSprites;
+    std::vector<Ref<Image>> childImages;
+    std::vector<Ref<SpriteRenderer>> childSprites;
 };
 
 class TweenAnchorPos : public TweenComponent
@@ -60,7 +61,7 @@ class TweenAnchorPos : public TweenComponent
 public:
     void PlayTween() override;
 
-    engine::Vec3 startValue{0}, endValue{0};
+    Vec3 startValue{0}, endValue{0};
 };
 
 class TweenPosition : public TweenComponent
@@ -69,18 +70,18 @@ class TweenPosition : public TweenComponent
 public:
     void PlayTween() override;
 
-    engine::Vec3 startValue{0}, endValue{0};
+    Vec3 startValue{0}, endValue{0};
 };
 
 class TweenRotation : public TweenComponent
 {
     FIELDS(TweenRotation, TweenComponent, startValue, endValue, rotateMode)
 public:
-    TweenRotation() { loopType = engine::LoopKind::Restart; }
+    TweenRotation() { loopType = LoopKind::Restart; }
     void PlayTween() override;
 
-    engine::Vec3 startValue{0}, endValue{0, 0, -360};
-    engine::RotateMode rotateMode = engine::RotateMode::WorldAxes;
+    Vec3 startValue{0}, endValue{0, 0, -360};
+    RotateMode rotateMode = RotateMode::WorldAxes;
 };
 
 class TweenScale : public TweenComponent

@@ -2,15 +2,16 @@
 
 #include "engine/tween/tweens.h"
 #include "engine/ui/graphic.h"
+#include "game/framework/prelude.h"
 
 namespace NerioGame {
 
 struct TweenFadeExtension
 {
     // Without a duration the graphic has the alpha when this returns.
-    static engine::Tween DOFadeEase(engine::Graphic& graphic, float alpha, float duration)
+    static Tween DOFadeEase(Graphic& graphic, float alpha, float duration)
     {
-        engine::Tween fade = engine::FadeTo(graphic, alpha, duration).Ease(engine::Ease::InSine);
+        Tween fade = FadeTo(graphic, alpha, duration).Ease(Ease::InSine);
         if (duration <= 0) fade.Complete();
         return fade;
     }

@@ -1,0 +1,47 @@
+#include "engine/ui/even_texts.h"
+
+#include <algorithm>
+
+#include "engine/core/fields.h"
+
+namespace engine {
+
+REGISTER_TYPE(EvenTexts);
+
+void EvenTexts::Activated()
+{
+    if (m_texts.empty()) FindTexts();
+    m_isWaiting = false;
+    TextChanged();
+}
+
+void EvenTexts::FindTexts()
+{
+    for (Text* text : Owner().GetAllBelow<Text>(true)) {
+        if (!text->Style().bestFit) continue;
+        m_texts.push_back({text, text->Style().size});
+        text->onChanged = Bind(this, &EvenTexts::TextChanged);
+    }
+}
+
+void EvenTexts::TextChanged()
+{
+    if (m_isWaiting) return;
+    m_isWaiting = true;
+    StartRoutine(MakeEven());
+}
+
+Routine EvenTexts::MakeEven()
+{
+    co_await EndOfFrame(); // they have their room by then
+    std::erase_if(m_texts, [](const Member& member) { return !member.text; });
+    float scale = 1;
+    for (auto& [text, size] : m_texts) {
+        text->SetSize(size);
+        if (text->Owner().IsActive()) scale = std::min(scale, text->LaidOut().Scale());
+    }
+    for (auto& [text, size] : m_texts) text->SetSize(size * scale);
+    m_isWaiting = false;
+}
+
+} // namespace engine

@@ -1,0 +1,43 @@
+#include "game/framework/proxy_manager.h"
+#include "game/player/item_proxy.h"
+#include "game/player/lock_task_diamond_proxy.h"
+#include "game/player/match_game_proxy.h"
+#include "game/player/user_proxy.h"
+
+namespace NerioGame {
+
+namespace {
+
+// Stands for a feature that this build lacks, and leaves what is stored for it alone.
+class UntouchedProxy : public BaseProxy
+{
+public:
+    explicit UntouchedProxy(std::string_view proxyName) : BaseProxy(proxyName) {}
+    void OnRegister() override {}
+};
+
+template<class T> std::unique_ptr<BaseProxy> Make(std::string_view proxyName)
+{
+    return std::make_unique<T>(proxyName);
+}
+
+// They are made in this order, and each may ask for those before it. A feature enters its class here.
+constexpr ProxyManager::Entry proxies[] = {
+    {"UserProxy", Make<UserProxy>},
+    {"ThreeMatchProxy", Make<MatchGameProxy>},
+    {"GatherItemActivityProxy", Make<UntouchedProxy>},
+    {"InterAdProxy", Make<UntouchedProxy>},
+    {"LockTaskDiamondProxy", Make<LockTaskDiamondProxy>},
+    {"ItemProxy", Make<ItemProxy>},
+    {"TaskAddCoinProxy", Make<UntouchedProxy>},
+    {"StoryGiftProxy", Make<UntouchedProxy>},
+    {"SpecialGiftProxy", Make<UntouchedProxy>},
+    {"WardrobeProxy", Make<UntouchedProxy>},
+    {"WardrobeOneProxy", Make<UntouchedProxy>},
+};
+
+const Answer gamesOwn(ProxyManager::gamesOwn, []() -> std::span<const ProxyManager::Entry> { return proxies; });
+
+} // namespace
+
+} // namespace NerioGame

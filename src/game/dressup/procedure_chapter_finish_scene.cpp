@@ -1,0 +1,14 @@
+#include "game/dressup/procedure_chapter_finish_scene.h"
+
+#include "game/ui/ui_extension.h"
+
+namespace NerioGame {
+
+void ProcedureChapterFinishScene::OnEnter(app::Procedures& owner)
+{
+    ProcedureBase::OnEnter(owner);
+    UIExtension::CloseUIForm(UIFormType::MainPageUI);
+    RemoveLaunchBackground();
+}
+
+} // namespace NerioGame

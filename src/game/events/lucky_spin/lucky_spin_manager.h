@@ -1,0 +1,13 @@
+#pragma once
+
+#include "game/framework/singleton.h"
+
+namespace NerioGame {
+
+// Stands for the lucky spin: no spin waits yet.
+struct LuckySpinManager : Singleton<LuckySpinManager>
+{
+    void Init() {}
+};
+
+} // namespace NerioGame

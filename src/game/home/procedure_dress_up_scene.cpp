@@ -1,0 +1,55 @@
+#include "game/home/procedure_dress_up_scene.h"
+
+#include "game/data/rows/dr_characters.h"
+#include "game/dressup/camera_manager.h"
+#include "game/dressup/character_asset_loader.h"
+#include "game/dressup/prefab_pool_manager.h"
+#include "game/events/lucky_spin/lucky_spin_dialog.h"
+#include "game/framework/game_entry.h"
+#include "game/framework/proxy_manager.h"
+#include "game/home/main_page_ui.h"
+#include "game/player/notification_manager.h"
+#include "game/player/user_proxy.h"
+#include "game/ui/ui_extension.h"
+
+namespace NerioGame {
+
+void ProcedureDressUpScene::OnEnter(app::Procedures& owner)
+{
+    ProcedureBase::OnEnter(owner);
+    listening.To<app::FormOpened>(Bind(this, &ProcedureDressUpScene::OnFormOpened));
+    isHomePage = owner.GetData(Constant::ProcedureData::IsHomePage).Or(false);
+    isAutoShowTaskDialog = owner.GetData(Constant::ProcedureData::AutoShowTaskDialog).Or(false);
+    LastSceneId = owner.GetData(Constant::ProcedureData::LastSceneId).Or(0);
+    UIExtension::OpenUIForm(isHomePage ? UIFormType::UIHomePageMain : UIFormType::UIDressMain,
+                            Ref<ProcedureDressUpScene>(this));
+    RemoveLaunchBackground(0.3f); // nothing else covers the way from the launch page
+    character = CharacterAssetLoader::SpawnCharacter();
+    NotificationManager::Instance().OnLandPage();
+    NotificationManager::Instance().CleanNotification();
+    LuckySpinDialog::WhenEntryHome();
+    auto row = ProxyManager::userProxy()->GetCurrentDRCharacter();
+    if (auto camera = CameraManager::Instance())
+        camera->ChangeViewPortType(row && row->IsHuman == 1 ? CameraViewPortType::CameraViewPortTypeDressUp
+                                                            : CameraViewPortType::CameraViewPortRoom);
+}
+
+void ProcedureDressUpScene::OnLeave(app::Procedures& owner, bool isShutdown)
+{
+    if (!isShutdown) UIExtension::CloseUIForm(isHomePage ? UIFormType::UIHomePageMain : UIFormType::UIDressMain);
+    ProcedureBase::OnLeave(owner, isShutdown);
+    if (auto gone = std::exchange(character, nullptr)) PrefabPoolManager::Instance().Despawn(*gone);
+}
+
+void ProcedureDressUpScene::OnFormOpened(const app::FormOpened& event)
+{
+    auto opened = static_cast<UIFormType>(event.form->UIType());
+    if (opened == UIFormType::UIDressMain)
+        UIExtension::OpenUIForm(UIFormType::MainPageUI, Ref<ProcedureDressUpScene>(this));
+    auto mainPage = opened == UIFormType::MainPageUI ? UIExtension::Get<MainPageUI>(opened) : nullptr;
+    if (!mainPage) return;
+    mainPage->CurrentMixSkinManager = character;
+    if (isAutoShowTaskDialog) mainPage->ShowTaskDialog();
+}
+
+} // namespace NerioGame

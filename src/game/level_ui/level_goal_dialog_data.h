@@ -1,0 +1,18 @@
+#pragma once
+
+#include <string>
+
+#include "engine/core/action.h"
+#include "game/framework/prelude.h"
+
+namespace NerioGame {
+
+// What the dialog before a level opens with. The dialog itself is still to come.
+struct LevelGoalDialogData
+{
+    int levelNum = 0;
+    std::string source;
+    Action<> playAction, closeAction;
+};
+
+} // namespace NerioGame

@@ -1,0 +1,37 @@
+#pragma once
+
+#include <string_view>
+
+#include "engine/core/component.h"
+#include "game/framework/prelude.h"
+
+namespace NerioGame {
+
+// Stands for the events that tell how the game is played: nothing is reported yet.
+struct AnalyticsRecorder
+{
+    static void RecordDeviceActive() {}
+    static void RecordCoinGain(std::string_view /*source*/, int /*count*/, int /*level*/, int /*chapter*/,
+                               std::string_view /*gainType*/ = {}, std::string_view /*levelType*/ = {})
+    {
+    }
+    static void RecordDiamondGain(std::string_view /*source*/, int /*count*/, int /*level*/, int /*chapter*/) {}
+    static void RecordSliverGain(std::string_view /*source*/, int /*count*/) {}
+    static void RecordBoosterGain(int /*type*/, int /*level*/, std::string_view /*source*/, int /*count*/,
+                                  int /*diamondCost*/)
+    {
+    }
+    static void RecordRewardItemGain(std::string_view /*source*/, int /*count*/, int /*level*/, int /*chapter*/) {}
+    static void RecordLoginLoadResult(std::string_view /*result*/) {}
+    static void RecordStoreReward(std::string_view /*status*/, std::string_view /*purchaseId*/,
+                                  std::string_view /*orderId*/ = {})
+    {
+    }
+    static void RecordLoadingPageEnter() {}
+    static void RecordLoadingPageShow(int /*time*/) {} // 1 = the first start
+    static void RecordFormClose(const Component& /*form*/) {}
+    static void RecordLanguage(std::string_view /*source*/) {}
+    static void RecordLanguageSetting(std::string_view /*action*/, std::string_view /*before*/ = {}) {}
+};
+
+} // namespace NerioGame

@@ -1,0 +1,147 @@
+#include "game/story/procedure_story.h"
+
+#include "engine/core/log.h"
+#include "engine/core/scene.h"
+#include "engine/tween/tweens.h"
+#include "game/data/asset_load_helper.h"
+#include "game/data/asset_utility.h"
+#include "game/data/rows/dr_story_task_db.h"
+#include "game/dressup/dress_up_manager.h"
+#include "game/dressup/prefab_pool_manager.h"
+#include "game/framework/proxy_manager.h"
+#include "game/player/puzzle_match_manager.h"
+#include "game/player/user_proxy.h"
+#include "game/scenes/scene_transition.h"
+#include "game/shop/interstitial_ad_controller.h"
+#include "game/story/story_context.h"
+#include "game/story/story_directory_model.h"
+#include "game/story/story_gift_manager.h"
+#include "game/story/story_line_manager.h"
+#include "game/story/story_manager.h"
+#include "game/ui/ui_extension.h"
+
+namespace NerioGame {
+
+using SceneKey = Constant::Config;
+
+void ProcedureStory::OnEnter(app::Procedures& owner)
+{
+    ProcedureBase::OnEnter(owner);
+    UIExtension::CloseUIForm(UIFormType::MainPageUI);
+    replayChapterId = owner.GetData(Constant::ProcedureData::ReplayChapterId).Or(-1);
+    hasBegun = false;
+    RemoveLaunchBackground();
+    if (IsReplay()) return;
+    for (auto& part : StoryLineManager::Instance().UpcomingStoryParts)
+        PrefabPoolManager::Instance().PreloadCharacData(part->Id, {});
+    ProxyManager::userProxy()->SetSceneStatus(UserModel::Story);
+}
+
+void ProcedureStory::OnUpdate(app::Procedures& owner, float seconds, float realSeconds)
+{
+    ProcedureBase::OnUpdate(owner, seconds, realSeconds);
+    if (!std::exchange(hasBegun, true)) LoadStoryPart();
+}
+
+// --- Playing
+
+void ProcedureStory::LoadStoryPart()
+{
+    constexpr std::string_view none = "-1.0";
+    auto part =
+        IsReplay() ? StoryLineManager::GetStoryPart(replayChapterId) : StoryLineManager::Instance().CurrentStoryPart;
+    if (!part) return HandBack("there is no such part");
+    if (part->StoryAssetsPath == none) return HandBack("the part has no story");
+    std::string path = AssetUtility::GetAsset(part->StoryAssetsPath);
+    if (!Assets::Exists(path)) return HandBack(path + " is missing");
+    _storyAssetPath = path;
+    AssetLoadHelper::Instance().LoadAssetAsync<BytesAsset>(path, Bind(this, &ProcedureStory::LoadStoryPartCallback));
+}
+
+void ProcedureStory::LoadStoryPartCallback(Ptr<BytesAsset> storyPart)
+{
+    auto scene = Scenes::Find(AssetUtility::GetSceneAsset("StoryScene"));
+    auto root = scene ? scene->Root("StoryManager") : nullptr;
+    auto manager = root ? root->Get<StoryManager>() : nullptr;
+    if (!manager) return HandBack("the scene has no player for it");
+    manager->storyPart = storyPart;
+    FillContext();
+    manager->Play(false, Bind(this, &ProcedureStory::StoryEnd));
+}
+
+void ProcedureStory::FillContext()
+{
+    auto& context = StoryContext::Instance();
+    const UserModel& player = ProxyManager::userProxy()->Model();
+    context.ChapterId = player.ChapterID;
+    context.ChapterNumber = static_cast<int32_t>(player.StroyLineHistroy.size());
+    if (auto row = StoryLineManager::GetStoryPart(player.ChapterID)) {
+        context.LineId = row->LineID;
+        context.LineSequence = row->LineSequence;
+    }
+    context.StoryId = StoryLineManager::Instance().BuildStoryIdText();
+}
+
+void ProcedureStory::HandBack(std::string_view reason)
+{
+    Log::Error("The story can't be played: {0}.", reason);
+    StoryEnd();
+}
+
+// --- Back into the game
+
+void ProcedureStory::StoryEnd()
+{
+    if (IsReplay())
+        EndReplay();
+    else
+        EndPart();
+    UnloadStoryAsset();
+    InterstitialAdController::Instance().CheckInterAdConfig(MatchGame::Common::PuzzleMatchManager::CurrentLevel(),
+                                                            ProxyManager::userProxy()->Model().ChapterID);
+}
+
+void ProcedureStory::EndPart()
+{
+    auto& line = StoryLineManager::Instance();
+    auto user = ProxyManager::userProxy();
+    bool isLast = line.IsLastStoryPart(), isSecond = line.IsSecondStoryPart();
+    if (isLast) user->SetIsReachAllStroyEnd(true);
+    DressUpManager::Instance().SwitchChapterOrTaskGroup(true, isLast);
+    user->SetSceneStatus(UserModel::DressUp);
+    if (isSecond) line.ShowTaskArrow = true;
+    GoTo(SceneKey::DressUpScene, SceneKey::StoryScene, true);
+}
+
+// Every other chapter ends in the scene in which it was celebrated.
+void ProcedureStory::EndReplay()
+{
+    int index = StoryLineManager::GetStoryLineIndex(replayChapterId);
+    bool hasFinishScene = index >= 0 && index % 2 == 0;
+    StoryDirectoryModel::Instance().ReplayChapterId = hasFinishScene ? replayChapterId : -1;
+    if (hasFinishScene) return GoTo(SceneKey::ChapterFinishScene, SceneKey::DressUpScene);
+    GoTo(SceneKey::DressUpScene, SceneKey::StoryScene);
+    EventManager::Instance().NotifyEvent(Constant::Event::StoryDirsytemPanelShow);
+}
+
+void ProcedureStory::GoTo(std::string_view sceneKey, std::string_view sourceSceneKey, bool offersGift)
+{
+    auto change = [this, sourceSceneKey, offersGift](const std::string& key) {
+        int chapter = ProxyManager::userProxy()->Model().ChapterID;
+        if (offersGift && !StoryDirectoryModel::Instance().IsDirectoryChapter(chapter))
+            StoryGiftManager::Instance().CheckOpenStoryGift();
+        SwitchScene(key, true, false, false, sourceSceneKey, -1);
+    };
+    SceneTransition::Instance().PerformBlackTransition(std::string(sceneKey), 0, Bind(this, change));
+}
+
+// A little later, unless it is played again by then.
+void ProcedureStory::UnloadStoryAsset()
+{
+    auto unload = [this, path = std::exchange(_storyAssetPath, {})] {
+        if (!path.empty() && path != _storyAssetPath) AssetLoadHelper::Instance().UnloadAsset(path);
+    };
+    DelayedCall(this, 3, Bind(this, unload));
+}
+
+} // namespace NerioGame

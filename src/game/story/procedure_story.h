@@ -1,0 +1,39 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "engine/assets/assets.h"
+#include "game/framework/prelude.h"
+#include "game/scenes/procedure_base.h"
+
+namespace NerioGame {
+
+// In the story: plays the player's current part, or a chapter again, and leads back. What can't be played counts as
+// ended, so nobody stays here.
+class ProcedureStory : public ProcedureBase
+{
+public:
+    std::string_view SceneKey() const override { return Constant::Config::StoryScene; }
+    bool HasCounters() const override { return false; }
+    void OnEnter(app::Procedures& owner) override;
+    void OnUpdate(app::Procedures& owner, float seconds, float realSeconds) override;
+    void StoryEnd();
+
+private:
+    bool IsReplay() const { return replayChapterId != -1; }
+    void LoadStoryPart();
+    void LoadStoryPartCallback(Ptr<BytesAsset> storyPart);
+    void FillContext();
+    void HandBack(std::string_view reason);
+    void EndPart();
+    void EndReplay();
+    void GoTo(std::string_view sceneKey, std::string_view sourceSceneKey, bool offersGift = false);
+    void UnloadStoryAsset();
+
+    int replayChapterId = -1; // -1 = the story goes on
+    bool hasBegun = false;
+    std::string _storyAssetPath; // of the part that is held
+};
+
+} // namespace NerioGame
