@@ -7,6 +7,7 @@
 #include "engine/assets/template.h"
 #include "engine/core/frame.h"
 #include "engine/core/per_run.h"
+#include "engine/core/random.h"
 #include "game/match3/board/tile_path.h"
 #include "game/match3/flow/match_game_scene.h"
 

@@ -8,6 +8,8 @@
 #include "engine/assets/template.h"
 #include "engine/audio/audio_source.h"
 #include "engine/ui/input.h"
+#include "game/framework/constant.h"
+#include "game/framework/event_manager.h"
 #include "game/match3/board/sound_manager.h"
 #include "game/match3/board/tile_path.h"
 #include "game/match3/level/level_file.h"
@@ -25,6 +27,7 @@ BoardTest::BoardTest()
 void BoardTest::Play(std::shared_ptr<CandyLevel> level)
 {
     board->ResetLevelData(std::move(level));
+    board->SwitchProcedure(GameProcedure::Pause);
 }
 
 void BoardTest::PlayJson(std::string_view json)
@@ -34,11 +37,13 @@ void BoardTest::PlayJson(std::string_view json)
 
 void BoardTest::Tap(int x, int y)
 {
+    board->SwitchProcedure(GameProcedure::Playing);
     Input::PointerMoved(board->mainCamera->ToScreen(board->PositionOf(x, y)));
     Input::PointerChanged(0, true);
     Step();
     Input::PointerChanged(0, false);
     Step();
+    board->SwitchProcedure(GameProcedure::Pause);
 }
 
 bool BoardTest::IsAtRest() const

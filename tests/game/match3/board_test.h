@@ -34,9 +34,10 @@ protected:
     void Play(std::shared_ptr<CandyLevel> level);
     void PlayJson(std::string_view json);
 
-    void Tap(int x, int y);            // a finger on the middle of the cell
-    void Settle(double longest = 30);  // s; until the board rests, fails when it never does
-    bool IsAtRest() const;             // nothing falls, flies or explodes
+    // Between taps the level is paused: nobody waits for a hint, and boards without a move stay as they are.
+    void Tap(int x, int y);           // a finger on the middle of the cell
+    void Settle(double longest = 30); // s; until the board rests, fails when it never does
+    bool IsAtRest() const;            // nothing falls, flies or explodes
 
     Rows Shown() const; // the pieces
     int Count(std::string_view piece) const;
@@ -59,7 +60,7 @@ protected:
     Ref<MatchGameScene> board;
 
 private:
-    void OnExploded(const EventArgs& args) { exploded.push_back(args.Get<Cell>()); }
+    void OnExploded(Cell cell) { exploded.push_back(cell); }
 };
 
 } // namespace MatchGame::Tests

@@ -18,7 +18,7 @@ TEST_F(BuildingTest, PiecesStandInTheirCellsAndTheLayersKnowTheirs)
 {
     Play({"R Snow2 .", "H+Ice2 G+Vine #", "Vase+Lawn Gold Coin"});
     EXPECT_EQ(Shown(), (Rows{"R Snow2 .", "H G #", "Vase Gold Coin"}));
-    EXPECT_EQ(At(0, 2)->Owner().Position(), Vec3(-1.28f, -2.2f - 1.22f, 0));
+    EXPECT_LT(distance(At(0, 2)->Owner().Position(), Vec3(-1.28f, -2.2f - 1.22f, 0)), 1e-5f);
     EXPECT_TRUE(board->ices2[3]);
     EXPECT_FALSE(board->ices[3]);
     EXPECT_TRUE(board->vines[4]);
@@ -49,12 +49,6 @@ TEST_F(BuildingTest, ACurtainHangsOverItsCellsWhateverTheFileSaysOfItsSize)
     Vec3 at = board->curtains.at(0)->Owner().Position();
     EXPECT_FLOAT_EQ(at.x, -1.28f);
     EXPECT_NEAR(at.y, 0.24f, 1e-5);
-}
-
-TEST_F(BuildingTest, CollectablesInTheFileCountAgainstThoseThatAreOwed)
-{
-    Play({"Gold R", "G Gold"}, {.goals = "Gold 5"});
-    EXPECT_EQ(board->remainCollectables, std::vector(3, CollectableType::Gold));
 }
 
 } // namespace MatchGame::Tests

@@ -102,7 +102,7 @@ void AddPassage(CandyLevel& level, int from, int to)
 
 // --- Goals
 
-template<class Goal, class Kind> std::shared_ptr<CandyGoal> Counted(Kind Goal::* kind, const std::string& name)
+template<class Goal, class Kind> std::shared_ptr<CandyGoal> Counted(Kind Goal::*kind, const std::string& name)
 {
     auto value = ReadEnum<Kind>(name);
     if (!value) return nullptr;

@@ -14,10 +14,10 @@ using Rows = std::vector<std::string>; // "R R G", a blank between cells
 // What a level has beside its cells
 struct LevelWishes
 {
-    std::string goals;           // "Red 12, Vine 5, Vase 2, Coin"
-    int limit = 20;              // moves
+    std::string goals;             // "Red 12, Vine 5, Vase 2, Coin"
+    int limit = 20;                // moves
     std::string colors = "RYGBPO"; // that random candies may take
-    bool refills = false;        // every column gets new pieces from above
+    bool refills = false;          // every column gets new pieces from above
 };
 
 // A cell is written as its piece, then what else it has:
@@ -30,6 +30,6 @@ struct LevelWishes
 //     R+To7         a passage that leads to cell 7
 std::shared_ptr<Common::CandyLevel> LevelOf(const Rows& rows, const LevelWishes& wishes = {});
 
-std::string TextOf(const engine::Ref<Common::Tile>& tile); // its piece in the same words
+std::string TextOf(const Ref<Common::Tile>& tile); // its piece in the same words
 
 } // namespace MatchGame::Tests

@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "engine/animation/skeleton.h"
+#include "engine/core/lease.h"
 #include "engine/render/screen.h"
 #include "game/match3/blast/combos/combo.h"
 #include "game/match3/blast/effects.h"

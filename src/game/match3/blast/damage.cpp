@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/core/log.h"
 #include "game/match3/blast/flights.h"
 #include "game/match3/level/kinds.h"
 

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "engine/core/lease.h"
+#include "engine/tween/tweens.h"
 #include "game/match3/blast/specials.h"
 #include "game/match3/pieces/surface.h"
 #include "game/ui/widgets/effects/change_outline.h"
@@ -124,7 +126,7 @@ void Explosions::ExplodeSingleTile(const SingleExplosionData& data)
     if (!isCovered) {
         ExplodeUncovered(piece, index, data);
         if (data.floorAffect) board.ExtendFloor(index);
-    } else if (auto outline = piece ? piece->Get<NerioGame::ChangeOutline>() : nullptr) {
+    } else if (auto outline = piece ? piece->Get<ChangeOutline>() : nullptr) {
         outline->PutImageBack(); // a bolt had made it glow
         outline->SetOutline(false);
     }

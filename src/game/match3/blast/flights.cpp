@@ -1,5 +1,8 @@
 #include "game/match3/blast/flights.h"
 
+#include "engine/core/lease.h"
+#include "engine/core/random.h"
+#include "engine/tween/tweens.h"
 #include "engine/ui/screen_points.h"
 #include "game/match3/level/kinds.h"
 #include "game/match3/obstacles/curtain.h"

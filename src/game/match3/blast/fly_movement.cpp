@@ -1,5 +1,7 @@
 #include "game/match3/blast/fly_movement.h"
 
+#include "engine/tween/tweens.h"
+
 namespace MatchGame::Scenes {
 
 REGISTER_TYPE(FlyMovement);
@@ -13,26 +15,15 @@ void FlyMovement::FlyTo(Cell dst, Landed landed, FindBestPos findBest, MovementT
     dstPos = dst;
     endAction = std::move(landed);
     findBestPos = std::move(findBest);
-    Listen(true);
+    listening.To(Constant::Event::ExplosionSingleTile, Bind(this, &FlyMovement::OnTileExplosion));
     FlyToInternal();
-}
-
-void FlyMovement::Listen(bool listens)
-{
-    if (std::exchange(isListening, listens) == listens) return;
-    auto& events = EventManager::Instance();
-    auto listener = Bind(this, &FlyMovement::OnTileExplosion);
-    if (listens)
-        events.AddEventListener(Constant::Event::ExplosionSingleTile, listener);
-    else
-        events.RemoveEventListener(Constant::Event::ExplosionSingleTile, listener);
 }
 
 // Also when a new level begins while it is in the air
 void FlyMovement::Deactivated()
 {
     KillTweens(Owner());
-    Listen(false);
+    listening.End();
 }
 
 void FlyMovement::UpdateUIByMovementType()
@@ -75,13 +66,12 @@ void FlyMovement::FlyToInternal()
 
 void FlyMovement::Land(Vec3 at)
 {
-    Listen(false);
+    listening.End();
     endAction(dstPos, at);
 }
 
-void FlyMovement::OnTileExplosion(const EventArgs& args)
+void FlyMovement::OnTileExplosion(Cell cell)
 {
-    Cell cell = args.Get<Cell>();
     Board& board = Tile::scene();
     if (cell != dstPos || !board.IsInside(cell.x, cell.y) || board.GetTile(cell.x, cell.y)) return;
     if (auto left = board.GetCandyLevelTile(cell.x, cell.y)) {

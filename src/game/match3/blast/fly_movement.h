@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/framework/listening.h"
 #include "game/match3/board/board.h"
 
 namespace MatchGame::Scenes {
@@ -34,15 +35,14 @@ private:
     void UpdateUIByMovementType();
     void FlyToInternal();
     void Land(Vec3 at);
-    void Listen(bool listens);
-    void OnTileExplosion(const EventArgs& args);
+    void OnTileExplosion(Cell cell);
     Vec3 AimAt(Cell cell) const;
 
     Cell dstPos{-1, -1};
     Landed endAction;
     FindBestPos findBestPos;
     MovementType movementType = MovementType::SingleFly;
-    bool isListening = false;
+    Listening listening;
 };
 
 } // namespace MatchGame::Scenes

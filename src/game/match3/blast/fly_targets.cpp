@@ -4,6 +4,7 @@
 #include <cstdlib>
 #include <numeric>
 
+#include "engine/core/random.h"
 #include "game/match3/blast/flights.h"
 #include "game/match3/level/kinds.h"
 #include "game/match3/pieces/block.h"

@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "engine/core/ordered_map.h"
 #include "game/match3/board/board.h"
 #include "game/match3/refill/gravity.h"
 

@@ -1,5 +1,6 @@
 #include "game/match3/blast/hints.h"
 
+#include "engine/core/random.h"
 #include "game/match3/refill/reshuffle.h"
 
 namespace MatchGame::Scenes {

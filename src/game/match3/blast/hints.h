@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/lease.h"
 #include "game/match3/blast/groups.h"
 
 namespace MatchGame::Scenes {

@@ -1,5 +1,8 @@
 #include "game/match3/blast/specials.h"
 
+#include "engine/core/lease.h"
+#include "engine/core/random.h"
+#include "engine/tween/tweens.h"
 #include "game/match3/blast/blasts.h"
 #include "game/match3/blast/combos/color_bomb_combos.h"
 #include "game/match3/blast/combos/fly_combos.h"

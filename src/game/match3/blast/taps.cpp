@@ -1,5 +1,6 @@
 #include "game/match3/blast/taps.h"
 
+#include "engine/core/log.h"
 #include "engine/ui/collider.h"
 #include "engine/ui/events.h"
 #include "engine/ui/input.h"

@@ -6,7 +6,7 @@
 
 namespace MatchGame::Scenes {
 
-static constexpr double explodeInterval = 0.03; // s, between two waves
+static constexpr double waveInterval = 0.03; // s
 
 // The cells within a square whose corners are cut at a sum of distances, without those of a smaller one
 static std::vector<Cell> Ring(Cell centre, int reach, int sum, int innerReach = -1)
@@ -59,7 +59,7 @@ Routine WrappedBlast::ExplodeOne(Cell centre, bool floorEffect)
 {
     board.ShowFx(board.fxPool->wrappedCandyExplosion, board.GetTileIndex(centre.x, centre.y));
     Wave(Ring(centre, 1, 2), floorEffect);
-    co_await Seconds(explodeInterval);
+    co_await Seconds(waveInterval);
     Wave({}, floorEffect); // its sound, once more
     board.MinusFlagCount(Flag::StripedBombExplode);
     board.ApplyGravity();
@@ -76,9 +76,9 @@ Routine WrappedBlast::ExplodeBoth(Cell centre, Ref<Tile> other, bool floorEffect
     if (auto candy = As<WrappedCandy>(board.GetTile(index))) candy->isBlastPending = false;
     board.ShowFx(board.fxPool->twowrappedCandyExplosionEffect, index);
     Wave(Ring(centre, 1, 2), floorEffect);
-    co_await Seconds(explodeInterval);
+    co_await Seconds(waveInterval);
     Wave(Ring(centre, 2, 4, 1), floorEffect);
-    co_await Seconds(explodeInterval);
+    co_await Seconds(waveInterval);
     Wave(Ring(centre, 3, 5, 2), floorEffect);
     board.PlaySound("shuangzhadan");
     board.MinusFlagCount(Flag::StripedBombExplode);

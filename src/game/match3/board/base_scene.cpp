@@ -4,6 +4,7 @@
 
 #include "engine/assets/assets.h"
 #include "engine/assets/template.h"
+#include "engine/core/clock.h"
 #include "engine/core/per_run.h"
 #include "game/match3/board/popup.h"
 #include "game/ui/ui_adapter.h"

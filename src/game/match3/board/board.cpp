@@ -3,6 +3,8 @@
 #include <algorithm>
 
 #include "engine/core/per_run.h"
+#include "engine/core/timer.h"
+#include "engine/tween/tweens.h"
 #include "engine/ui/screen_points.h"
 #include "game/match3/board/sound_manager.h"
 #include "game/match3/board/tile_path.h"
@@ -157,7 +159,6 @@ void Board::ReturnObject(const Ref<Tile>& tile)
     if (!tile) return;
     tile->OnDeSpawn();
     GiveBack(*tile);
-    KillTweens(tile->Owner());
     if (auto* path = tilePathDic.Find(tile.Get()); path && *path) (*path)->Stop();
 }
 

@@ -3,6 +3,7 @@
 #include <memory>
 #include <string_view>
 
+#include "engine/core/ordered_map.h"
 #include "engine/render/camera.h"
 #include "game/match3/board/base_scene.h"
 #include "game/match3/board/flags.h"

@@ -40,9 +40,9 @@ public:
     virtual Ref<Tile> ReplaceTile(Ref<Tile> oldTile, const std::vector<GeneratorType>& types) = 0;
     virtual CandyColor GetRandomCandyColor() = 0;
     virtual CandyColor GetRandomColor(int x, int y, CandyColor oldColor, bool runtime) = 0; // for a candy there
-    virtual std::vector<Ref<Candy>> GetCanReplaceCandy(int filterColorMask) = 0; // bits of colours that stay
-    virtual void OnCreateTile(Ref<Tile> tile, int x, int y) = 0;                 // takes its cell
-    virtual void OnCreateCachedTile(Ref<Tile> tile, int x, int y) = 0;           // waits for it
+    virtual std::vector<Ref<Candy>> GetCanReplaceCandy(int filterColorMask) = 0;            // bits of colours that stay
+    virtual void OnCreateTile(Ref<Tile> tile, int x, int y) = 0;                            // takes its cell
+    virtual void OnCreateCachedTile(Ref<Tile> tile, int x, int y) = 0;                      // waits for it
     virtual void UpdateCandySprite() = 0; // candies show what their groups would make
     virtual void UpdateCandySprite(Ref<Tile> tile) = 0;
 

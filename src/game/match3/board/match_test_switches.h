@@ -7,8 +7,6 @@ namespace MatchGame::Common {
 // Settings for trying out levels, kept on the device. They count while the scene runs in test mode.
 struct MatchTestSwitches
 {
-    using Preferences = engine::Preferences;
-
     static bool IsInhibitionComboTestOn() { return Preferences::GetInt("InhibitionCombo_ForTest") > 0; }
     static int GetInhibitionComboTestMoves() { return Preferences::GetInt("InhibitionCombo_Moves_ForTest", 3); }
     static int GetInhibitionComboTestPercent() { return Preferences::GetInt("InhibitionCombo_Percent_ForTest", 75); }

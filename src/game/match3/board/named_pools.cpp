@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/assets/assets.h"
+#include "engine/core/format.h"
 
 namespace MatchGame::Common {
 

@@ -15,7 +15,7 @@ namespace MatchGame::Common {
     {                                                                                                                  \
         return {ENGINE_FOR_EACH(MATCH_NAMED_POOL, __VA_ARGS__)};                                                       \
     }
-#define MATCH_POOL(name) engine::Ref<MatchGame::Common::ObjectPool> name;
+#define MATCH_POOL(name) Ref<MatchGame::Common::ObjectPool> name;
 #define MATCH_NAMED_POOL(name) {#name, name},
 
 struct NamedPool

@@ -2,6 +2,8 @@
 
 #include "engine/assets/assets.h"
 #include "engine/audio/audio_source.h"
+#include "engine/core/clock.h"
+#include "engine/core/format.h"
 #include "engine/io/preferences.h"
 #include "game/framework/game_entry.h"
 #include "game/match3/board/background_music.h"
@@ -54,7 +56,7 @@ void SoundManager::PlaySound(Ptr<AudioClip> clip, bool loop)
 {
     auto board = Scenes::Board::Instance();
     bool isTest = board && board->TestMode;
-    if (!clip || (!isTest && NerioGame::GameEntry::Setting()->GetBool(Constant::Setting::SoundMuted, true))) return;
+    if (!clip || (!isTest && GameEntry::Setting()->GetBool(Constant::Setting::SoundMuted, true))) return;
     soundPool.Take()->Play(clip, loop);
 }
 

@@ -6,6 +6,7 @@
 #include "engine/audio/audio_clip.h"
 #include "engine/core/pool.h"
 #include "game/framework/prelude.h"
+#include "game/framework/singleton.h"
 
 namespace MatchGame::Common {
 
@@ -20,7 +21,7 @@ public:
 
 // The short sounds of a level, by their names in "CandySounds". The same one again within 29 ms is dropped: many pieces
 // break in one frame.
-class SoundManager : public NerioGame::MonoSingleton<SoundManager>
+class SoundManager : public MonoSingleton<SoundManager>
 {
 public:
     void PlaySound(std::string_view soundName, bool loop = false);

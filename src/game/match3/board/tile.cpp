@@ -1,5 +1,8 @@
 #include "game/match3/board/tile.h"
 
+#include "engine/core/format.h"
+#include "engine/core/lease.h"
+#include "engine/core/timer.h"
 #include "game/match3/board/board.h"
 
 namespace MatchGame::Common {
@@ -104,9 +107,17 @@ void Tile::KeepGlowBelow()
     }
 }
 
+void Tile::StopMoves()
+{
+    KillTweens(Owner());
+    if (!mainTrans) return;
+    KillTweens(*mainTrans);
+    DisableMask();
+}
+
 void Tile::Deactivated()
 {
-    if (mainTrans) KillTweens(*mainTrans); // it may be on its way through a passage
+    if (auto pooled = Get<PooledObject>(); pooled && !pooled->IsOut()) StopMoves();
     if (!alphaTweener.IsRunning()) return;
     alphaTweener.Kill();
     mainSprite->OwnMaterial().SetFloat(allAlpha, 1);

@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "engine/animation/animator.h"
+#include "engine/core/timer.h"
 #include "engine/render/sprite_renderer.h"
 #include "engine/tween/tweens.h"
 #include "game/framework/prelude.h"
@@ -75,6 +76,7 @@ public:
     int GetIndex(int boardWidth) const { return x + boardWidth * y; }
     void SetCell(int newX, int newY); // also names the object after it, "3_5"
     static Scenes::Board& scene();
+    void StopMoves(); // where it is; nobody is told
 
     TimerHandle DelayAction(float seconds, Action<> action); // unless it has left the board by then
 

@@ -1,6 +1,9 @@
 #include "game/match3/board/tile_path.h"
 
-#include <algorithm>
+#include <utility>
+
+#include "engine/core/clock.h"
+#include "engine/core/lease.h"
 
 namespace MatchGame::Scenes {
 
@@ -145,7 +148,7 @@ void TilePath::LeaveCopy(float seconds) const
 {
     auto pool = tile->Owner().GetAbove<ObjectPool>();
     if (!pool || !tile->mainTrans) return;
-    Lease<Tile> copy = pool->Take<Tile>(tile->Owner().Position());
+    Lease<Tile> copy = pool->Take<Tile>(from);
     if (tile->mainSprite && copy->mainSprite) {
         copy->mainSprite->SetSprite(tile->mainSprite->GetSprite());
         copy->mainSprite->SetOrder(tile->mainSprite->Order());

@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "engine/render/screen.h"
+#include "engine/tween/tweens.h"
 #include "game/ui/ui_adapter.h"
 
 namespace MatchGame::Scenes {
@@ -35,7 +36,9 @@ void BoardCamera::BuzzRootObject(float seconds)
     Object& camera = board.mainCamera->Owner();
     KillTweens(camera);
     ShakePosition(camera, seconds, {.strength = {0.1f, 0.1f, 0}, .vibrato = 20, .randomness = 30})
-        .OnComplete(Bind(&camera, [&camera] { camera.SetPosition({0, 0, camera.Position().z}); }));
+        .OnComplete(Bind(&camera, [&camera] {
+            camera.SetPosition({0, 0, camera.Position().z});
+        }));
 }
 
 } // namespace MatchGame::Scenes

@@ -2,11 +2,12 @@
 
 #include <algorithm>
 
-#include "game/later.h"
+#include "engine/tween/tweens.h"
 #include "game/match3/board/tile_path.h"
 #include "game/match3/pieces/block.h"
 #include "game/match3/pieces/layers.h"
 #include "game/match3/pieces/teleport.h"
+#include "game/shop/business_manager.h"
 
 namespace MatchGame::Scenes {
 
@@ -15,7 +16,7 @@ void LevelBuilder::ResetLevelData(std::shared_ptr<CandyLevel> level)
     EndLastPlay();
     ClearBoard();
     board.level = std::move(level);
-    CountCollectables();
+    ReadGoals();
 
     CreatePieces();
     PlacePieces();
@@ -74,13 +75,17 @@ void LevelBuilder::ClearBoard()
     TeleportColorProvider::Instance().Reset();
 }
 
-void LevelBuilder::CountCollectables()
+// Collectables are owed, colours are favoured, and floor that is there already counts.
+void LevelBuilder::ReadGoals()
 {
     for (auto& goal : board.level->goals) {
         if (auto* owed = dynamic_cast<CollectCollectableGoal*>(goal.get()))
             board.remainCollectables.insert(board.remainCollectables.end(), std::max(owed->amount, 0),
                                             owed->collectableType);
+        if (auto* candies = dynamic_cast<CollectCandyGoal*>(goal.get()))
+            board.goalCandyColors.push_back(candies->candyType);
     }
+    board.gameState.collectedElements[ElementType::Floor] = board.level->GetElementNum(ElementType::Floor);
 }
 
 // Cell by cell: the board ends with the piece made last, and no cell has its place yet.

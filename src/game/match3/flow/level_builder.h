@@ -17,7 +17,7 @@ public:
 private:
     void EndLastPlay();
     void ClearBoard();
-    void CountCollectables();
+    void ReadGoals();
     void CreatePieces();
     void PlacePieces();
     void PrepareLayers();

@@ -1,3 +1,4 @@
+#include "engine/core/format.h"
 #include "game/framework/event_center.h"
 #include "game/match3/flow/level_builder.h"
 #include "game/match3/flow/multi_tile_factory.h"
@@ -38,8 +39,8 @@ void LevelBuilder::CreateLayers(int index)
 
 void LevelBuilder::CreateElement(ElementType type, int index)
 {
-    static constexpr Board::Layer Board::* layers[] = {nullptr,      &Board::ices,  &Board::ices2,  &Board::ices3,
-                                                       &Board::lawn, &Board::lawn2, &Board::cotton, &Board::floor};
+    static constexpr Board::Layer Board::*layers[] = {nullptr,      &Board::ices,  &Board::ices2,  &Board::ices3,
+                                                      &Board::lawn, &Board::lawn2, &Board::cotton, &Board::floor};
     if (type == ElementType::None) return;
     auto element = board.tilePool->GetElementPool(type)->Take<Tile>(board.PositionOf(index));
     (board.*layers[static_cast<size_t>(type)])[index] = element;
@@ -51,8 +52,8 @@ void LevelBuilder::CreateElement(ElementType type, int index)
 
 void LevelBuilder::CreateCover(CoverType type, int index)
 {
-    static constexpr Board::Layer Board::* layers[] = {nullptr,          &Board::vines,   &Board::vines,
-                                                       &Board::monsters, &Board::lotions, &Board::adobes};
+    static constexpr Board::Layer Board::*layers[] = {nullptr,          &Board::vines,   &Board::vines,
+                                                      &Board::monsters, &Board::lotions, &Board::adobes};
     if (type == CoverType::None) return;
     auto cover = board.tilePool->GetCoverPool(type)->Take<Tile>(board.PositionOf(index));
     (board.*layers[static_cast<size_t>(type)])[index] = cover;

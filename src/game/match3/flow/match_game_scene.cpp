@@ -1,7 +1,11 @@
 #include "game/match3/flow/match_game_scene.h"
 
+#include "engine/core/format.h"
+#include "game/framework/game_entry.h"
+#include "game/level_ui/level_config_manager.h"
 #include "game/match3/flow/rules.h"
 #include "game/match3/level/level_file.h"
+#include "game/player/puzzle_match_manager.h"
 #include "game/ui/ugui_form.h"
 
 namespace MatchGame::Scenes {
@@ -21,14 +25,27 @@ Ref<MatchGameScene> MatchGameScene::Instance()
     return dynamic_cast<MatchGameScene*>(Board::Instance().Get());
 }
 
+void MatchGameScene::Started()
+{
+    if (!level) ResetLevelData();
+}
+
 void MatchGameScene::ResetLevelData()
 {
-    ResetLevelData(LoadLevel(Format("CandyLevels/Normal/{0}", currentSelectLevel)));
+    int number = TestMode ? GameEntry::Setting()->GetInt("TestLevel", 1) : PuzzleMatchManager::CurrentLevel();
+    ResetLevelData(LoadLevel(Format("CandyLevels/Normal/{0}", LevelConfigManager::GetMapLevel(number))));
 }
 
 void MatchGameScene::ResetLevelData(std::shared_ptr<CandyLevel> newLevel)
 {
     rules->levelBuilder.ResetLevelData(std::move(newLevel));
+    StartGame();
+}
+
+void MatchGameScene::StartGame()
+{
+    currentLimit = level->limit;
+    SwitchProcedure(GameProcedure::Playing);
 }
 
 void MatchGameScene::AdapterUI()
@@ -39,6 +56,7 @@ void MatchGameScene::AdapterUI()
 void MatchGameScene::Update()
 {
     rules->falling.UpdateTileMove();
+    rules->playersTurn.Update();
 }
 
 // --- Each operation leads to the rules that know it.

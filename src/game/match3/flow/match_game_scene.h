@@ -74,7 +74,9 @@ public:
     void PayExtraDiamonds(Ref<Tile> special) override;
 
 private:
+    void Started() override;
     void Update() override;
+    void StartGame();
 
     bool isActiveScene = false;
     std::unique_ptr<Rules> rules;

@@ -8,10 +8,14 @@ static Ref<ObjectPool> PoolFor(const MatchTilePool& pools, const MultiTileObject
 {
     using Pools = MatchTilePool;
     static const std::pair<std::type_index, Ref<ObjectPool> Pools::*> kinds[] = {
-        {typeid(CupboardData), &Pools::cupboardPool},       {typeid(IcePillarData), &Pools::icePillarBigPool},
-        {typeid(BushData), &Pools::bushPool},               {typeid(GarlandData), &Pools::garlandBigPool},
-        {typeid(SafeBoxData), &Pools::safeBoxPool},         {typeid(WineCoolerData), &Pools::wineCoolerPool},
-        {typeid(PlushtoyBoxData), &Pools::plushtoyBoxPool}, {typeid(PearlBoxData), &Pools::pearlBoxPool},
+        {typeid(CupboardData), &Pools::cupboardPool},
+        {typeid(IcePillarData), &Pools::icePillarBigPool},
+        {typeid(BushData), &Pools::bushPool},
+        {typeid(GarlandData), &Pools::garlandBigPool},
+        {typeid(SafeBoxData), &Pools::safeBoxPool},
+        {typeid(WineCoolerData), &Pools::wineCoolerPool},
+        {typeid(PlushtoyBoxData), &Pools::plushtoyBoxPool},
+        {typeid(PearlBoxData), &Pools::pearlBoxPool},
     };
     for (auto& [kind, pool] : kinds) {
         if (kind == typeid(record)) return pools.*pool;

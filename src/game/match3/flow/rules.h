@@ -8,6 +8,7 @@
 #include "game/match3/flow/endings.h"
 #include "game/match3/flow/level_builder.h"
 #include "game/match3/flow/level_pieces.h"
+#include "game/match3/flow/players_turn.h"
 #include "game/match3/obstacles/spawns.h"
 #include "game/match3/obstacles/spreading.h"
 #include "game/match3/obstacles/surfaces.h"
@@ -43,6 +44,7 @@ struct Rules
           hints(board, blasts.groups, reshuffle),
           taps(blasts),
           boosterInput(blasts, taps),
+          playersTurn(board, taps, boosterInput, hints),
           levelPieces(board),
           levelBuilder(board, surfaces),
           camera(board),
@@ -66,6 +68,7 @@ struct Rules
     Hints hints;
     Taps taps;
     BoosterInput boosterInput;
+    PlayersTurn playersTurn;
     LevelPieces levelPieces;
     LevelBuilder levelBuilder;
     BoardCamera camera;

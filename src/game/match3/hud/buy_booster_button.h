@@ -6,7 +6,7 @@
 namespace MatchGame::UI {
 
 // A button behind which a booster waits
-class IBuyBoosterButton : public engine::Tracked
+class IBuyBoosterButton : public Tracked
 {
 public:
     virtual Common::BoosterType GetCandyBoosterType() const = 0;

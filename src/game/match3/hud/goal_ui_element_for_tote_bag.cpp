@@ -1,5 +1,7 @@
 #include "game/match3/hud/goal_ui_element_for_tote_bag.h"
 
+#include "engine/core/timer.h"
+
 namespace MatchGame::UI {
 
 REGISTER_TYPE(GoalUiElementForToteBag);

@@ -6,8 +6,6 @@
 
 namespace MatchGame::Common {
 
-using namespace engine;
-
 REGISTER_TYPE(CollectCandyGoal);
 REGISTER_TYPE(CollectObstacleGoal);
 REGISTER_TYPE(CollectElementGoal);
@@ -51,6 +49,23 @@ std::string CollectMovableBlockGoal::GetTypeString() const
 std::string DroppedGoal::GetLeftAmountString(const MatchGameState& state) const
 {
     return Item("coin", state.collectedDroppableBlocks.Get(Kind()));
+}
+
+template<class Text> static std::string Join(const CandyGoals& goals, Text textOf)
+{
+    std::string text;
+    for (auto& goal : goals) text += (text.empty() ? "" : ",") + textOf(*goal);
+    return "{" + text + "}";
+}
+
+std::string GetTileString(const CandyGoals& goals)
+{
+    return Join(goals, [](const CandyGoal& goal) { return goal.ToString(); });
+}
+
+std::string GetTileLeftString(const CandyGoals& goals, const MatchGameState& state)
+{
+    return Join(goals, [&](const CandyGoal& goal) { return goal.GetLeftAmountString(state); });
 }
 
 } // namespace MatchGame::Common

@@ -1,8 +1,12 @@
 #pragma once
 
+#include <memory>
 #include <string>
+#include <vector>
 
+#include "engine/core/enum_names.h"
 #include "engine/core/fields.h"
+#include "game/framework/prelude.h"
 #include "game/match3/level/match_game_state.h"
 
 namespace MatchGame::Common {
@@ -44,7 +48,7 @@ protected:
     {                                                                                                                  \
         FIELDS(Goal, CountedGoal, kind)                                                                                \
         int Count(const MatchGameState& state) const override { return state.counts.Get(kind); }                       \
-        std::string KindName() const override { return engine::NameOf(kind); }                                         \
+        std::string KindName() const override { return NameOf(kind); }                                                 \
         Kind kind = {};                                                                                                \
     };
 COUNTED_GOAL(CollectCandyGoal, CandyColor, candyType, collectedCandies)
@@ -61,7 +65,7 @@ struct CollectMovableBlockGoal : CountedGoal
     FIELDS(CollectMovableBlockGoal, CountedGoal, blockType)
     int Count(const MatchGameState& state) const override { return state.collectedMovableBlocks.Get(blockType); }
     int CompletingCount(const MatchGameState& state) const override;
-    std::string KindName() const override { return engine::NameOf(blockType); }
+    std::string KindName() const override { return NameOf(blockType); }
     std::string GetTypeString() const override;
 
     MovableBlockType blockType = MovableBlockType::MovableSnow;
@@ -101,5 +105,10 @@ struct CollectExtraDiamondGoal : DroppedGoal
     FIELDS(CollectExtraDiamondGoal, DroppedGoal)
     DroppableBlockType Kind() const override { return DroppableBlockType::Diamond; }
 };
+
+// All goals as one text: {"Red":12,"Vine":5}; the second says what is left of them.
+using CandyGoals = std::vector<std::shared_ptr<CandyGoal>>;
+std::string GetTileString(const CandyGoals& goals);
+std::string GetTileLeftString(const CandyGoals& goals, const MatchGameState& state);
 
 } // namespace MatchGame::Common

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "engine/core/fields.h"
+#include "game/framework/prelude.h"
 #include "game/match3/level/candy_goals.h"
 #include "game/match3/level/candy_level_tile.h"
 #include "game/match3/level/multi_tile_object.h"
@@ -12,7 +13,7 @@ namespace MatchGame::Common {
 
 // A level as its file says, and the state of its cells while it is played. A cell (x, y) counts from the upper left;
 // its index is x + y × width.
-class CandyLevel : public engine::Tracked
+class CandyLevel : public Tracked
 {
     FIELDS(CandyLevel, void, id, width, height, guideID, tiles, curtainDatas, bigObjects, levelType, limitType, limit,
            goals, position, availableColors, availableColorsWeighting, collectableChance, globalGenerateCollectable,
@@ -30,7 +31,7 @@ public:
     LevelType levelType = LevelType::Normal;
     LimitType limitType = LimitType::Moves;
     int32_t limit = 0;
-    std::vector<std::shared_ptr<CandyGoal>> goals;
+    CandyGoals goals;
     int32_t position = 0; // 1 = hard, 2 = super hard
     std::vector<CandyColor> availableColors;
     std::vector<float> availableColorsWeighting; // counts when it is as long as the colours

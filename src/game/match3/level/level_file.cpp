@@ -2,13 +2,11 @@
 
 #include <algorithm>
 
+#include "engine/core/format.h"
 #include "engine/core/log.h"
 #include "game/framework/files/file_utils.h"
 
 namespace MatchGame::Common {
-
-using namespace engine;
-using NerioGame::FileUtils;
 
 static constexpr std::string_view firstLevel = "CandyLevels/Normal/1";
 

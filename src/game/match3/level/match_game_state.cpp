@@ -4,8 +4,6 @@
 
 namespace MatchGame::Common {
 
-using namespace engine;
-
 template<class Kind> static void Zero(OrderedMap<Kind, int>& counts)
 {
     counts.Clear();

@@ -2,6 +2,7 @@
 
 #include "engine/core/ordered_map.h"
 #include "engine/core/tracked.h"
+#include "game/framework/prelude.h"
 #include "game/match3/level/candy_types.h"
 
 namespace MatchGame::Common {
@@ -9,7 +10,7 @@ namespace MatchGame::Common {
 inline constexpr int MaxExtraDiaomd = 20; // extra diamonds of one level
 
 // What the player has collected in this level. Every kind has an entry from the start.
-class MatchGameState : public engine::Tracked
+class MatchGameState : public Tracked
 {
 public:
     void Reset();
@@ -25,7 +26,7 @@ public:
     void AddExtraCoinCount(int count) { collectedDroppableBlocks[DroppableBlockType::Coin] += count; }
     void AddExtraDiamondCount(int count); // up to the level's cap; what is there never falls
 
-    template<class Kind> using Counts = engine::OrderedMap<Kind, int>;
+    template<class Kind> using Counts = OrderedMap<Kind, int>;
     Counts<CoverType> collectedCovers;
     Counts<CollectItemType> collectedObstacle;
     Counts<ElementType> collectedElements;

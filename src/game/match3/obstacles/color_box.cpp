@@ -1,6 +1,8 @@
 #include "game/match3/obstacles/color_box.h"
 
 #include "engine/assets/assets.h"
+#include "engine/core/enum_names.h"
+#include "engine/core/format.h"
 #include "game/match3/obstacles/stages.h"
 #include "game/match3/pieces/candy.h"
 

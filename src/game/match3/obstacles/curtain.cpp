@@ -1,6 +1,8 @@
 #include "game/match3/obstacles/curtain.h"
 
 #include "engine/assets/assets.h"
+#include "engine/core/enum_names.h"
+#include "engine/core/format.h"
 #include "game/match3/board/board.h"
 
 namespace MatchGame::Common {

@@ -27,9 +27,9 @@ private:
     void SetBg();
 
     Ref<Text> txtRemain;
-    Ref<SpriteRenderer> bgSpriteRenderer;             // the cloth
+    Ref<SpriteRenderer> bgSpriteRenderer;                 // the cloth
     Ref<SpriteRenderer> bgSmall, curtainTop, curtainDown; // its rolled top, the rail, the hem
-    Ref<SpriteRenderer> targetCandy, line;            // on the card, and the cord that it hangs on
+    Ref<SpriteRenderer> targetCandy, line;                // on the card, and the cord that it hangs on
     CurtainData data;
 };
 

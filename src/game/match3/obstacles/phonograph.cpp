@@ -1,5 +1,6 @@
 #include "game/match3/obstacles/phonograph.h"
 
+#include "engine/core/log.h"
 #include "game/match3/board/board.h"
 
 namespace MatchGame::Common {

@@ -2,6 +2,9 @@
 
 #include <algorithm>
 
+#include "engine/core/lease.h"
+#include "engine/core/log.h"
+#include "engine/core/random.h"
 #include "game/match3/obstacles/phonograph.h"
 #include "game/match3/obstacles/shoe_box.h"
 #include "game/match3/pieces/candy.h"

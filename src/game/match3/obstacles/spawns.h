@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/lease.h"
 #include "game/match3/board/board.h"
 
 namespace MatchGame::Scenes {

@@ -2,6 +2,10 @@
 
 #include <algorithm>
 
+#include "engine/core/enum_names.h"
+#include "engine/core/lease.h"
+#include "engine/core/log.h"
+#include "engine/core/random.h"
 #include "game/match3/level/kinds.h"
 #include "game/match3/obstacles/cloud.h"
 #include "game/match3/pieces/candy.h"

@@ -8,19 +8,6 @@
 
 namespace MatchGame::Scenes {
 
-template<class Belongs> AroundFloorState Surfaces::Around(int x, int y, Belongs belongs) const
-{
-    return {.left = belongs(x - 1, y),
-            .top = belongs(x, y - 1),
-            .right = belongs(x + 1, y),
-            .bottom = belongs(x, y + 1),
-            .leftTop = belongs(x - 1, y - 1),
-            .rightTop = belongs(x + 1, y - 1),
-            .leftBottom = belongs(x - 1, y + 1),
-            .rightBottom = belongs(x + 1, y + 1),
-            .IsTop = y == 0};
-}
-
 // --- Floors
 
 bool Surfaces::HasExtendedFloor(int x, int y) const
@@ -41,15 +28,14 @@ bool Surfaces::IsCurrentLevelHasFloorGoal() const
 void Surfaces::ExtendFloor(int index)
 {
     if (index < 0 || index >= static_cast<int>(board.floor.size()) || board.floor[index]) return;
-    auto [x, y] = std::pair(index % board.Width(), index / board.Width());
+    Cell cell = board.CellAt(index);
     auto piece = board.tilePool->GetElementPool(ElementType::Floor)->Take<Floor>(board.PositionOf(index));
-    piece->SetCell(x, y);
-    piece->UpdateLayerOrder();
+    piece->SetCell(cell.x, cell.y);
     board.LevelTile(index).elementType = ElementType::Floor;
     board.floor[index] = piece;
 
-    bool isHorizontal = board.HasFloor(x - 1, y) || board.HasFloor(x + 1, y);
-    piece->PlayExtendAnim(!isHorizontal, Bind(this, [this, x = x, y = y] { UpdateAroundBoardFloors(x, y); }));
+    bool isHorizontal = board.HasFloor(cell.x - 1, cell.y) || board.HasFloor(cell.x + 1, cell.y);
+    piece->PlayExtendAnim(!isHorizontal, Bind(this, [this, cell] { UpdateAroundBoardFloors(cell.x, cell.y); }));
     UpdateFloorGameState();
     board.UpdateGoals();
 }
@@ -71,12 +57,13 @@ void Surfaces::UpdateFloorGameState()
 
 void Surfaces::UpdateAllBoardFloors(bool immediatelyUpdateUI)
 {
+    auto belongs = [this](int x, int y) { return board.HasFloor(x, y); };
     for (int i = 0; i < static_cast<int>(board.floor.size()); ++i) {
         auto piece = As<Floor>(board.floor[i]);
         if (!piece) continue;
         if (immediatelyUpdateUI) piece->SetStatus(Floor::Status::Extended);
         Cell cell = board.CellAt(i);
-        piece->SetAroundFloorState(Around(cell.x, cell.y, [this](int x, int y) { return board.HasFloor(x, y); }));
+        piece->SetAroundFloorState({LookAround(cell.x, cell.y, belongs)});
     }
 }
 
@@ -88,7 +75,7 @@ void Surfaces::UpdateAroundBoardFloors(int centerX, int centerY)
         for (int x = centerX - 1; x <= centerX + 1; ++x) {
             int index = board.GetTileIndex(x, y);
             if (auto piece = index >= 0 ? As<Floor>(board.floor[index]) : nullptr)
-                piece->SetAroundFloorState(Around(x, y, belongs));
+                piece->SetAroundFloorState({LookAround(x, y, belongs)});
         }
     }
 }
@@ -99,14 +86,14 @@ void Surfaces::UpdateAllBoardLotion()
 {
     auto belongs = [this](int x, int y) {
         int index = board.GetTileIndex(x, y);
-        return index >= 0 && board.lotions.at(index);
+        return index >= 0 && static_cast<bool>(board.lotions.at(index));
     };
     for (int i = 0; i < static_cast<int>(board.lotions.size()); ++i) {
         auto piece = As<Lotion>(board.lotions[i]);
         if (!piece) continue;
         EventCenter::Instance().Dispatch(EventNames::CurtainShowEvent);
         Cell cell = board.CellAt(i);
-        piece->SetAroundFloorState(Around(cell.x, cell.y, belongs));
+        piece->SetAroundFloorState({LookAround(cell.x, cell.y, belongs), cell.y == 0});
     }
 }
 

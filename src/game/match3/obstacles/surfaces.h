@@ -2,10 +2,6 @@
 
 #include "game/match3/board/board.h"
 
-namespace MatchGame::Common {
-struct AroundFloorState;
-}
-
 namespace MatchGame::Scenes {
 
 // Floors, lotion and adobe: layers that are drawn as one over neighbouring cells.
@@ -22,7 +18,6 @@ public:
     void UpdateAdobe();
 
 private:
-    template<class Belongs> AroundFloorState Around(int x, int y, Belongs belongs) const;
     void UpdateAroundBoardFloors(int centerX, int centerY);
     void UpdateFloorGameState();
     bool HasExtendedFloor(int x, int y) const;

@@ -3,6 +3,8 @@
 #include <algorithm>
 
 #include "engine/assets/assets.h"
+#include "engine/core/random.h"
+#include "engine/tween/tweens.h"
 #include "engine/ui/screen_points.h"
 #include "game/match3/hud/game_ui.h"
 #include "game/match3/hud/goal_ui_element_for_tote_bag.h"

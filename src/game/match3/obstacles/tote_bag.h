@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/timer.h"
 #include "game/match3/level/match_game_state.h"
 #include "game/match3/obstacles/paced_block.h"
 

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/core/enum_names.h"
 #include "game/framework/event_center.h"
 #include "game/match3/board/board.h"
 #include "game/match3/level/kinds.h"

@@ -121,8 +121,8 @@ void OutlineTile::ReachBorders(const Neighbours& empty, float extraHeight)
     if (empty.top && empty.bottom) {
         for (auto& piece : {outlineTop, cornerFillLeftTop, cornerLeftTop, cornerFillRightTop, cornerRightTop})
             Move(piece, extraHeight / 2);
-        for (auto& piece : {outlineBottom, cornerFillLeftBottom, cornerLeftBottom, cornerFillRightBottom,
-                            cornerRightBottom})
+        for (auto& piece :
+             {outlineBottom, cornerFillLeftBottom, cornerLeftBottom, cornerFillRightBottom, cornerRightBottom})
             Move(piece, -extraHeight / 2);
     }
     if (!empty.top && !empty.bottom) return;

@@ -1,5 +1,6 @@
 #include "game/match3/pieces/surface.h"
 
+#include "engine/core/timer.h"
 #include "game/match3/board/board.h"
 #include "game/match3/pieces/block.h"
 

@@ -1,15 +1,15 @@
 #pragma once
 
+#include "engine/core/timer.h"
 #include "game/match3/pieces/layers.h"
+#include "game/match3/pieces/neighbours.h"
 
 // Floors and lotion: one picture over many cells, put together from thirteen pieces a cell.
 namespace MatchGame::Common {
 
 // Which neighbours belong to the same surface
-struct AroundFloorState
+struct AroundFloorState : Neighbours
 {
-    bool left = false, top = false, right = false, bottom = false;
-    bool leftTop = false, rightTop = false, leftBottom = false, rightBottom = false;
     bool IsTop = false; // lotion in the top row
     bool operator==(const AroundFloorState&) const = default;
 };

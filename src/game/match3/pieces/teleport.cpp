@@ -1,6 +1,8 @@
 #include "game/match3/pieces/teleport.h"
 
 #include "engine/assets/assets.h"
+#include "engine/core/enum_names.h"
+#include "engine/core/format.h"
 
 namespace MatchGame::Common {
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/ordered_map.h"
 #include "engine/render/sprite_renderer.h"
 #include "game/framework/prelude.h"
 #include "game/match3/level/candy_level_tile.h"

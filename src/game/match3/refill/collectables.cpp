@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "engine/core/lease.h"
+#include "engine/tween/tweens.h"
 #include "game/match3/pieces/block.h"
 #include "game/match3/pieces/layers.h"
 

@@ -4,8 +4,9 @@
 #include <initializer_list>
 #include <optional>
 
-#include "game/later.h"
+#include "engine/core/random.h"
 #include "game/match3/pieces/candy.h"
+#include "game/services/ab_experiment_manager.h"
 
 namespace MatchGame::Scenes {
 

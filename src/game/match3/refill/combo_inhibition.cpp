@@ -2,6 +2,9 @@
 
 #include <algorithm>
 
+#include "engine/core/enum_names.h"
+#include "engine/core/log.h"
+#include "engine/core/random.h"
 #include "engine/core/text.h"
 #include "game/match3/board/match_test_switches.h"
 #include "game/match3/refill/generator_types.h"

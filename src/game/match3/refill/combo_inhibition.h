@@ -2,6 +2,7 @@
 
 #include <optional>
 
+#include "engine/core/ordered_map.h"
 #include "game/match3/board/board.h"
 
 namespace MatchGame::Scenes {

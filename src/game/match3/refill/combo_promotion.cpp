@@ -3,12 +3,13 @@
 #include <algorithm>
 #include <numeric>
 
+#include "engine/core/random.h"
 #include "game/framework/proxy_manager.h"
-#include "game/later.h"
 #include "game/match3/board/match_test_switches.h"
 #include "game/match3/refill/generator_types.h"
 #include "game/player/puzzle_match_manager.h"
 #include "game/player/user_proxy.h"
+#include "game/services/ab_experiment_manager.h"
 #include "game/shop/iap_manager.h"
 
 namespace MatchGame::Scenes {

@@ -1,5 +1,6 @@
 #include "game/match3/refill/falling.h"
 
+#include "engine/core/clock.h"
 #include "game/match3/board/tile_path.h"
 
 namespace MatchGame::Scenes {
@@ -31,17 +32,23 @@ void Falling::CountRest(bool allDone)
 
 bool Falling::MovePieces(float seconds)
 {
-    bool allDone = true;
+    bool hasMoved = false, allDone = true;
     for (size_t i = 0; i < board.tilePathDic.Size(); ++i) { // an arrival may add one
         TilePath& path = *board.tilePathDic.At(i).second;
+        hasMoved |= !path.isFinish;
         if (path.Advance(seconds)) OnTileMoveEnd(path.tile);
         allDone &= path.isFinish;
     }
-    for (auto& object : board.multiTiles) {
-        if (object && !allDone && !object->Tiles.empty() && object->Tiles.front()->FallsWith())
-            object->CalculateTransform();
-    }
+    if (hasMoved) MoveBoxes();
     return allDone;
+}
+
+// What covers several cells goes along with its parts.
+void Falling::MoveBoxes()
+{
+    for (auto& object : board.multiTiles) {
+        if (object && !object->Tiles.empty() && object->Tiles.front()->FallsWith()) object->CalculateTransform();
+    }
 }
 
 void Falling::OnTileMoveEnd(const Ref<Tile>& tile)

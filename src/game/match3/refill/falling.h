@@ -15,6 +15,7 @@ public:
 
 private:
     bool MovePieces(float seconds); // true: all lie still
+    void MoveBoxes();
     void OnTileMoveEnd(const Ref<Tile>& tile);
     void CountRest(bool allDone);
     void OnSettled();

@@ -1,5 +1,6 @@
 #include "game/match3/refill/gravity.h"
 
+#include "engine/core/log.h"
 #include "game/match3/board/tile_path.h"
 
 namespace MatchGame::Scenes {
@@ -124,7 +125,7 @@ bool Gravity::WaitsForPiece(int x, int y) const
 {
     if (y == 0 || board.GetCandyLevelTile(x, y)->topBorder) return false;
     auto above = board.GetCandyLevelTile(x, y - 1);
-    if (above && above->bottomBorder) return false;
+    if (above && (above->bottomBorder || above->IsEntrance())) return false;
     Ref<Tile> piece = board.GetTile(x, y - 1);
     if (!piece) return above && above->isGenerator;
     bool stands = piece->IsFixed() || piece->FallsWith();

@@ -2,10 +2,13 @@
 
 #include <algorithm>
 
+#include "engine/core/enum_names.h"
+#include "engine/core/log.h"
+#include "engine/core/random.h"
 #include "engine/io/preferences.h"
-#include "game/later.h"
 #include "game/match3/board/tile_path.h"
 #include "game/match3/pieces/candy.h"
+#include "game/services/ab_experiment_manager.h"
 
 namespace MatchGame::Scenes {
 

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "engine/core/enum_names.h"
+#include "engine/core/random.h"
 #include "game/match3/pieces/block.h"
 #include "game/match3/refill/generator_types.h"
 

@@ -1,5 +1,6 @@
 #include "game/match3/refill/reshuffle.h"
 
+#include "engine/core/random.h"
 #include "game/match3/pieces/special_candies.h"
 
 namespace MatchGame::Scenes {

@@ -45,7 +45,7 @@ public:
     {
         float total = 0;
         for (const Entry& entry : entries) total += entry.weight;
-        float left = engine::Random::Between(0.0f, total);
+        float left = Random::Between(0.0f, total);
         for (const Entry& entry : entries) {
             if (left <= entry.weight) return entry.value;
             left -= entry.weight;

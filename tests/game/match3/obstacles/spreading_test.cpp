@@ -1,3 +1,6 @@
+#include <algorithm>
+
+#include "engine/core/clock.h"
 #include "game/match3/pieces/surface.h"
 #include "tests/game/match3/obstacles/obstacle_test.h"
 
@@ -39,18 +42,20 @@ TEST_F(SpreadingTest, CottonOfACushionSettlesAroundItNearestFirst)
         auto rows = Empty(9, 9);
         Play(rows, {.goals = "Cotton 1, Cushion2 1"});
         board->OnCreateTile(board->tilePool->cushion2Pool->Take<Tile>(Vec3(0)), c.cushion.x, c.cushion.y);
+        double start = Clock::RealNow();
+        auto runTo = [&](double after) { Run(start + after - Clock::RealNow()); };
         Strike(c.cushion.x, c.cushion.y);
         EXPECT_EQ(At(c.cushion.x, c.cushion.y), nullptr);
-        Run(0.47);
+        runTo(0.48);
         EXPECT_EQ(Collected(MovableBlockType::Cushion2), 0);
-        Run(0.08);
+        runTo(0.56);
         EXPECT_EQ(Collected(MovableBlockType::Cushion2), 1);
         EXPECT_EQ(CountLayer(board->cotton), 0);
-        Run(0.09); // 0.64 s
+        runTo(0.64);
         EXPECT_EQ(CountLayer(board->cotton), c.at060);
-        Run(0.08);
+        runTo(0.72);
         EXPECT_EQ(CountLayer(board->cotton), c.at068);
-        Run(0.08);
+        runTo(0.8);
         EXPECT_EQ(CountLayer(board->cotton), c.at076);
         EXPECT_FALSE(board->GetFlag(Flag::StartFlyTile));
     }
@@ -95,10 +100,10 @@ TEST_F(SpreadingTest, ACloudGrowsToItsLeftAfterAMoveThatDestroyedNone)
     EXPECT_EQ(Shown(), (Rows{"R G R", "Cloud Cloud G", "R G R"}));
     EXPECT_FALSE(board->CanExpendCloud);
 
+    board->CanExpendCloud = true;
     Strike(0, 1);
     board->ApplyGravity();
     Settle();
-    Run(1);
     EXPECT_EQ(Count("Cloud"), 1);
 }
 

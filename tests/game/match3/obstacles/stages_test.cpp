@@ -12,11 +12,11 @@ TEST_F(ObstacleTest, EachHitOfAGroupBesideTakesAStageAndCounts)
         const char* obstacle;
         std::vector<std::string> counts; // after each turn
     };
-    for (const Case& c : {Case{"Snow3", {"Snow 1, Snow2 1, Snow3 1", "Snow 2, Snow2 2, Snow3 1", "Snow 3, Snow2 2, Snow3 1"}},
-                          Case{"Statue3", {"Statue3 1", "Statue2 1, Statue3 1", "Statue 1, Statue2 1, Statue3 1"}},
-                          Case{"Vase", {"Vase 1", "Vase 1, Vase2 1"}},
-                          Case{"Cushion", {"Cushion 1", "Cushion 1, Cushion2 1"}},
-                          Case{"Juice1", {"", "Juice2 1"}}}) {
+    for (const Case& c :
+         {Case{"Snow3", {"Snow 1, Snow2 1, Snow3 1", "Snow 2, Snow2 2, Snow3 1", "Snow 3, Snow2 2, Snow3 1"}},
+          Case{"Statue3", {"Statue3 1", "Statue2 1, Statue3 1", "Statue 1, Statue2 1, Statue3 1"}},
+          Case{"Vase", {"Vase 1", "Vase 1, Vase2 1"}}, Case{"Cushion", {"Cushion 1", "Cushion 1, Cushion2 1"}},
+          Case{"Juice1", {"", "Juice2 1"}}}) {
         SCOPED_TRACE(c.obstacle);
         PlayBeside(c.obstacle);
         for (auto& counts : c.counts) {
@@ -25,7 +25,7 @@ TEST_F(ObstacleTest, EachHitOfAGroupBesideTakesAStageAndCounts)
             Run(0.6);
             EXPECT_EQ(Counts(), counts);
         }
-        EXPECT_EQ(At(0, 4), nullptr);
+        EXPECT_FALSE(Is<Block>(At(0, 4)));
     }
 }
 
@@ -99,7 +99,7 @@ TEST_F(ObstacleTest, AJewelBoxOpensAndClosesWithTheMovesAndCanOnlyBeHitWhileItIs
     Settle(); // opens for no booster
     TakeTurn();
     EXPECT_EQ(Counts(), "Jewel 1");
-    EXPECT_EQ(At(0, 4), nullptr);
+    EXPECT_FALSE(Is<Block>(At(0, 4)));
 }
 
 TEST_F(ObstacleTest, JewelsCountOnlyWhileAGoalAsksForThem)

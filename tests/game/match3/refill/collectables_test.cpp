@@ -14,7 +14,7 @@ TEST_F(BoardTest, CollectablesLeaveAtTheBottom)
                           {{"Gold", "R"}, {"Gold", "R"}, 0},
                           {{"Gold", "Unbreakable"}, {".", "Unbreakable"}, 1},
                           {{"Gold+Collector", "R"}, {".", "R"}, 1},
-                          {{". R", "Gold+To1 R"}, {". R", "Gold R"}, 0}, // its passage is blocked for now
+                          {{". R", "Gold+To1 R"}, {". R", "Gold R"}, 0},  // its passage is blocked for now
                           {{"R .", "Gold+To1 R"}, {". Gold", "R R"}, 0}}; // it went on
     for (auto& each : cases) {
         Play(each.before, {.goals = "Gold 3"});

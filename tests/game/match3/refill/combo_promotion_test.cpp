@@ -64,9 +64,9 @@ TEST_F(ComboPromotionTest, WhoFailsOftenGetsMore)
         int level, fails, lastPurchase;
         bool isRaised;
     };
-    const Case cases[] = {{60, 1, 0, false}, {60, 2, 0, true},   {71, 2, 0, false}, {250, 4, 0, true},
-                          {500, 4, 0, false}, {501, 6, 0, false}, {501, 7, 0, true}, {60, 0, 59, true},
-                          {60, 0, 58, false}};
+    const Case cases[] = {{60, 1, 0, false}, {60, 2, 0, true},   {71, 2, 0, false},
+                          {250, 4, 0, true}, {500, 4, 0, false}, {501, 6, 0, false},
+                          {501, 7, 0, true}, {60, 0, 59, true},  {60, 0, 58, false}};
     for (auto& each : cases) {
         PuzzleMatchManager::SetCurrentLevel(each.level);
         PuzzleMatchManager::SetCurrentLevelFailTime(each.fails);

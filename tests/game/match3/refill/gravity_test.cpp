@@ -1,4 +1,5 @@
 #include "engine/core/frame.h"
+#include "engine/core/random.h"
 #include "game/match3/board/tile_path.h"
 #include "game/match3/pieces/block.h"
 #include "game/match3/refill/step_target.h"
@@ -17,6 +18,7 @@ protected:
         EXPECT_EQ(Shown(), after);
     }
     void Clear(int x, int y) { board->TakeOff(At(x, y)); }
+    static bool Lies(const Object& object, Vec3 at) { return glm::distance(object.Position(), at) < 1e-5f; }
     const TilePath& PathOf(const Ref<Tile>& tile) { return **board->tilePathDic.Find(tile.Get()); }
 
     // In frames of a millisecond
@@ -192,7 +194,7 @@ TEST_F(GravityTest, ANewLevelInTheMiddleOfAFallIsAFreshOne)
         if (!tile) continue;
         EXPECT_TRUE(tile->Owner().IsActive());
         EXPECT_EQ(tile->mainTrans->LocalPosition(), Vec3(0));
-        EXPECT_EQ(tile->Owner().Position(), board->PositionOf(tile->x, tile->y));
+        EXPECT_TRUE(Lies(tile->Owner(), board->PositionOf(tile->x, tile->y)));
         EXPECT_FALSE(tile->spriteMask->IsEnabled());
     }
     ExpectRest({". .", "R G"});
@@ -229,7 +231,7 @@ TEST_F(GravityTest, ABoxFallsOnlyWithBothItsSides)
     board->ApplyGravity();
     Settle();
     EXPECT_EQ(rows(), std::pair(2, 3));
-    EXPECT_EQ(box->Owner().Position(), (board->PositionOf(0, 2) + board->PositionOf(1, 3)) / 2.0f);
+    EXPECT_TRUE(Lies(box->Owner(), (board->PositionOf(0, 2) + board->PositionOf(1, 3)) / 2.0f));
 }
 
 // --- Whatever the board
@@ -246,7 +248,8 @@ std::shared_ptr<CandyLevel> RandomLevel()
             std::string piece = Random::Pick(pieces);
             row += " " + piece;
             if (piece != "#" && Random::Range(0, 100) < 12) row += Random::Pick(marks);
-            if (piece != "#" && Random::Range(0, 100) < 3) row += "+To" + std::to_string(Random::Range(0, width * height));
+            if (piece != "#" && Random::Range(0, 100) < 3)
+                row += "+To" + std::to_string(Random::Range(0, width * height));
         }
     }
     return LevelOf(rows, {.refills = Random::Range(0, 4) > 0});

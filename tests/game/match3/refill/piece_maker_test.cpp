@@ -30,12 +30,26 @@ TEST_F(PieceMakerTest, EachTypeGivesItsPiece)
 {
     using enum GeneratorType;
     Play({"."}, {.colors = "G"});
-    const std::pair<GeneratorType, std::string> cases[] = {
-        {Random, "G"},           {Changeable, "G"},  {RandomHorizontalStriped, "H"}, {RandomVerticalStriped, "V"},
-        {RandomWrapped, "W"},    {Blue, "B"},        {Yellow, "Y"},                  {RedHorizontalStriped, "H"},
-        {BlueVerticalStriped, "V"}, {RedWrapped, "W"}, {ColorBomb, "C"},             {Fly, "F"},
-        {MovableSnow, "MovableSnow"}, {Coin, "Coin"}, {Vase, "Vase"},                {Pearl, "Pearl"},
-        {Cushion, "Cushion"},    {Juice1, "Juice1"}, {Juice2, "Juice2"},             {Gold, "G"}}; // none is owed
+    const std::pair<GeneratorType, std::string> cases[] = {{Random, "G"},
+                                                           {Changeable, "G"},
+                                                           {RandomHorizontalStriped, "H"},
+                                                           {RandomVerticalStriped, "V"},
+                                                           {RandomWrapped, "W"},
+                                                           {Blue, "B"},
+                                                           {Yellow, "Y"},
+                                                           {RedHorizontalStriped, "H"},
+                                                           {BlueVerticalStriped, "V"},
+                                                           {RedWrapped, "W"},
+                                                           {ColorBomb, "C"},
+                                                           {Fly, "F"},
+                                                           {MovableSnow, "MovableSnow"},
+                                                           {Coin, "Coin"},
+                                                           {Vase, "Vase"},
+                                                           {Pearl, "Pearl"},
+                                                           {Cushion, "Cushion"},
+                                                           {Juice1, "Juice1"},
+                                                           {Juice2, "Juice2"},
+                                                           {Gold, "G"}}; // none is owed
     for (auto& [type, piece] : cases) EXPECT_EQ(Made(0, 0, 1, {type}), (std::map<std::string, int>{{piece, 1}}));
 }
 
@@ -70,9 +84,7 @@ TEST_F(PieceMakerTest, AGoalsPieceIsMadeUntilThereAreEnough)
     using enum GeneratorType;
     Play({". . . ."}, {.goals = "Vase 3", .colors = "G"});
     board->gameState.AddMovableBlock(MovableBlockType::Vase2);
-    auto make = [&](int x) {
-        return TextOf(board->CreateTile(x, 0, true, {Vase, Random}, {1, 1}, {1, 0}));
-    };
+    auto make = [&](int x) { return TextOf(board->CreateTile(x, 0, true, {Vase, Random}, {1, 1}, {1, 0})); };
     EXPECT_EQ(make(0), "Vase");
     EXPECT_EQ(make(1), "Vase");
     EXPECT_EQ(make(2), "G") << "one is collected, two lie there";

@@ -1,8 +1,8 @@
 #include "engine/core/frame.h"
 #include "engine/io/preferences.h"
-#include "game/later.h"
 #include "game/match3/board/tile_path.h"
 #include "game/match3/pieces/candy.h"
+#include "game/services/ab_experiment_manager.h"
 #include "tests/game/match3/board_test.h"
 
 namespace MatchGame::Tests {

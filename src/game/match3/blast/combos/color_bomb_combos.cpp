@@ -3,6 +3,8 @@
 #include <algorithm>
 
 #include "engine/animation/skeleton.h"
+#include "engine/core/lease.h"
+#include "engine/core/random.h"
 #include "game/match3/blast/blasts.h"
 #include "game/match3/blast/effects.h"
 #include "game/ui/widgets/effects/flash.h"
@@ -70,8 +72,8 @@ void ColorBombCombo::ThrowBolt(const Ref<Candy>& candy)
     Vec3 end = candy->Owner().Position();
     float distance = glm::distance(end, colorBombPos);
     auto bolt = ShowEffect(board.fxPool->colorBombLightingExplosion, colorBombPos);
-    if (auto flash = bolt ? bolt->Get<NerioGame::Flash>() : nullptr) {
-        flash->tileOutline = candy->Get<NerioGame::ChangeOutline>();
+    if (auto flash = bolt ? bolt->Get<Flash>() : nullptr) {
+        flash->tileOutline = candy->Get<ChangeOutline>();
         flash->startPos = {0, 0, -1};
         flash->endPos = end - colorBombPos + Vec3(0, 0, -1);
         flash->delay = delay;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/lease.h"
 #include "game/match3/blast/combos/combo.h"
 
 namespace MatchGame::Common {

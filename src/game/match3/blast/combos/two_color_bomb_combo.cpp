@@ -1,5 +1,6 @@
 #include "game/match3/blast/combos/two_color_bomb_combo.h"
 
+#include "engine/tween/tweens.h"
 #include "game/match3/hud/game_ui.h"
 
 namespace MatchGame::Common {

@@ -1,0 +1,56 @@
+#include "game/match3/flow/players_turn.h"
+
+#include "engine/core/clock.h"
+#include "engine/ui/input.h"
+#include "game/match3/hud/game_ui.h"
+
+namespace MatchGame::Scenes {
+
+namespace {
+
+constexpr float timeBetweenMatchSuggestions = 3.5f;                        // s
+constexpr float timeBetweenCheckingRegeneration = 0.8f, inTestMode = 3.5f; // s
+constexpr float untilHeld = -10000; // one search is enough until something happens on the board
+
+} // namespace
+
+void PlayersTurn::Update()
+{
+    if (!board.CheckProcedure(GameProcedure::Playing) || board.GetFlag(Flag::AwardBooster)) return;
+    if (board.CurrentPopUpCount() > 0) return;
+    TakeInput();
+    CountWaiting(static_cast<float>(Clock::Delta()));
+    if (Input::WentDown()) board.ClearSuggestedMatch();
+}
+
+void PlayersTurn::TakeInput()
+{
+    if (!board.GetFlag(Flag::OnBoosterMode)) return taps.HandleInput();
+    board.ClearSuggestedMatch();
+    boosterInput.HandleBoosterInput(currentBoosterButton);
+}
+
+void PlayersTurn::CountWaiting(float seconds)
+{
+    using enum Flag;
+    static constexpr FlagList holding{OnCandyGuide, OnBoosterMode, ExplodeColorBombWithBomb, DropTile};
+    float& untilHint = board.accSuggestedMatchTime;
+    float& untilSearch = board.accCheckRegeneratingTime;
+    if (board.GetFlags(holding)) {
+        untilHint = untilSearch = 0;
+        return;
+    }
+    untilHint += seconds;
+    untilSearch += seconds;
+    if (untilHint >= timeBetweenMatchSuggestions) {
+        untilHint = 0;
+        hints.HighlightRandomMatch(true, false);
+        if (board.gameUi) board.gameUi->PlayDog(UI::DogState::yihuo);
+    }
+    if (untilSearch >= (board.TestMode ? inTestMode : timeBetweenCheckingRegeneration)) {
+        untilSearch = untilHeld;
+        hints.HighlightRandomMatch(false, true);
+    }
+}
+
+} // namespace MatchGame::Scenes
