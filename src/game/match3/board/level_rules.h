@@ -78,8 +78,12 @@ public:
     virtual void PerformMove() = 0;                 // spends one
     virtual int CurrentPopUpCount() = 0;            // dialogs over the level
     virtual bool HasQueuedActions() = 0;
+    virtual void OnBoosterButtonPressed(Ref<UI::IBuyBoosterButton> button) = 0;
+    virtual void EnableBoosterMode(Ref<UI::IBuyBoosterButton> button, bool fromBalloon) = 0;
     virtual void ConsumeBooster(Ref<UI::IBuyBoosterButton> button) = 0;
     virtual void DisableBoosterMode() = 0;
+    virtual void AddBoardBoosterExp() = 0; // places what was bought with moves
+    virtual void OnBackButtonClick() = 0;
     virtual void DoHolidayGiftAction(Ref<Candy> candy) = 0;
     virtual void CheckCollectItemActivity(const std::vector<ClearedCandy>& cleared) = 0;
     virtual void CheckCollectItemGenerateBooster(Ref<Tile> special) = 0;

@@ -241,11 +241,37 @@ bool MatchGameScene::HasQueuedActions()
     return false;
 }
 
+void MatchGameScene::OnBoosterButtonPressed(Ref<UI::IBuyBoosterButton> /*button*/) {}
+
+void MatchGameScene::EnableBoosterMode(Ref<UI::IBuyBoosterButton> /*button*/, bool /*fromBalloon*/) {}
+
 void MatchGameScene::ConsumeBooster(Ref<UI::IBuyBoosterButton> /*button*/) {}
 
 void MatchGameScene::DisableBoosterMode()
 {
     SetFlag(Flag::OnBoosterMode, false);
+}
+
+void MatchGameScene::AddBoardBoosterExp() {}
+
+void MatchGameScene::OnBackButtonClick() {}
+
+void MatchGameScene::Continue(int extraMoves, bool /*fromGameOver*/)
+{
+    currentLimit += extraMoves;
+    SwitchProcedure(GameProcedure::Playing);
+}
+
+void MatchGameScene::PlayAddStepsAndBoosterAnimation(const std::vector<BoosterType>& /*boosters*/, int /*moves*/,
+                                                     Action<> done, bool /*darkens*/)
+{
+    done();
+}
+
+void MatchGameScene::PlayAddBoosterAnimation(const std::vector<BoosterType>& /*boosters*/, Action<> done,
+                                             float /*beginScale*/)
+{
+    done();
 }
 
 void MatchGameScene::CheckCollectItemActivity(const std::vector<ClearedCandy>& /*cleared*/) {}

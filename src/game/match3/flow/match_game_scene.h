@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/match3/board/board.h"
+#include "game/player/booster_type.h"
 
 namespace MatchGame::Scenes {
 
@@ -66,8 +67,19 @@ public:
     void PerformMove() override;
     int CurrentPopUpCount() override;
     bool HasQueuedActions() override;
+    void OnBoosterButtonPressed(Ref<UI::IBuyBoosterButton> button) override;
+    void EnableBoosterMode(Ref<UI::IBuyBoosterButton> button, bool fromBalloon) override;
     void ConsumeBooster(Ref<UI::IBuyBoosterButton> button) override;
     void DisableBoosterMode() override;
+    void AddBoardBoosterExp() override;
+    void OnBackButtonClick() override;
+
+    // For the dialogs over a level
+    void Continue(int extraMoves, bool fromGameOver);
+    void PlayAddStepsAndBoosterAnimation(const std::vector<BoosterType>& boosters, int moves, Action<> done,
+                                         bool darkens);
+    void PlayAddBoosterAnimation(const std::vector<BoosterType>& boosters, Action<> done, float beginScale);
+
     void CheckCollectItemActivity(const std::vector<ClearedCandy>& cleared) override;
     void CheckCollectItemGenerateBooster(Ref<Tile> special) override;
     void RecordBoosterUse(Ref<Tile> special) override;

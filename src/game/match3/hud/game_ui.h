@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/ui/text.h"
+#include "game/match3/hud/buy_booster_button.h"
 #include "game/match3/hud/goal_ui_element.h"
 
 namespace MatchGame::UI {
@@ -29,18 +31,50 @@ public:
     bool HasExtraCoinGoal() const { return false; }
 };
 
-// What surrounds the board
+// What surrounds the board: goals, moves, the mascot, boosters. The level tells it what to show.
 class GameUi : public Component
 {
-    FIELDS(GameUi, Component, goalUi)
+    FIELDS(GameUi, Component, goalUi, movesAmountText, levelHeadlineText, goalTitleText)
 public:
+    using Boosters = std::vector<Common::BoosterType>;
+
+    // --- The top bar
+    void SetGoals(const std::vector<std::shared_ptr<CandyGoal>>& /*goals*/, int /*levelNumber*/, bool /*animate*/,
+                  float /*seconds*/, Action<> /*done*/)
+    {
+    }
     void UpdateGoals(const MatchGameState& /*state*/) {}
+    void UpdateTopbar(int /*levelNumber*/) {} // its colours tell how hard the level is
+    void ShowLeftMoveEffect(bool /*show*/) {}
     void PlayDog(DogState /*state*/) {}
-    void ShowEffectMask() {}
-    void EffectMaskPlay() {}
     bool IsSettingPageOpen() const { return false; }
 
+    // --- The bottom bar
+    void UpdateBottomBarPos() {}
+    void ControlBottomBtnEnable(bool /*enable*/) {}
+    void RefreshBoosterButtons() {} // their counts
+    void RefreshBoosterButtonsEffect(bool /*shine*/) {}
+    void ShowBoosterDescription(const Ref<IBuyBoosterButton>& /*button*/) {} // of the armed one
+    void HideBoosterDescription() {}
+    void ShowBallon() {}
+    void DismissBallon() {}
+
+    // --- What flies in. `done` always comes.
+    void ShowAnimation(const Boosters& /*boosters*/, int /*addedMoves*/, bool /*darkens*/, Action<> done,
+                       bool /*withStep5Icon*/)
+    {
+        done();
+    }
+    void ShowAnimation(const Boosters& /*boosters*/, Action<> done, float /*beginScale*/ = -1) { done(); } // to buttons
+    void ShowConsecutiveSuccessRewardEffect() {}
+    void ShowAddSliverAnim() {}
+    void OpenTipsObj() {} // five moves are left
+    void StopTipsObj() {}
+    void ShowEffectMask() {}
+    void EffectMaskPlay() {}
+
     Ref<GoalUi> goalUi;
+    Ref<Text> movesAmountText, levelHeadlineText, goalTitleText;
 };
 
 } // namespace MatchGame::UI

@@ -10,8 +10,12 @@ class MatchGuideManager : public Component
     FIELDS(MatchGuideManager, Component)
 public:
     static Ref<MatchGuideManager> instance() { return nullptr; }
-    bool IsGuidingTile(int /*index*/) const { return false; }
+
+    // `done` always comes: true when something was shown.
+    void Try2ShowGuide(int /*levelNumber*/, int /*guideID*/, Action<bool> done) { done(false); }
     void NextGuide() {}
+    bool inGuide() const { return false; }
+    bool IsGuidingTile(int /*index*/) const { return false; }
 };
 
 } // namespace MatchGame::UI

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "game/framework/singleton.h"
+
+namespace NerioGame {
+
+// Stands for the race for coins: none runs yet.
+struct CoinRushManager : Singleton<CoinRushManager>
+{
+    int CurrentLevel() const { return 0; } // the player's stage, of 7
+    bool ShowInMatchGame() const { return false; }
+    void AddLevel() {}
+    void ClearLevel() {}
+    void CheckFailShowDialog(Action<> checkDone) const { checkDone(); }
+    bool CheckShowDialog(bool /*fromLevelSuccess*/, Action<> /*closed*/) const { return false; }
+};
+
+} // namespace NerioGame

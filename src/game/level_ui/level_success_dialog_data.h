@@ -1,0 +1,25 @@
+#pragma once
+
+#include <string>
+
+#include "game/framework/prelude.h"
+
+namespace NerioGame {
+
+// What the won dialog opens with
+struct LevelSuccessDialogData
+{
+    std::string source;
+    int levelNum = 0;
+    int levelType = 0; // 1 is a bonus level
+    int RewardCoinCount = 300;
+    int RewardDiamondCount = 10;
+    int RewardMoneyCount = 50; // 0 hides the money
+    int extraRewardDiamondCount = 0;
+    int LeftStep = 0;
+    bool bonusLevel = false;
+    int baseCoinCount = 0;
+    Action<> NextCloseAction, BackCloseAction;
+};
+
+} // namespace NerioGame
