@@ -19,7 +19,8 @@ TEST_F(BuildingTest, PiecesStandInTheirCellsAndTheLayersKnowTheirs)
     Play({"R Snow2 .", "H+Ice2 G+Vine #", "Vase+Lawn Gold Coin"});
     EXPECT_EQ(Shown(), (Rows{"R Snow2 .", "H G #", "Vase Gold Coin"}));
     EXPECT_LT(distance(At(0, 2)->Owner().Position(), Vec3(-1.28f, -2.2f - 1.22f, 0)), 1e-5f);
-    EXPECT_TRUE(board->ices2[3]);
+    ASSERT_TRUE(board->ices2[3]);
+    EXPECT_EQ(board->ices2[3]->mainSprite->Owner().Position(), board->PositionOf(3));
     EXPECT_FALSE(board->ices[3]);
     EXPECT_TRUE(board->vines[4]);
     EXPECT_TRUE(board->lawn[6]);
