@@ -1,16 +1,30 @@
 #pragma once
 
 #include "engine/core/tracked.h"
+#include "game/framework/prelude.h"
 #include "game/player/booster_type.h"
 
 namespace MatchGame::UI {
 
 // A button behind which a booster waits
-class IBuyBoosterButton : public Tracked
+class IBuyBoosterButton
 {
 public:
+    virtual ~IBuyBoosterButton() = default;
     virtual Common::BoosterType GetCandyBoosterType() const = 0;
     virtual void UpdateAmount(int count) = 0;
+};
+
+// One that nobody sees: arms boosters that have no button in a level.
+class FakeBuyBoosterButton : public Tracked, public IBuyBoosterButton
+{
+public:
+    explicit FakeBuyBoosterButton(Common::BoosterType type) : boosterType(type) {}
+    Common::BoosterType GetCandyBoosterType() const override { return boosterType; }
+    void UpdateAmount(int /*count*/) override {}
+
+private:
+    Common::BoosterType boosterType;
 };
 
 } // namespace MatchGame::UI

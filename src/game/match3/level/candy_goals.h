@@ -35,12 +35,10 @@ public:
     std::string GetTypeString() const override { return KindName(); }
     std::string ToString() const override;
     virtual int Count(const MatchGameState& state) const = 0; // collected so far
+    virtual int CompletingCount(const MatchGameState& state) const { return Count(state); }
+    virtual std::string KindName() const = 0;
 
     int32_t amount = 0;
-
-protected:
-    virtual std::string KindName() const = 0;
-    virtual int CompletingCount(const MatchGameState& state) const { return Count(state); }
 };
 
 #define COUNTED_GOAL(Goal, Kind, kind, counts)                                                                         \
