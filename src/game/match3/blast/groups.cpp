@@ -105,6 +105,17 @@ std::vector<Match> Groups::LargestMatches() const
     return largest;
 }
 
+std::vector<Ref<Candy>> Groups::GetNormalCandyList(int limitLine) const
+{
+    std::vector<Ref<Candy>> free;
+    for (int i = 0; i < static_cast<int>(board.tiles.size()); ++i) {
+        auto candy = As<Candy>(board.tiles[i]);
+        if (!candy || board.vines[i] || board.monsters[i] || !candy->CanHorizontalOrVerticalMatch()) continue;
+        if (limitLine == -1 || candy->y < limitLine) free.push_back(candy);
+    }
+    return free;
+}
+
 // --- Specials that touch
 
 Match Groups::GetBoosterMatches(const Ref<Tile>& tile) const

@@ -17,6 +17,7 @@ public:
     Match GetMatches(const Ref<Tile>& tile) const;      // a lone candy has an empty one
     std::vector<Match> GetAllCreateBooserMatch() const; // those large enough for a special
     std::vector<Match> LargestMatches() const;
+    std::vector<Ref<Candy>> GetNormalCandyList(int limitLine = -1) const; // free to become something else; above a row
 
     Match GetBoosterMatches(const Ref<Tile>& tile) const;
     std::vector<Ref<Tile>> GetBoosterMatchesCenter(const Match& match) const; // the two that combine

@@ -3,6 +3,7 @@
 #include "engine/core/lease.h"
 #include "engine/core/random.h"
 #include "engine/tween/tweens.h"
+#include "game/events/tile_collect/match_floating_icon_manager.h"
 #include "game/match3/blast/blasts.h"
 #include "game/match3/blast/combos/color_bomb_combos.h"
 #include "game/match3/blast/combos/fly_combos.h"
@@ -57,6 +58,15 @@ Ref<Tile> Specials::CreateForGroup(size_t groupSize, CandyColor color)
         return pools.GetStripedCandyPool(direction)->GetObject().Get<Tile>();
     }
     return groupSize == 4 ? pools.flyCandyPool->GetObject().Get<Tile>() : nullptr;
+}
+
+void Specials::TellMade(const Ref<Tile>& special)
+{
+    auto show = [&](TileCollectType type) { MatchFloatingIconManager::ShowFloatingIcon(special, type); };
+    if (Is<CandyColorBomb>(special)) return show(TileCollectType::ColorBomb);
+    board.CheckCollectItemGenerateBooster(special);
+    if (Is<StripedCandy>(special)) show(TileCollectType::StripedTile);
+    if (Is<WrappedCandy>(special)) show(TileCollectType::WrappedTile);
 }
 
 // --- They fire

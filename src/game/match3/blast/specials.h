@@ -21,6 +21,7 @@ public:
     Ref<CandyColorBomb> CreateColorBomb(int x, int y, bool isRandomColor);
     // What a group of this size leaves; it waits for its cell. Nothing for small ones.
     Ref<Tile> CreateForGroup(size_t groupSize, CandyColor color);
+    void TellMade(const Ref<Tile>& special); // to events that collect them
 
     void Fire(const Ref<Tile>& tile, const SingleExplosionData& blast); // one that a blast has hit
     void FireAlone(const Ref<Tile>& tile);                              // one that was tapped

@@ -36,7 +36,7 @@ Routine Sweeps::Sweep(Cell from, Cell step, bool forceFloorEffect)
 {
     Ref<Tile> centre = board.GetTile(from.x, from.y);
     bool hasFloor[] = {board.HasFloor(centre) || forceFloorEffect, board.HasFloor(centre) || forceFloorEffect};
-    if (centre) Blast(centre, forceFloorEffect);
+    Blast(centre, forceFloorEffect);
     co_await Seconds(explodeInterval);
 
     for (int i = 1; i < std::max(board.Width(), board.Height()); ++i) {

@@ -4,6 +4,7 @@
 #include "engine/ui/collider.h"
 #include "engine/ui/events.h"
 #include "engine/ui/input.h"
+#include "game/events/tile_collect/match_floating_icon_manager.h"
 #include "game/match3/blast/combos/combo.h"
 #include "game/match3/hud/match_guide_manager.h"
 
@@ -68,6 +69,7 @@ void Taps::TapGroup(const Ref<Tile>& tapped)
     }
     if (isGroup) {
         board.PerformMove();
+        ShowIcon(tapped, match);
         MakeSpecial(tapped, match);
     } else {
         if (tapped->animator) tapped->animator->SetTrigger("Falling");
@@ -79,23 +81,29 @@ void Taps::TapGroup(const Ref<Tile>& tapped)
     board.ApplyGravity();
 }
 
+// The group may be what an event collects.
+void Taps::ShowIcon(const Ref<Tile>& tapped, const Match& match)
+{
+    CandyColor color = As<Candy>(tapped)->color;
+    if (color == CandyColor::Green)
+        MatchFloatingIconManager::ShowFloatingIcon(tapped, TileCollectType::GreenTile, match.tiles);
+    else if (color == CandyColor::Red)
+        MatchFloatingIconManager::ShowFloatingIcon(tapped, TileCollectType::RedTile, match.tiles);
+}
+
 // It waits beside the board until its cell is empty.
-Ref<Tile> Taps::MakeSpecial(const Ref<Tile>& tapped, Match& match)
+void Taps::MakeSpecial(const Ref<Tile>& tapped, Match& match)
 {
     auto special = blasts.specials.CreateForGroup(match.tiles.size(), As<Candy>(tapped)->color);
-    if (!special) return nullptr;
+    if (!special) return;
     board.PlaySound("daojuhecheng");
     match.willCreateBomb = true;
-    special->SetCell(tapped->x, tapped->y);
-    special->Owner().SetPosition(board.PositionOf(tapped->x, tapped->y));
-    special->UpdateLayerOrder();
-    board.cachedTiles[board.GetTileIndex(tapped->x, tapped->y)] = special;
-    if (!Is<CandyColorBomb>(special)) board.CheckCollectItemGenerateBooster(special);
+    board.OnCreateCachedTile(special, tapped->x, tapped->y);
+    blasts.specials.TellMade(special);
 
     board.AddFlagCount(Flag::MatchTileCreatingBooster);
     blasts.specials.TileSpawnAnimation(
         special, match, Bind(board.Play(), [this] { board.MinusFlagCount(Flag::MatchTileCreatingBooster); }));
-    return special;
 }
 
 void Taps::CommitCachedTiles()

@@ -19,7 +19,8 @@ private:
     void TapGroup(const Ref<Tile>& tapped);
     void TapSpecial(const Ref<Tile>& tapped);
     void Combine(const Ref<Tile>& tapped, const Match& match);
-    Ref<Tile> MakeSpecial(const Ref<Tile>& tapped, Match& match);
+    void ShowIcon(const Ref<Tile>& tapped, const Match& match);
+    void MakeSpecial(const Ref<Tile>& tapped, Match& match);
     void CommitCachedTiles();
     void AdvanceGuide();
 

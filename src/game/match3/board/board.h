@@ -183,6 +183,8 @@ public:
     float delayTime = 0; // more time before the offer of more moves
     bool CanExpendCloud = false, CanChangeChangeableCandy = false;
     bool checkOnMoveEnd = true;
+    bool AutoMatchState = false; // the level plays itself,
+    int AutoReachLevel = 0;      // up to this one
     bool needCheckFinish = false, hasHandleMatches = false;
     float accSuggestedMatchTime = 0, accCheckRegeneratingTime = 0; // s; of the hint and the search for a stuck board
 

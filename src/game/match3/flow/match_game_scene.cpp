@@ -40,6 +40,7 @@ void MatchGameScene::ResetLevelData(std::shared_ptr<CandyLevel> newLevel)
 {
     rules->levelBuilder.ResetLevelData(std::move(newLevel));
     StartGame();
+    AutoMatch();
 }
 
 void MatchGameScene::StartGame()
@@ -51,6 +52,11 @@ void MatchGameScene::StartGame()
 void MatchGameScene::AdapterUI()
 {
     rules->camera.AdapterUI();
+}
+
+void MatchGameScene::AutoMatch()
+{
+    rules->autoPlay.AutoMatch();
 }
 
 void MatchGameScene::Update()

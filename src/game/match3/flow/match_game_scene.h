@@ -22,6 +22,7 @@ public:
     void ResetLevelData();
     void ResetLevelData(std::shared_ptr<CandyLevel> level);
     void AdapterUI(); // the camera shows the whole board
+    void AutoMatch(); // begins or ends to play by itself, as `AutoMatchState` says
 
     void ApplyGravity() override;
     Ref<Tile> CreateTile(int x, int y, bool runtime, const std::vector<GeneratorType>& types,

@@ -10,6 +10,7 @@ namespace {
 
 constexpr float timeBetweenMatchSuggestions = 3.5f;                        // s
 constexpr float timeBetweenCheckingRegeneration = 0.8f, inTestMode = 3.5f; // s
+constexpr float timeautoMatch = 1;                                         // s
 constexpr float untilHeld = -10000; // one search is enough until something happens on the board
 
 } // namespace
@@ -19,8 +20,10 @@ void PlayersTurn::Update()
     if (!board.CheckProcedure(GameProcedure::Playing) || board.GetFlag(Flag::AwardBooster)) return;
     if (board.CurrentPopUpCount() > 0) return;
     TakeInput();
-    CountWaiting(static_cast<float>(Clock::Delta()));
+    auto seconds = static_cast<float>(Clock::Delta());
+    CountWaiting(seconds);
     if (Input::WentDown()) board.ClearSuggestedMatch();
+    PlayByItself(seconds);
 }
 
 void PlayersTurn::TakeInput()
@@ -51,6 +54,17 @@ void PlayersTurn::CountWaiting(float seconds)
         untilSearch = untilHeld;
         hints.HighlightRandomMatch(false, true);
     }
+}
+
+void PlayersTurn::PlayByItself(float seconds)
+{
+    using enum Flag;
+    static constexpr FlagList holding{OnBoosterMode, StripedBombExplode, DropTile, StartFlyTile, ExpandCloud};
+    bool isHeld = !board.GetFlag(AutoMatch) || board.GetFlags(holding);
+    accAutoTime = isHeld ? 0 : accAutoTime + seconds;
+    if (accAutoTime < timeautoMatch) return;
+    accAutoTime = 0;
+    autoPlay.FindMatchCandy();
 }
 
 } // namespace MatchGame::Scenes

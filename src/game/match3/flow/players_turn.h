@@ -1,16 +1,18 @@
 #pragma once
 
+#include "game/match3/blast/auto_play.h"
 #include "game/match3/blast/booster_input.h"
 #include "game/match3/blast/hints.h"
 
 namespace MatchGame::Scenes {
 
-// While a level is played: the player's finger, hints for those who wait, and the search for boards without a move
+// While a level is played: the player's finger, hints for those who wait, the search for boards without a move, and
+// moves that come by themselves
 class PlayersTurn : public Tracked
 {
 public:
-    PlayersTurn(Board& board, Taps& taps, BoosterInput& boosterInput, Hints& hints)
-        : board(board), taps(taps), boosterInput(boosterInput), hints(hints)
+    PlayersTurn(Board& board, Taps& taps, BoosterInput& boosterInput, Hints& hints, AutoPlay& autoPlay)
+        : board(board), taps(taps), boosterInput(boosterInput), hints(hints), autoPlay(autoPlay)
     {
     }
 
@@ -21,11 +23,14 @@ public:
 private:
     void TakeInput();
     void CountWaiting(float seconds);
+    void PlayByItself(float seconds);
 
     Board& board;
     Taps& taps;
     BoosterInput& boosterInput;
     Hints& hints;
+    AutoPlay& autoPlay;
+    float accAutoTime = 0; // s since the last move that came by itself
 };
 
 } // namespace MatchGame::Scenes

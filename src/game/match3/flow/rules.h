@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/match3/blast/auto_play.h"
 #include "game/match3/blast/blasts.h"
 #include "game/match3/blast/booster_input.h"
 #include "game/match3/blast/hints.h"
@@ -44,7 +45,8 @@ struct Rules
           hints(board, blasts.groups, reshuffle),
           taps(blasts),
           boosterInput(blasts, taps),
-          playersTurn(board, taps, boosterInput, hints),
+          autoPlay(board),
+          playersTurn(board, taps, boosterInput, hints, autoPlay),
           levelPieces(board),
           levelBuilder(board, surfaces),
           camera(board),
@@ -68,6 +70,7 @@ struct Rules
     Hints hints;
     Taps taps;
     BoosterInput boosterInput;
+    AutoPlay autoPlay;
     PlayersTurn playersTurn;
     LevelPieces levelPieces;
     LevelBuilder levelBuilder;

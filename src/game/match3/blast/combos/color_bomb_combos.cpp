@@ -5,6 +5,7 @@
 #include "engine/animation/skeleton.h"
 #include "engine/core/lease.h"
 #include "engine/core/random.h"
+#include "game/events/tile_collect/match_floating_icon_manager.h"
 #include "game/match3/blast/blasts.h"
 #include "game/match3/blast/effects.h"
 #include "game/ui/widgets/effects/flash.h"
@@ -112,7 +113,10 @@ void ColorBombWithCandyCombo::DelayExplode()
 {
     board.SetFlag(Flag::ExplodeColorBombWithBomb, false);
     ExplosionData data{.explosionType = ExplosionType::Color, .floorAffect = floorEffect};
-    for (auto& candy : Candidates()) data.tiles.push_back(candy);
+    for (auto& candy : Candidates()) {
+        MatchFloatingIconManager::CheckShowCandy(candy);
+        data.tiles.push_back(candy);
+    }
     board.ExplodeTiles(data);
     board.ApplyGravity();
 }
@@ -121,6 +125,7 @@ void ColorBombWithCandyCombo::DelayExplode()
 
 void ConvertingCombo::DelayExplode()
 {
+    Partner()->Owner().SetPosition(HomeOf(Partner()));
     board.StartRoutine(ResolveAsync());
 }
 
@@ -128,15 +133,15 @@ void ConvertingCombo::DelayExplode()
 void ConvertingCombo::Convert(const Ref<Candy>& candy, std::vector<Cell>& toFire)
 {
     Cell cell = candy->pos();
+    MatchFloatingIconManager::CheckShowCandy(candy);
     board.TargetActionWithoutAnim(candy);
     board.CheckCollectItemActivity({{cell, candy->color}});
     blasts.explosions.ExplodeTileNonRecursive({.explosionType = ExplosionType::Replace,
                                                .tiles = {candy},
                                                .explosionSelf = FlyOff(),
                                                .floorAffect = floorEffect});
-    Ref<Tile> special = MakeSpecial(cell);
+    blasts.specials.TellMade(MakeSpecial(cell));
     toFire.push_back(cell);
-    board.CheckCollectItemGenerateBooster(special);
 }
 
 Routine ConvertingCombo::ResolveAsync()

@@ -29,6 +29,7 @@ protected:
         return first ? first : As<T>(tileB);
     }
     Ref<Tile> OtherThan(const Ref<Tile>& tile) const { return tile == tileA ? tileB : tileA; }
+    Vec3 HomeOf(const Ref<Tile>& tile) const { return board.PositionOf(tile->x, tile->y); } // not where they melted
     bool StandsOnFloor() const { return board.HasFloor(tileA) || board.HasFloor(tileB); }
     void Explode(std::vector<Cell> cells, ExplosionType type, bool floorAffect, bool explosionSelf = false);
     void Shake() { board.BuzzRootObject(0.2f); }

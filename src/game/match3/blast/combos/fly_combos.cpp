@@ -10,9 +10,8 @@ bool FlyCombo::Fly(Vec3 from, FlyMovement::FindBestPos findBest, Load load, Land
     if (planned.x < 0 || planned.y < 0) return false;
     board.AddFlagCount(Flag::FlyCandyFlying);
     auto flyer = board.fxPool->flyMovementPool->Take<FlyMovement>(from);
-    auto land = [landed, flyer, board = &board](Cell at, Vec3 place) {
+    auto land = [landed, flyer](Cell at, Vec3 place) {
         GiveBack(*flyer);
-        board->MinusFlagCount(Flag::FlyCandyFlying);
         landed(at, place);
     };
     flyer->FlyTo(planned, Bind(board.Play(), land), std::move(findBest), load);
@@ -49,6 +48,7 @@ void FlyCandyCombo::Resolve()
         self->board.ShowFx(self->board.fxPool->flyReachPool, at);
         self->Hit(cell, at);
         self->board.ApplyGravity();
+        self->board.MinusFlagCount(Flag::FlyCandyFlying);
     };
     if (!Fly(from, Bind(board.Play(), findBest), Load::SingleFly, Bind(board.Play(), landed))) board.ApplyGravity();
 }
@@ -58,7 +58,7 @@ void FlyCandyCombo::Resolve()
 void DoubleFlyCandyCombo::Resolve()
 {
     floorEffect = StandsOnFloor();
-    Vec3 first = tileA->Owner().Position(), second = tileB->Owner().Position();
+    Vec3 first = HomeOf(tileA), second = HomeOf(tileB);
     std::vector<Cell> cells;
     for (auto& tile : {tileA, tileB}) {
         tile->lockExplosion = true;
@@ -72,6 +72,7 @@ void DoubleFlyCandyCombo::Resolve()
     auto self = Shared(this);
     auto findBest = [self] { return self->blasts.flyTargets.FindBestFlyingDst(false); };
     auto landed = [self](Cell cell, Vec3 at) {
+        self->board.MinusFlagCount(Flag::FlyCandyFlying);
         self->Hit(cell, at);
         if (!self->board.GetFlag(Flag::FlyCandyFlying)) self->board.ApplyGravity();
     };
@@ -100,6 +101,7 @@ void FlyWithLoadCombo::Resolve()
     auto self = Shared(this);
     auto findBest = [self] { return self->FindBest(); };
     auto landed = [self](Cell cell, Vec3 at) {
+        self->board.MinusFlagCount(Flag::FlyCandyFlying);
         self->floorEffect |= self->board.HasFloor(self->planned.x, self->planned.y);
         self->GoOff(cell);
         self->Shake();

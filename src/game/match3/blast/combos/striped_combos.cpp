@@ -10,6 +10,7 @@ void StripedCandyCombo::Resolve()
     auto first = As<StripedCandy>(tileA), second = As<StripedCandy>(tileB);
     if (first && second) {
         second->exploded = true; // the sweeps take it along
+        second->Owner().SetPosition(HomeOf(second));
         BlastOptions options{.explodeMultiTimes = true, .forceFloorEffect = board.HasFloor(first)};
         Cell cell = first->pos();
         blasts.sweeps.ExplodeColumn(cell.x, cell.y, options);
@@ -24,10 +25,12 @@ void WrappedCandyCombo::Resolve()
 {
     auto& centre = tileA ? tileA : tileB;
     BlastOptions options{.forceFloorEffect = board.HasFloor(centre)};
-    if (Is<WrappedCandy>(tileA) && Is<WrappedCandy>(tileB))
+    if (Is<WrappedCandy>(tileA) && Is<WrappedCandy>(tileB)) {
+        tileA->Owner().SetPosition(HomeOf(tileA));
         blasts.wrappedBlast.ExplodeTwo(centre->x, centre->y, tileB, options);
-    else
+    } else {
         blasts.wrappedBlast.Explode(centre->x, centre->y, options);
+    }
     Shake();
 }
 
@@ -40,7 +43,7 @@ void WrappedWithStripedCandyCombo::Resolve()
     striped->exploded = striped->isBlastPending = true;
     ShowMelting();
     board.TakeOff(wrapped);
-    striped->Owner().SetActive(false);
+    striped->mainSprite->SetAlpha(0); // the sweeps find it in its cell
 
     board.AddFlagCount(Flag::StripedBombExplode);
     auto self = Shared(this);
@@ -52,7 +55,7 @@ void WrappedWithStripedCandyCombo::ShowMelting()
     bool isSideBySide = tileA->y == tileB->y;
     bool isFirstA = isSideBySide ? tileA->x < tileB->x : tileA->y < tileB->y;
     auto& pool = isSideBySide ? board.fxPool->animPool : board.fxPool->animUpdownPool;
-    auto effect = ShowEffect(pool, (isFirstA ? tileA : tileB)->Owner().Position());
+    auto effect = ShowEffect(pool, HomeOf(isFirstA ? tileA : tileB));
     auto melting = effect ? effect->Get<CombinationAni>() : nullptr;
     if (!melting) return;
     melting->left->SetSprite(tileA->mainSprite->GetSprite());
