@@ -9,6 +9,8 @@ struct AbExperimentManager : Singleton<AbExperimentManager>
 {
     int GetEnergyVariant() const { return -1; }
     int GetLevelRewardVariant() const { return 1; }
+    int GetLevelGoalDialogVariant() const { return 1; }   // which ways to play it offers
+    int GetLevelDialogLayoutVariant() const { return 0; } // above 0: small dialogs show how hard a level is
     int GetNetUrlForTest() const { return 0; }
     bool GetExtraDiamondVariant() const { return true; }
     bool GetTileColorVariant() const { return false; }

@@ -16,12 +16,24 @@ struct AnalyticsRecorder
     {
     }
     static void RecordDiamondGain(std::string_view /*source*/, int /*count*/, int /*level*/, int /*chapter*/) {}
+    static void RecordDiamondUse(std::string_view /*source*/, int /*count*/) {}
+    static void RecordCashGain(int /*count*/) {}
     static void RecordSliverGain(std::string_view /*source*/, int /*count*/) {}
     static void RecordBoosterGain(int /*type*/, int /*level*/, std::string_view /*source*/, int /*count*/,
                                   int /*diamondCost*/)
     {
     }
     static void RecordRewardItemGain(std::string_view /*source*/, int /*count*/, int /*level*/, int /*chapter*/) {}
+    static void RecordGameEntrance(std::string_view /*source*/, std::string_view /*action*/, std::string_view /*level*/)
+    {
+    }
+    // `type` is 2 for the dialog that opens or is left, 1 for what is chosen in it.
+    static void RecordLevelSuccess(int /*type*/, int /*level*/, std::string_view /*action*/,
+                                   std::string_view /*click*/ = {})
+    {
+    }
+    static void RecordBonusLevelSuccess(int /*type*/, std::string_view /*level*/, int /*order*/, int /*coins*/) {}
+    static void RecordSuccessProgressStage(std::string_view /*stage*/) {}
     static void RecordLoginLoadResult(std::string_view /*result*/) {}
     static void RecordStoreReward(std::string_view /*status*/, std::string_view /*purchaseId*/,
                                   std::string_view /*orderId*/ = {})

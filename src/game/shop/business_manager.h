@@ -1,14 +1,52 @@
 #pragma once
 
+#include <cstdint>
+#include <map>
+#include <string>
+#include <string_view>
+
+#include "engine/core/action.h"
 #include "game/framework/singleton.h"
 
 namespace NerioGame {
 
-// Stands for adverts: none is loaded yet.
-struct BusinessManager : Singleton<BusinessManager>
+// Stands for the keeper of adverts. It shows those that the player asks for; banners and reports are still to come.
+class BusinessManager : public Singleton<BusinessManager>
 {
-    void Init() {}
+public:
+    using OfUnit = Action<const std::string&>;
+
+    void Init();
+    bool HasCacheAds(std::string_view unit) const;
+
+    // `pm` names the advert's place in the game. One that isn't loaded yet is waited for. The reward may come long
+    // after the advert was closed, or never; `tooSoon` comes at once when the last request was hardly a second ago.
+    void ShowRewardedAD(std::string_view pm, OfUnit rewardCallBack, OfUnit failCallBack = {}, Action<> tooSoon = {},
+                        OfUnit shownCallBack = {}, bool checkTimeTooShort = true);
+
+    void CheckLoadBanner() {}
     bool CanShowBanner() const { return false; }
+    void ShowBanner() {}
+    void HideBanner() {}
+
+private:
+    struct Request
+    {
+        OfUnit reward, fail, shown;
+    };
+    static void Load(std::string_view unit);
+    void Show(const std::string& unit);
+    void OnLoaded();
+    void OnLoadFailed();
+    void OnShown(const std::string& unit);
+    void OnShowFailed(const std::string& unit);
+    void OnClosed(const std::string& unit);
+    void OnUserRewarded(const std::string& unit);
+
+    bool initialized = false;
+    int64_t lastRewardedRequestMs = 0;
+    std::string awaitedUnit; // its advert is being loaded, and the player waits
+    std::map<std::string, Request, std::less<>> requests;
 };
 
 } // namespace NerioGame

@@ -4,11 +4,21 @@
 
 namespace NerioGame {
 
-// Stands for the VIP club: nobody is a member yet.
+// Stands for the VIP club: nobody is a member yet, but tests can be.
 struct GlobalVipDataManager : Singleton<GlobalVipDataManager>
 {
     void Init() {}
-    int GetMaxLive() const { return 0; } // extra lives
+    bool Enable() const { return isEnabled; }
+    bool ShowAdRewardSliverTip() const { return isEnabled; } // adverts bring silver coins, too
+    bool HasOldVip() const { return false; }
+    int GetMaxLive() const { return 0; }                     // extra lives
+    int GetLevelMoves() const { return 0; }                  // extra moves at a level's start
+    float GetCoinBonusRate() const { return coinBonusRate; } // extra share of what a level brings
+    float GetDiamondBonusRate() const { return diamondBonusRate; }
+
+    bool isEnabled = false;
+    bool hasDiamondVip = false, hasSliverVip = false;
+    float coinBonusRate = 0, diamondBonusRate = 0;
 };
 
 } // namespace NerioGame

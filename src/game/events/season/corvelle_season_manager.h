@@ -1,0 +1,16 @@
+#pragma once
+
+#include "game/framework/singleton.h"
+
+namespace NerioGame {
+
+// Stands for the season pass: none runs yet, and no level brings crowns.
+struct CorvelleSeasonManager : Singleton<CorvelleSeasonManager>
+{
+    bool IsEnable() const { return false; }
+    bool CouldGetCrownOnLevelSuccess() const { return false; }
+    int GetCrownByLevel(int /*level*/, bool /*fromGoalDialog*/ = false) const { return 0; }
+    void OnLevelSucceed() {}
+};
+
+} // namespace NerioGame
