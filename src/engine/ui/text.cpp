@@ -5,6 +5,7 @@
 
 #include "engine/assets/assets.h"
 #include "engine/core/error.h"
+#include "engine/core/per_run.h"
 #include "engine/core/text.h"
 #include "engine/ui/type/glyph_atlas.h"
 
@@ -41,6 +42,13 @@ void AddQuad(Mesh& mesh, bool isItalic, Box box, Box uv, float baseline, Color32
     add(box.Right(), box.Bottom(), uv.x + uv.width, uv.y + uv.height);
     add(box.Left(), box.Bottom(), uv.x, uv.y + uv.height);
 }
+
+struct Dictionary
+{
+    Func<std::optional<std::string>, std::string_view> lookUp;
+    std::vector<Text*> users;
+};
+PerRun<Dictionary> dictionary;
 
 } // namespace
 
@@ -143,6 +151,7 @@ void Text::SetTint(const Color& color)
 
 void Text::SetText(std::string_view text)
 {
+    m_key.clear();
     if (text == m_text) return;
     m_text = text;
     WordingChanged();
@@ -175,6 +184,41 @@ void Text::SizeChanged()
     m_boxIsStale = true;
     MeshChanged();
     onChanged();
+}
+
+void Text::SetDictionary(Func<std::optional<std::string>, std::string_view> lookUp)
+{
+    dictionary->lookUp = std::move(lookUp);
+}
+
+void Text::LanguageChanged()
+{
+    for (Text* text : dictionary->users) text->LookUp();
+}
+
+void Text::LookUp()
+{
+    auto words = m_key.empty() || !dictionary->lookUp ? std::nullopt : dictionary->lookUp(m_key);
+    if (!words || *words == m_text) return;
+    m_text = *words;
+    WordingChanged();
+}
+
+void Text::Created()
+{
+    Graphic::Created();
+    if (m_key.empty()) {
+        if (!dictionary->lookUp || !dictionary->lookUp(m_text)) return;
+        m_key = m_text;
+    }
+    dictionary->users.push_back(this);
+    LookUp();
+}
+
+void Text::Destroyed()
+{
+    std::erase(dictionary->users, this);
+    Graphic::Destroyed();
 }
 
 void Text::Activated()

@@ -16,11 +16,16 @@ namespace engine {
 // the letters.
 class Text : public Graphic, public LayoutSource, private GlyphUser
 {
-    FIELDS(Text, Graphic, m_text, m_style, m_font, m_size, m_color, m_outlineColor, m_align, m_lineSpacing, m_wraps,
-           m_bestFit, m_markup)
+    FIELDS(Text, Graphic, m_text, m_key, m_style, m_font, m_size, m_color, m_outlineColor, m_align, m_lineSpacing,
+           m_wraps, m_bestFit, m_markup)
 public:
     virtual const std::string& GetText() const { return m_text; }
     void SetText(std::string_view text);
+
+    // A template may name words of a dictionary by a key alone, as in text="90200". `lookUp` finds them, or gives
+    // nothing for what is no key. They follow the language until somebody writes another text.
+    static void SetDictionary(Func<std::optional<std::string>, std::string_view> lookUp);
+    static void LanguageChanged();
 
     const TextStyle& Style() const; // with what overrides it
     void SetStyle(std::string_view name);
@@ -61,8 +66,10 @@ public:
     Action<> onChanged; // its text, style or box
 
 protected:
+    void Created() override;
     void Activated() override;
     void Deactivated() override;
+    void Destroyed() override;
     void SizeChanged() override;
     virtual std::string Wording() const { return GetText(); } // what is laid out in place of the text
     virtual void WordingChanged();                            // lays out anew before the next drawing
@@ -79,9 +86,11 @@ private:
     template<class T, class U> void Override(std::optional<T>& value, const U& with);
     void StyleChanged();
     void AddLayer(Mesh& mesh, const Layer& layer) const;
+    void LookUp();
     void GlyphsMoved() override { MeshChanged(); }
 
     std::string m_text;
+    std::string m_key; // of what the text says, or empty
     std::string m_style = "text";
     std::optional<std::string> m_font;
     std::optional<float> m_size, m_lineSpacing;

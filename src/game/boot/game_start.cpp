@@ -14,6 +14,7 @@
 #include "game/scenes/main_controller.h"
 #include "game/scenes/procedure_change_scene.h"
 #include "game/story/procedure_story.h"
+#include "game/ui/localized_texts.h"
 
 namespace NerioGame {
 
@@ -34,6 +35,7 @@ void GameStart::Started()
     Scenes::OnLoaded().Add(Bind(this, &GameStart::OnSceneLoaded));
     MainController::Start();
     MainController::SetMain(*Get<GameEntry>());
+    LocalizeTemplates();
 
     auto procedures = GameEntry::Procedure();
     procedures->Add<ProcedureLaunch>();

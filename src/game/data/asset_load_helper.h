@@ -24,8 +24,8 @@ public:
             Log::Error("AssetLoadHelper.LoadAssetSync({0}) Failed!", path);
         return asset;
     }
-    // Calls back at once when the asset is there; never without one.
-    template<class T> void LoadAssetAsync(std::string_view path, Action<Ptr<T>> done = {});
+    // Calls back at once when the asset is there; `done` never comes without one.
+    template<class T> void LoadAssetAsync(std::string_view path, Action<Ptr<T>> done = {}, Action<> failed = {});
     void UnloadAsset(std::string_view path);
 
 private:
@@ -34,11 +34,14 @@ private:
     std::set<std::string, std::less<>> assets;
 };
 
-template<class T> void AssetLoadHelper::LoadAssetAsync(std::string_view path, Action<Ptr<T>> done)
+template<class T> void AssetLoadHelper::LoadAssetAsync(std::string_view path, Action<Ptr<T>> done, Action<> failed)
 {
     if (assets.contains(path)) return done(Assets::Load<T>(path));
-    auto finish = [this, done = std::move(done)](Ptr<T> asset, const AssetAnswer& answer) {
-        if (Accept(static_cast<bool>(asset), answer)) done(asset);
+    auto finish = [this, done = std::move(done), failed = std::move(failed)](Ptr<T> asset, const AssetAnswer& answer) {
+        if (Accept(static_cast<bool>(asset), answer))
+            done(asset);
+        else
+            failed();
     };
     Assets::LoadLater<T>(path, Bind(this, std::move(finish)));
 }

@@ -150,12 +150,13 @@ void PrefabPoolManager::PreloadCharacData(int ChapterID, Action<Ptr<Template>, c
     AssetUtility::LoadGameObjectAsync(CharacterPath(figure < 1 ? usualPrefab : figure), std::move(loaded));
 }
 
+// Answers in any case: a cover stays over the screen until then.
 void PrefabPoolManager::PreloadStoryPartAsset(int ChapterID, Action<Ptr<BytesAsset>> loaded)
 {
     auto chapter = StoryLineManager::GetStoryPart(ChapterID);
-    if (!chapter) return;
+    if (!chapter || !chapter->HasStory()) return loaded(nullptr);
     std::string path = AssetUtility::GetAsset(chapter->StoryAssetsPath);
-    AssetLoadHelper::Instance().LoadAssetAsync<BytesAsset>(path, std::move(loaded));
+    AssetLoadHelper::Instance().LoadAssetAsync<BytesAsset>(path, loaded, Bind(this, [loaded] { loaded(nullptr); }));
 }
 
 } // namespace NerioGame

@@ -9,6 +9,7 @@
 #include "game/framework/proxy_manager.h"
 #include "game/home/main_page_ui.h"
 #include "game/player/notification_manager.h"
+#include "game/player/puzzle_match_manager.h"
 #include "game/player/user_proxy.h"
 #include "game/ui/ui_extension.h"
 
@@ -20,11 +21,14 @@ void ProcedureDressUpScene::OnEnter(app::Procedures& owner)
     listening.To<app::FormOpened>(Bind(this, &ProcedureDressUpScene::OnFormOpened));
     isHomePage = owner.GetData(Constant::ProcedureData::IsHomePage).Or(false);
     isAutoShowTaskDialog = owner.GetData(Constant::ProcedureData::AutoShowTaskDialog).Or(false);
+    showsTasksNow = isAutoShowTaskDialog;
     LastSceneId = owner.GetData(Constant::ProcedureData::LastSceneId).Or(0);
     UIExtension::OpenUIForm(isHomePage ? UIFormType::UIHomePageMain : UIFormType::UIDressMain,
                             Ref<ProcedureDressUpScene>(this));
     RemoveLaunchBackground(0.3f); // nothing else covers the way from the launch page
     character = CharacterAssetLoader::SpawnCharacter();
+    FillMainPage();                                    // it is open already on the way from home to home
+    MatchGame::Common::PuzzleMatchManager::Instance(); // notes the day of the first visit
     NotificationManager::Instance().OnLandPage();
     NotificationManager::Instance().CleanNotification();
     LuckySpinDialog::WhenEntryHome();
@@ -46,10 +50,15 @@ void ProcedureDressUpScene::OnFormOpened(const app::FormOpened& event)
     auto opened = static_cast<UIFormType>(event.form->UIType());
     if (opened == UIFormType::UIDressMain)
         UIExtension::OpenUIForm(UIFormType::MainPageUI, Ref<ProcedureDressUpScene>(this));
-    auto mainPage = opened == UIFormType::MainPageUI ? UIExtension::Get<MainPageUI>(opened) : nullptr;
-    if (!mainPage) return;
-    mainPage->CurrentMixSkinManager = character;
-    if (isAutoShowTaskDialog) mainPage->ShowTaskDialog();
+    if (opened == UIFormType::MainPageUI) FillMainPage();
+}
+
+void ProcedureDressUpScene::FillMainPage()
+{
+    auto page = UIExtension::Get<MainPageUI>(UIFormType::MainPageUI);
+    if (!page) return;
+    page->CurrentMixSkinManager = character;
+    if (std::exchange(showsTasksNow, false)) page->ShowTaskDialog();
 }
 
 } // namespace NerioGame

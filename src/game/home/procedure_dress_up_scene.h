@@ -18,13 +18,15 @@ public:
     void OnEnter(app::Procedures& owner) override;
     void OnLeave(app::Procedures& owner, bool isShutdown) override;
 
+    Ref<MixAndMatchSkinBaseManager> character; // leaves with the scene, whoever made it
+
 private:
-    void ShowCharacter();
     void OnFormOpened(const app::FormOpened& event);
+    void FillMainPage();
 
     bool isHomePage = false;
     bool isAutoShowTaskDialog = false;
-    Ref<MixAndMatchSkinBaseManager> character;
+    bool showsTasksNow = false; // once an entry
 };
 
 } // namespace NerioGame

@@ -47,15 +47,16 @@ void ProcedureStory::OnUpdate(app::Procedures& owner, float seconds, float realS
 
 void ProcedureStory::LoadStoryPart()
 {
-    constexpr std::string_view none = "-1.0";
     auto part =
         IsReplay() ? StoryLineManager::GetStoryPart(replayChapterId) : StoryLineManager::Instance().CurrentStoryPart;
     if (!part) return HandBack("there is no such part");
-    if (part->StoryAssetsPath == none) return HandBack("the part has no story");
+    if (!part->HasStory()) return HandBack("the part has no story");
     std::string path = AssetUtility::GetAsset(part->StoryAssetsPath);
     if (!Assets::Exists(path)) return HandBack(path + " is missing");
     _storyAssetPath = path;
-    AssetLoadHelper::Instance().LoadAssetAsync<BytesAsset>(path, Bind(this, &ProcedureStory::LoadStoryPartCallback));
+    AssetLoadHelper::Instance().LoadAssetAsync<BytesAsset>(
+        path, Bind(this, &ProcedureStory::LoadStoryPartCallback),
+        Bind(this, [this] { HandBack(_storyAssetPath + " can't be read"); }));
 }
 
 void ProcedureStory::LoadStoryPartCallback(Ptr<BytesAsset> storyPart)

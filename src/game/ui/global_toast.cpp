@@ -1,7 +1,9 @@
 #include "game/ui/global_toast.h"
 
 #include <algorithm>
+#include <deque>
 
+#include "engine/core/per_run.h"
 #include "engine/core/rectangle.h"
 
 namespace NerioGame {
@@ -9,17 +11,42 @@ namespace NerioGame {
 REGISTER_TYPE(GlobalToast);
 
 static constexpr float shownTime = 2;
+static PerRun<std::deque<std::string>> waiting;
+
+void GlobalToast::ShowLater(std::string_view message)
+{
+    if (waiting->empty() || waiting->back() != message) waiting->emplace_back(message);
+}
 
 void GlobalToast::OnOpen(const Any& userData)
 {
     UGuiForm::OnOpen(userData);
-    auto message = userData.Or(std::string());
+    ShowMessage(userData.Or(std::string()));
+}
+
+void GlobalToast::OnClose(bool isShutdown, const Any& userData)
+{
+    waiting->clear();
+    UGuiForm::OnClose(isShutdown, userData);
+}
+
+void GlobalToast::ShowMessage(const std::string& message)
+{
     Vec2 size = FitText(message);
     const Edges& padding = MaskLayout->Padding();
     MaskTransform->SetSize(size + Vec2(padding.Horizontal(), padding.Vertical()));
     txt->SetText(message);
     CancelCalls();
     CallLater(shownTime, Bind(this, &GlobalToast::dismiss));
+}
+
+void GlobalToast::dismiss()
+{
+    while (!waiting->empty() && waiting->front() == txt->GetText()) waiting->pop_front(); // a button tapped again
+    if (waiting->empty()) return Close();
+    std::string next = waiting->front();
+    waiting->pop_front();
+    ShowMessage(next);
 }
 
 // One line up to the greatest width; beyond the greatest height the letters shrink.

@@ -7,17 +7,21 @@
 
 namespace NerioGame {
 
-// A short message in a box that fits it. It opens with the text and goes after two seconds.
+// A short message in a box that fits it. It opens with the text and goes after two seconds; what is said meanwhile
+// follows.
 class GlobalToast : public UGuiForm
 {
     FIELDS(GlobalToast, UGuiForm, MaskTransform, MaskLayout, txt)
 public:
-    void dismiss() { Close(); }
+    static void ShowLater(std::string_view message); // while another one is shown
+    void dismiss();
 
 protected:
     void OnOpen(const Any& userData) override;
+    void OnClose(bool isShutdown, const Any& userData) override;
 
 private:
+    void ShowMessage(const std::string& message);
     Vec2 FitText(std::string_view message);
 
     static constexpr Vec2 MaxSize{300, 470}, MinSize{80, 35};

@@ -3,7 +3,8 @@
 #include <algorithm>
 
 #include "engine/ui/text.h"
-#include "game/ui/widgets/text/localization_for_undeal.h"
+#include "game/framework/event_manager.h"
+#include "game/framework/game_entry.h"
 
 namespace NerioGame {
 
@@ -14,12 +15,16 @@ static bool IsKey(std::string_view text)
     return text.size() == keyLength && std::ranges::all_of(text, [](char c) { return c >= '0' && c <= '9'; });
 }
 
-void LocalizeTexts(Object& object)
+static std::optional<std::string> Words(std::string_view text)
 {
-    for (Text* text : object.GetAllBelow<Text>(true)) {
-        std::string key = text->GetText();
-        if (IsKey(key)) text->Owner().GetOrAdd<LocalizationForUndeal>()->SetLocalizationKey(key);
-    }
+    auto dictionary = IsKey(text) ? GameEntry::Localization() : nullptr;
+    return dictionary ? std::optional(dictionary->Get(text)) : std::nullopt;
+}
+
+void LocalizeTemplates()
+{
+    Text::SetDictionary(&Words);
+    EventManager::Instance().AddEventListener(Constant::Event::LanguageChangeSuccess, &Text::LanguageChanged);
 }
 
 } // namespace NerioGame

@@ -12,7 +12,6 @@
 #include "game/data/sound_extension.h"
 #include "game/framework/game_entry.h"
 #include "game/services/analytics_recorder.h"
-#include "game/ui/localized_texts.h"
 #include "game/ui/ui_depth.h"
 #include "game/ui/ui_extension.h"
 #include "game/ui/ui_group_helper.h"
@@ -40,7 +39,6 @@ void UGuiForm::OnInit(const Any& userData)
     m_CanvasGroup = Owner().GetOrAdd<CanvasGroup>();
     Rect()->Stretch();
     Owner().SetLayerBelow(Owner().Parent()->Layer()); // the cameras of the interface see its own layer only
-    LocalizeTexts(Owner());
 }
 
 void UGuiForm::OnOpen(const Any& userData)

@@ -66,13 +66,14 @@ std::optional<int> UIExtension::OpenUIForm(UIFormType formId, Any userData, bool
 {
     auto row = RowOf(static_cast<int>(formId));
     if (IsLeftOutInTests(formId) || !row) return std::nullopt;
+    std::string path = PathOf(row->Id);
+    auto forms = GameEntry::UI();
+    if (!row->AllowMultiInstance && forms->IsLoading(path)) return std::nullopt; // a second tap
     if (row->Mutex && isEnQueue && HasMutexUI()) {
         EnQueue(*row, std::move(userData), jumpTheQueue);
         return -1;
     }
-    std::string path = PathOf(row->Id);
-    auto forms = GameEntry::UI();
-    if (path.empty() || (!row->AllowMultiInstance && (forms->IsLoading(path) || forms->Has(path)))) return std::nullopt;
+    if (path.empty() || (!row->AllowMultiInstance && forms->Has(path))) return std::nullopt;
     std::string group = Format("{0}-{1}", row->UIGroupName, row->UIResolution);
     return forms->Open(path, group, formPriority, row->PauseCoveredUIForm, std::move(userData), row->Id);
 }

@@ -3,6 +3,7 @@
 #include "engine/core/per_run.h"
 #include "game/framework/game_entry.h"
 #include "game/scenes/procedure_base.h"
+#include "game/ui/global_toast.h"
 #include "game/ui/loading_ui.h"
 #include "game/ui/ui_extension.h"
 
@@ -12,7 +13,11 @@ static PerRun<int> loadingForm; // serial id of the last opening
 
 void UIManager::Toast(std::string_view toast)
 {
-    UIExtension::OpenUIForm(UIFormType::GlobalToast, toast);
+    auto forms = GameEntry::UI();
+    if (forms && forms->IsExist(static_cast<int>(UIFormType::GlobalToast)))
+        GlobalToast::ShowLater(toast);
+    else
+        UIExtension::OpenUIForm(UIFormType::GlobalToast, toast);
 }
 
 void UIManager::ShowLoading(bool dog, float duraing, Action<> timeOutBlock)

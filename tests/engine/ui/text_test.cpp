@@ -3,9 +3,13 @@
 #include <gmock/gmock.h>
 
 #include "engine/assets/assets.h"
+#include "engine/assets/template.h"
+#include "engine/core/per_run.h"
 #include "engine/core/text.h"
+#include "engine/io/files.h"
 #include "engine/ui/even_texts.h"
 #include "tests/engine/ui/ui_test.h"
+#include "tests/harness/test_folder.h"
 
 namespace engine {
 namespace {
@@ -181,6 +185,25 @@ TEST_F(TextTest, HasTheSignsOfAllLanguages)
         EXPECT_EQ(units[0].advance, 1); // an em quad
         EXPECT_EQ(units[1].glyph.file, 0);
     }
+}
+
+TEST_F(TextTest, SaysWhatTheDictionaryHasForItsKeyUntilSomebodyWritesAnother)
+{
+    static PerRun<std::string> language;
+    *language = "Hello";
+    Text::SetDictionary([](std::string_view key) { return key == "90200" ? std::optional(*language) : std::nullopt; });
+    TestFolder content;
+    Assets::AddFolder(content.path);
+    Files::Write(content / "Sign.xml", R"(<object name="sign"><Text text="90200"/></object>)");
+    auto sign = Assets::Load<Template>("Sign");
+    auto kept = sign->Instantiate<Text>(root), written = sign->Instantiate<Text>(root);
+    written->SetText("90200");
+    EXPECT_EQ(kept->GetText(), "Hello");
+    EXPECT_EQ(written->GetText(), "90200"); // a number, say
+    auto copy = kept->Owner().Clone(*root).Get<Text>();
+    *language = "Hallo";
+    Text::LanguageChanged();
+    EXPECT_EQ(kept->GetText() + copy->GetText() + written->GetText(), "HalloHallo90200");
 }
 
 } // namespace

@@ -1,11 +1,14 @@
 #include <gmock/gmock.h>
 
 #include "engine/core/scene.h"
+#include "game/dressup/mix_and_match_skin_base_manager.h"
 #include "game/framework/game_entry.h"
+#include "game/home/main_page_ui.h"
 #include "game/home/procedure_dress_up_scene.h"
 #include "game/level_ui/procedure_candy_scene.h"
 #include "game/scenes/main_controller.h"
 #include "game/scenes/scene_transition.h"
+#include "game/ui/ui_extension.h"
 #include "tests/engine/audio/recording_output.h"
 #include "tests/harness/game/game_test.h"
 
@@ -75,6 +78,16 @@ TEST_F(SceneChangeTest, MusicAndProcedureChangeWithTheScene)
     ASSERT_EQ(heard.sounds.size(), 1u);
     EXPECT_EQ(heard.sounds.begin()->second.clip, "Music/level");
     EXPECT_EQ(Scenes::Loaded().size(), 1u);
+}
+
+TEST_F(SceneChangeTest, TheWayFromHomeToHomeBringsTheFigureAlong)
+{
+    GoToAndArrive(Constant::Config::DressUpScene);
+    Run(1);
+    auto page = UIExtension::Get<MainPageUI>(UIFormType::MainPageUI);
+    ASSERT_TRUE(page);
+    ASSERT_TRUE(page->CurrentMixSkinManager);
+    EXPECT_TRUE(page->CurrentMixSkinManager->Owner().IsActive());
 }
 
 TEST_F(SceneChangeTest, WhatCantBeLoadedLeadsHomeAndTheCoverLifts)

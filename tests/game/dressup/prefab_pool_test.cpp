@@ -168,13 +168,13 @@ TEST_F(PrefabPoolTest, TheNextChaptersFigureAndStoryAreLoadedAhead)
     Files::Write(content / "GameMain/ArtResources/Story1.json", "{}");
 
     auto tellFigure = [](Ptr<Template> figure, const AssetAnswer&) { Note(figure->name); };
-    auto tellStory = [](Ptr<BytesAsset> story) { Note(story->Text()); };
+    auto tellStory = [](Ptr<BytesAsset> story) { Note(story ? story->Text() : "no story"); };
     ExpectError("LoadTaskData-result=NotExist");
     ExpectError("LoadTaskData-part=null");
     for (int chapter = 1; chapter <= 3; ++chapter) pools.PreloadCharacData(chapter, tellFigure);
     pools.PreloadStoryPartAsset(1, tellStory);
     pools.PreloadStoryPartAsset(3, tellStory);
-    EXPECT_EQ(TakeNotes(), "");
+    EXPECT_EQ(TakeNotes(), "no story");
     Settle();
     EXPECT_EQ(TakeNotes(), "Dog {}");
 }

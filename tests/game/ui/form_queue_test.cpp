@@ -35,6 +35,16 @@ TEST_F(FormQueueTest, ExclusiveDialogsWaitForEachOther)
     EXPECT_EQ(Queue(), "");
 }
 
+TEST_F(FormQueueTest, ASecondTapWhileTheDialogLoadsIsIgnored)
+{
+    EXPECT_GT(UIExtension::OpenUIForm(SettingUI), 0);
+    EXPECT_EQ(UIExtension::OpenUIForm(SettingUI), std::nullopt);
+    Settle();
+    UIExtension::CloseUIForm(SettingUI);
+    Settle();
+    EXPECT_FALSE(UIExtension::HasUIForm(SettingUI));
+}
+
 TEST_F(FormQueueTest, AfterAllFormsClosedAnExclusiveOneOpensAtOnce)
 {
     UIExtension::OpenUIForm(SettingUI);

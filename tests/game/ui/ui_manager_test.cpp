@@ -42,6 +42,18 @@ TEST_F(UIManagerTest, AToastFitsItsTextAndGoes)
     EXPECT_GT(toast->Find("box")->Rect()->Height(), height);
 }
 
+TEST_F(UIManagerTest, OneToastFollowsTheOther)
+{
+    for (auto text : {"No net", "No net", "Saved"}) UIManager::Toast(text);
+    Settle();
+    auto text = UIExtension::GetUIForm(GlobalToast)->GetBelow<Text>();
+    EXPECT_EQ(text->GetText(), "No net");
+    Run(2.1);
+    EXPECT_EQ(text->GetText(), "Saved");
+    Run(2.1);
+    EXPECT_FALSE(UIExtension::HasUIForm(GlobalToast));
+}
+
 TEST_F(UIManagerTest, LoadingEndsByItselfOrByCall)
 {
     int timeOuts = 0;

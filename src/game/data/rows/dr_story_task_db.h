@@ -9,8 +9,10 @@ struct DRStoryTaskDB : app::DataRow
 {
     FIELDS(DRStoryTaskDB, DataRow, ChapterFilePath, StoryAssetsPath, LineID, LineSequence)
 
+    bool HasStory() const { return StoryAssetsPath != "-1.0"; }
+
     std::string ChapterFilePath; // its tasks, below "DataTables/"
-    std::string StoryAssetsPath; // "-1.0": it has no story to play
+    std::string StoryAssetsPath; // "-1.0": none to play
     int32_t LineID = 0;
     int32_t LineSequence = 0; // its place on that line
 };
