@@ -3,7 +3,7 @@
 #include "engine/core/lease.h"
 #include "engine/core/random.h"
 #include "engine/tween/tweens.h"
-#include "engine/ui/screen_points.h"
+#include "game/match3/hud/goal_traveller.h"
 #include "game/match3/level/kinds.h"
 #include "game/match3/obstacles/curtain.h"
 #include "game/match3/pieces/candy.h"
@@ -18,7 +18,7 @@ void Flights::TargetAction(const Ref<Tile>& tile, bool onlyDestroySelf)
     if (!tile) return;
     if (onlyDestroySelf) return board.ReturnObject(tile);
     if (auto curtain = GetTargetCurtain(tile)) {
-        --curtain->fakeRemainCount;
+        curtain->Expect();
         return DoCurtainTargetAction(tile, curtain);
     }
     GoTo(board.gameUi ? board.gameUi->goalUi->GetGoalUiElement(tile) : nullptr, tile);
@@ -71,8 +71,10 @@ void Flights::TargetActionWithoutAnim(const Ref<Tile>& tile)
 bool Flights::TargetCurtainActionWithoutAnim(const Ref<Tile>& tile)
 {
     auto curtain = GetTargetCurtain(tile);
-    if (curtain) curtain->ReduceCount();
-    return static_cast<bool>(curtain);
+    if (!curtain) return false;
+    curtain->Expect();
+    curtain->ReduceCount();
+    return true;
 }
 
 Ref<Curtain> Flights::GetTargetCurtain(const Ref<Tile>& tile) const
@@ -81,8 +83,7 @@ Ref<Curtain> Flights::GetTargetCurtain(const Ref<Tile>& tile) const
     if (!candy || candy->CanClickExplode()) return nullptr;
     Ref<Curtain> best;
     for (auto& curtain : board.curtains) {
-        if (curtain->remainCount < 1 || curtain->fakeRemainCount < 1) continue;
-        if (curtain->GetCollectColor() != candy->color) continue;
+        if (!curtain->Wants(candy->color)) continue;
         if (!best || curtain->GetCurtainLevel() > best->GetCurtainLevel()) best = curtain;
     }
     return best;
@@ -135,7 +136,8 @@ void Flights::DoTargetAction(const Ref<Tile>& tile, const Icon& icon)
     bool isCollectable = Is<Collectable>(tile);
     auto part = dynamic_cast<MultiTilePart*>(tile.Get());
     Ref<MultiTile> whole = part ? part->GetOwner() : nullptr;
-    Icon traveller = MakeTraveller(tile, icon, whole ? whole->Owner().Position() : tile->Owner().Position());
+    Icon traveller = UI::MakeTraveller(icon, whole ? whole->Owner().Position() : tile->Owner().Position());
+    traveller->ReadyForReachGoal(*board.fxPool, tile);
 
     Journey journey{.speed = isCollectable ? 15.0f : 20.0f, .pops = isCollectable, .playsParticle = !isCollectable};
     if (!isCollectable) journey.fall = 0.2f, journey.curve = board.FlyToTargetCurve;
@@ -154,27 +156,6 @@ void Flights::CollectAtOnce(const Ref<Tile>& tile, const Icon& icon)
     icon->Bounce();
     board.ReturnObject(tile);
     board.DelayAction(0.2f, Bind(board.Play(), [this] { board.UpdateGoals(); }));
-}
-
-Flights::Icon Flights::MakeTraveller(const Ref<Tile>& tile, const Icon& icon, Vec3 from)
-{
-    board.InitUiTileSize();
-    const Rectangle& hud = *board.gameUi->Rect();
-    auto canvas = board.gameUi->GetAbove<Canvas>();
-    Vec2 screen = WorldToScreen(from, board.mainCamera);
-    Vec2 place = ScreenToRectangle(screen, hud, canvas->GetCamera());
-
-    Object& copy = icon->Owner().Clone(board.gameUi->Owner());
-    copy.SetLocalPosition(Vec3(place, 0));
-    copy.SetLocalScale(1);
-    auto traveller = copy.Get<UI::GoalUiElement>();
-    traveller->SetCurrentCandyGoal(icon->currentCandyGoal);
-    traveller->HideAmount();
-    traveller->image->Rect()->SetSize(Vec2(board.uiTileSize));
-    if (traveller->mask) traveller->mask->Rect()->SetSize(Vec2(board.uiTileSize));
-    if (traveller->particle) traveller->particle->SetActive(false);
-    traveller->ReadyForReachGoal(*board.fxPool, tile);
-    return traveller;
 }
 
 void Flights::Send(const Icon& traveller, const Icon& icon, const Journey& journey)

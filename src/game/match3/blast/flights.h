@@ -27,7 +27,6 @@ private:
     void DoCurtainTargetAction(const Ref<Tile>& tile, const Ref<Curtain>& curtain);
     void DoTargetAction(const Ref<Tile>& tile, const Icon& icon);
     void CollectAtOnce(const Ref<Tile>& tile, const Icon& icon);
-    Icon MakeTraveller(const Ref<Tile>& tile, const Icon& icon, Vec3 from);
     void Send(const Icon& traveller, const Icon& icon, const Journey& journey);
     void Arrive(const Icon& traveller, const Icon& icon, bool playsParticle);
 

@@ -1,0 +1,32 @@
+#include "game/match3/hud/goal_traveller.h"
+
+#include "engine/ui/screen_points.h"
+#include "game/match3/hud/game_ui.h"
+
+namespace MatchGame::UI {
+
+Vec3 PlaceOverBoard(Vec3 inWorld)
+{
+    const Scenes::Board& board = Tile::scene();
+    auto canvas = board.gameUi->GetAbove<Canvas>();
+    Vec2 screen = WorldToScreen(inWorld, board.mainCamera);
+    return Vec3(ScreenToRectangle(screen, *board.gameUi->Rect(), canvas->GetCamera()), 0);
+}
+
+Ref<GoalUiElement> MakeTraveller(const Ref<GoalUiElement>& icon, Vec3 inWorld)
+{
+    Scenes::Board& board = Tile::scene();
+    board.InitUiTileSize();
+    Object& copy = icon->Owner().Clone(board.gameUi->Owner());
+    copy.SetLocalPosition(PlaceOverBoard(inWorld));
+    copy.SetLocalScale(1);
+    auto traveller = copy.Get<GoalUiElement>();
+    traveller->SetCurrentCandyGoal(icon->currentCandyGoal);
+    traveller->HideAmount();
+    traveller->image->Rect()->SetSize(Vec2(board.uiTileSize));
+    if (traveller->mask) traveller->mask->Rect()->SetSize(Vec2(board.uiTileSize));
+    if (traveller->particle) traveller->particle->SetActive(false);
+    return traveller;
+}
+
+} // namespace MatchGame::UI

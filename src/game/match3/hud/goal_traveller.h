@@ -1,0 +1,13 @@
+#pragma once
+
+#include "game/match3/hud/goal_ui_element.h"
+
+// What leaves the board for a goal travels over it, as a child of the interface.
+namespace MatchGame::UI {
+
+Vec3 PlaceOverBoard(Vec3 inWorld); // its local position there
+
+// A copy of the goal's icon without its amount, as large as a cell
+Ref<GoalUiElement> MakeTraveller(const Ref<GoalUiElement>& icon, Vec3 inWorld);
+
+} // namespace MatchGame::UI
