@@ -176,7 +176,7 @@ public:
     std::vector<Ref<Tile>> allReplaceingList; // candies that something is on its way to
     std::vector<int> extraCoinTileList;       // cells that have paid in the bonus phase
     std::vector<CandyColor> goalCandyColors;
-    std::vector<Vec3> needBoneCansGoalPos, needToteBagBlockGoalPos;
+    std::vector<Cell> needBoneCansGoalPos, needToteBagBlockGoalPos; // with an item still to come out
     OrderedMap<Tile*, std::shared_ptr<TilePath>> tilePathDic;
     OrderedMap<Tile*, float> tileAnimTimeDic;
     Cell zeroPoint{0, 0};

@@ -75,6 +75,7 @@ Ref<ObjectPool> MatchEffectPool::GetMovableBlockExplosion(MovableBlockType block
     case Pearl:
     case Pearl3: return movablePearlExplosion;
     case Pearl2: return movablePearl2Explosion;
+    case JewelBoxOpen: return jewelBoxExplosion;
     case Juice1: return Juice1FxPool;
     case Juice2: return Juice2FxPool;
     default: return nullptr;

@@ -54,6 +54,7 @@ void JewelBoxOpenBlock::DestroyBlockInternal(const Hit&)
 {
     Scenes::Board& board = scene();
     board.RemoveFromTiles(this);
+    board.ShowFx(board.fxPool->jewelBoxExplosion, Owner().Position());
     board.PlaySound("JewelBroken");
     if (!board.AsksFor(CollectItemType::Jewel)) return board.ReturnObject(this);
     UpdateGameState(board.gameState);

@@ -135,10 +135,10 @@ void Spawns::Send(const Candies& candies, const Kind& kind, Lease<Tile> source, 
             if (auto piece = traveller->Get<Tile>()) piece->mainSprite->SetOrder(12);
             JumpTo(*traveller, candy->Owner().Position(), 1, 1, kind.seconds).Ease(Ease::InOutCubic);
         }
-        auto land = [this, &kind, candy, stillThere = Lease<Tile>(candy), source, pool, traveller] {
+        auto land = [this, &kind, candy, alive = Lease<Tile>(candy), source, pool, traveller] {
             if (traveller) pool->ReturnObject(*traveller);
             std::erase(board.allReplaceingList, candy);
-            Land(kind, stillThere ? candy : AnotherCandy());
+            Land(kind, alive && board.IndexOf(candy) >= 0 ? candy : AnotherCandy());
             if (source) source->IsSpawningShoes = false;
         };
         board.CountLater(kind.seconds, Bind(this, land));

@@ -150,10 +150,10 @@ void Spreading::GrowCloud(const Ref<Tile>& source, Side side, const Ref<Tile>& c
     board.SetFlag(Flag::ExpandCloud, true);
     board.CanExpendCloud = false;
     board.allReplaceingList.push_back(candy);
-    auto done = Bind(this, [this, candy, stillThere = Lease<Tile>(candy)] {
+    auto done = Bind(this, [this, candy, alive = Lease<Tile>(candy)] {
         board.SetFlag(Flag::ExpandCloud, false);
         std::erase(board.allReplaceingList, candy);
-        if (stillThere) ReplaceByCloud(candy);
+        if (alive && board.IndexOf(candy) >= 0) ReplaceByCloud(candy);
     });
     if (auto creator = As<CloudCreater>(source))
         creator->PlayAnimation(side, done);
@@ -203,6 +203,7 @@ void Spreading::Recolor(const Ref<Candy>& candy)
         auto changed = pool->Take<Tile>(place);
         board.OnCreateTile(changed, cell.x, cell.y);
         if (auto* landed = board.tileAnimTimeDic.Find(changed.Get())) *landed = 0;
+        As<Candy>(changed)->InitHolidayGift(candy->holidyGift());
         changed->FadeIn();
     }
     board.ReturnObject(candy);

@@ -1,27 +1,25 @@
 #pragma once
 
 #include "engine/core/timer.h"
-#include "game/match3/level/match_game_state.h"
-#include "game/match3/obstacles/paced_block.h"
+#include "game/match3/obstacles/item_giver.h"
 
 namespace MatchGame::Common {
 
-// Each hit lets a dog out, as long as a goal asks for dogs. After the last one all bags leave the board.
-class ToteBagBlock : public PacedBlock
+// Each hit lets a dog out.
+class ToteBagBlock : public LeavingItemGiver
 {
-    FIELDS(ToteBagBlock, PacedBlock)
+    FIELDS(ToteBagBlock, LeavingItemGiver)
 public:
     void Init() override;
-    void UpdateGameState(MatchGameState& state) override { state.AddObstacle(CollectItemType::Dog); }
 
 protected:
-    void TakeHit(const Hit& hit) override;
+    CollectItemType Item() const override { return CollectItemType::Dog; }
+    void ShowHit() override;
+    void SendItem(Cell from) override;
+    std::vector<Cell>& Waiting() override;
 
 private:
     void SelectIdelAnimation();
-    void LetOut(Vec3 place);
-    static void SendAllDogs();
-    static void DestroyAllSameObj();
 
     TimerHandle m_GuideTimer; // of what it does between hits
 };

@@ -21,6 +21,18 @@ protected:
     {
         board->ExplodeTiles({.explosionType = type, .tilesPos = {{x, y}}});
     }
+    void Rest()
+    {
+        board->ApplyGravity();
+        Settle();
+    }
+
+    std::vector<std::string> Heard() const // beside the blast itself
+    {
+        auto sounds = Sounds();
+        std::erase(sounds, "CandyMatch");
+        return sounds;
+    }
 
     // "Snow 3, Snow2 2": all that blocks and items have counted for
     std::string Counts() const

@@ -19,8 +19,7 @@ TEST_F(ObstacleTest, PhonographsSendNotesUntilTheLevelHasThemAll)
     auto runDown = [this](int y) {
         for (int i = 0; i < 3; ++i) {
             Strike(0, y);
-            board->ApplyGravity();
-            Settle();
+            Rest();
         }
     };
     runDown(0);
@@ -61,11 +60,13 @@ TEST_F(ObstacleTest, TheEndOfTheLevelWaitsForNotesUnderWay)
 
 TEST_F(ObstacleTest, ANoteWhoseCandyHasGoneLandsOnAnother)
 {
-    Play(WithNotes(LevelOf({"Phonograph R", "# H"}, {.goals = "MusicalNote 1"}), 1));
-    board->SpawnMusicalNotes(At<Phonograph>(0, 0), 1);
-    board->TakeOff(At(1, 0));
-    Run(1.1);
-    EXPECT_EQ(Shown(), (Rows{"Phonograph .", "# MusicalNote"}));
+    for (bool isStillFlyingAway : {false, true}) {
+        Play(WithNotes(LevelOf({"Phonograph R", "# H"}, {.goals = "MusicalNote 1"}), 1));
+        board->SpawnMusicalNotes(At<Phonograph>(0, 0), 1);
+        isStillFlyingAway ? board->RemoveFromTiles(At(1, 0)) : board->TakeOff(At(1, 0));
+        Run(1.1);
+        EXPECT_EQ(Shown(), (Rows{"Phonograph .", "# MusicalNote"}));
+    }
 }
 
 TEST_F(ObstacleTest, ANoteLosesItsBubbleFirstAndCountsOnce)
@@ -88,14 +89,12 @@ TEST_F(ObstacleTest, AFullShoeBoxThrowsPurpleCandies)
         Strike(0, 0);
         Strike(0, 0); // the board hasn't rested
         EXPECT_EQ(TextOf(At(0, 0)), filled);
-        board->ApplyGravity();
-        Settle();
+        Rest();
     }
     EXPECT_EQ(Count("P"), 2);
     Strike(0, 0);
     EXPECT_EQ(board->delayTime, 1);
-    board->ApplyGravity();
-    Settle();
+    Rest();
     EXPECT_EQ(Count("P"), 6);
     EXPECT_EQ(TextOf(At(0, 0)), "ShoesBox1");
     EXPECT_FALSE(At(0, 0)->IsSpawningShoes);
@@ -110,20 +109,6 @@ TEST_F(ObstacleTest, PearlsTakeThePlaceOfUpToFiveCandies)
     EXPECT_TRUE(done);
     EXPECT_EQ(Shown(), (Rows{"Snow MovableSnow MovableSnow", "# MovableSnow MovableSnow"}));
     EXPECT_FALSE(board->GetFlag(Flag::FlyShoe));
-}
-
-TEST_F(ObstacleTest, ToteBagsLeaveWithTheLastDogThatIsAskedFor)
-{
-    Play({"ToteBag ToteBag R"}, {.goals = "Dog 3"});
-    Strike(0, 0);
-    Strike(0, 0);
-    Strike(1, 0);
-    EXPECT_EQ(Counts(), "Dog 2");
-    EXPECT_EQ(Count("ToteBag"), 2);
-    Strike(0, 0, ExplosionType::Fly);
-    EXPECT_EQ(Counts(), "Dog 3");
-    EXPECT_EQ(Count("ToteBag"), 0);
-    EXPECT_TRUE(board->needToteBagBlockGoalPos.empty());
 }
 
 } // namespace

@@ -1,6 +1,7 @@
 #include <algorithm>
 
 #include "engine/core/clock.h"
+#include "game/match3/pieces/candy.h"
 #include "game/match3/pieces/surface.h"
 #include "tests/game/match3/obstacles/obstacle_test.h"
 
@@ -24,8 +25,7 @@ protected:
     void EndMove()
     {
         board->CanExpendCloud = board->CanChangeChangeableCandy = true;
-        board->ApplyGravity();
-        Settle();
+        Rest();
     }
 };
 
@@ -102,8 +102,7 @@ TEST_F(SpreadingTest, ACloudGrowsToItsLeftAfterAMoveThatDestroyedNone)
 
     board->CanExpendCloud = true;
     Strike(0, 1);
-    board->ApplyGravity();
-    Settle();
+    Rest();
     EXPECT_EQ(Count("Cloud"), 1);
 }
 
@@ -141,8 +140,10 @@ TEST_F(SpreadingTest, ChangeableCandiesTakeAnotherColourOnceAMove)
 {
     Play({"~ #", "# ~"});
     Rows before = Shown();
+    At<Candy>(0, 0)->InitHolidayGift(HolidayGiftType::Frenzy);
     board->CanChangeChangeableCandy = true;
     board->ChangeChangeableCandy();
+    EXPECT_EQ(At<Candy>(0, 0)->holidyGift(), HolidayGiftType::Frenzy);
     Rows after = Shown();
     EXPECT_NE(after[0], before[0]);
     EXPECT_NE(after[1], before[1]);

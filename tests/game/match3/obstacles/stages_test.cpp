@@ -16,6 +16,7 @@ TEST_F(ObstacleTest, EachHitOfAGroupBesideTakesAStageAndCounts)
          {Case{"Snow3", {"Snow 1, Snow2 1, Snow3 1", "Snow 2, Snow2 2, Snow3 1", "Snow 3, Snow2 2, Snow3 1"}},
           Case{"Statue3", {"Statue3 1", "Statue2 1, Statue3 1", "Statue 1, Statue2 1, Statue3 1"}},
           Case{"Vase", {"Vase 1", "Vase 1, Vase2 1"}}, Case{"Cushion", {"Cushion 1", "Cushion 1, Cushion2 1"}},
+          Case{"Pearl", {"Pearl 1", "Pearl 1, Pearl2 1", "Pearl 1, Pearl2 1, Pearl3 1, Pearl4 1"}},
           Case{"Juice1", {"", "Juice2 1"}}}) {
         SCOPED_TRACE(c.obstacle);
         PlayBeside(c.obstacle);
@@ -44,11 +45,42 @@ TEST_F(ObstacleTest, StagesAreObjectsOfTheirOwnThatTakeOverTheCell)
     for (auto& stage : stages) EXPECT_FALSE(stage);
 }
 
-TEST_F(ObstacleTest, TwoCandiesOfAGroupTakeTwoStages)
+TEST_F(ObstacleTest, EachHitIsHeard)
+{
+    struct Case
+    {
+        const char* obstacle;
+        std::vector<std::string> sounds;
+    };
+    for (const Case& c :
+         {Case{"Snow3", {"snow2", "snow2", "Snow"}}, Case{"Statue2", {"", ""}}, Case{"Vase", {"vase2", "Vase"}},
+          Case{"Cushion", {"Cushion1", "Cushion2"}}, Case{"Juice1", {"yilaguan2", "yilaguan1"}},
+          Case{"Pearl", {"Pearl", "Pearl", "Pearl"}}, Case{"ColorBox2", {"ColorBoxLayerDown", "ColorBoxBroken"}},
+          Case{"JewelBoxOpen", {"JewelBroken"}}, Case{"Cloud", {"Cloud"}},
+          Case{"MusicalNote", {"MusicalNote1", "MusicalNote2"}}, Case{"Phonograph", {"Phonograph1", "Phonograph2"}}}) {
+        SCOPED_TRACE(c.obstacle);
+        Play({std::string(c.obstacle) + " R"});
+        for (auto& sound : c.sounds) {
+            wallClock.utc = wallClock.utc + TimeSpan::FromSeconds(1); // the same one soon after would be dropped
+            Strike(0, 0);
+            EXPECT_EQ(Heard(), sound.empty() ? std::vector<std::string>() : std::vector{sound});
+            Rest();
+            Run(2);
+        }
+    }
+}
+
+TEST_F(ObstacleTest, TwoCandiesOfAGroupTakeTwoStagesButOpenAShellOnce)
 {
     Play({"R Snow3", "R R"});
     Tap(0, 0);
     EXPECT_EQ(TextOf(At(1, 0)), "Snow");
+
+    Play({"R R", "R Pearl"});
+    Tap(0, 0);
+    EXPECT_EQ(TextOf(At(1, 1)), "Pearl2");
+    Strike(1, 1, ExplosionType::Fly);
+    EXPECT_EQ(TextOf(At(1, 1)), "Pearl3");
 }
 
 TEST_F(ObstacleTest, AColourBoxMindsOnlyItsColourBesideIt)
@@ -95,8 +127,7 @@ TEST_F(ObstacleTest, AJewelBoxOpensAndClosesWithTheMovesAndCanOnlyBeHitWhileItIs
     TakeTurn();
     EXPECT_EQ(Counts(), "");
     board->operaType = OperationType::Booster;
-    board->ApplyGravity();
-    Settle(); // opens for no booster
+    Rest(); // opens for no booster
     TakeTurn();
     EXPECT_EQ(Counts(), "Jewel 1");
     EXPECT_FALSE(Is<Block>(At(0, 4)));

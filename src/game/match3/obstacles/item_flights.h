@@ -1,0 +1,19 @@
+#pragma once
+
+#include "game/match3/board/tile.h"
+
+// Items on their way from the board to their goals, which have counted them before. Without an interface nothing flies.
+namespace MatchGame::Common {
+
+// How a photo or a bone comes out of what gave it. Lengths are units of the canvas.
+struct Rise
+{
+    float above;     // that much higher than the cell above
+    float opening;   // s, until all of it is seen; then it grows
+    float aside = 0; // before it flies off
+    float back = 0;  // sinking meanwhile
+};
+void SendIcon(CollectItemType item, Vec3 from, const Rise& rise);
+void SendDog(Vec3 from);
+
+} // namespace MatchGame::Common

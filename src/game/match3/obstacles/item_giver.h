@@ -1,0 +1,37 @@
+#pragma once
+
+#include "game/match3/level/match_game_state.h"
+#include "game/match3/obstacles/paced_block.h"
+
+namespace MatchGame::Common {
+
+// Gives an item with each hit, as long as a goal asks for it. The item counts at once and flies to its goal later.
+class ItemGiver : public PacedBlock
+{
+    FIELDS(ItemGiver, PacedBlock)
+public:
+    void UpdateGameState(MatchGameState& state) override { state.AddObstacle(Item()); }
+
+protected:
+    virtual CollectItemType Item() const = 0;
+    virtual void GiveItem() = 0;
+    void TakeHit(const Hit& hit) final;
+};
+
+// When the goal has all its items, these leave the board together. What still waits in them comes out first.
+class LeavingItemGiver : public ItemGiver
+{
+    FIELDS(LeavingItemGiver, ItemGiver)
+protected:
+    virtual void ShowHit() = 0;
+    virtual void SendItem(Cell from) = 0;
+    virtual std::vector<Cell>& Waiting() = 0; // cells with an item still to come out
+    void GiveItem() final;
+
+private:
+    void SendFrom(Cell cell);
+    void SendAll();
+    void LeaveTogether();
+};
+
+} // namespace MatchGame::Common

@@ -1,0 +1,55 @@
+#include "tests/game/match3/obstacles/obstacle_test.h"
+
+namespace MatchGame::Tests {
+namespace {
+
+TEST_F(ObstacleTest, ACameraTakesAPhotoATurnUntilItsGoalHasThemAll)
+{
+    PlayBeside("Camera", {.goals = "Photo 2"});
+    for (const char* counts : {"Photo 1", "Photo 2", "Photo 2"}) {
+        TakeTurn(); // two groups' ends beside it
+        EXPECT_EQ(Counts(), counts);
+        EXPECT_EQ(TextOf(At(0, 4)), "Camera");
+    }
+
+    Play({"Camera R"}, {.goals = "Photo 9"});
+    Run(2);
+    Strike(0, 0);
+    EXPECT_EQ(Heard(), std::vector<std::string>{"Camera"});
+    Strike(0, 0);
+    EXPECT_EQ(Counts(), "Photo 1");
+    Strike(0, 0, ExplosionType::Fly);
+    Strike(0, 0, ExplosionType::Fly);
+    EXPECT_EQ(Counts(), "Photo 3");
+}
+
+TEST_F(ObstacleTest, BagsAndCansLeaveWithTheLastItemThatIsAskedFor)
+{
+    struct Case
+    {
+        std::string obstacle, item;
+        std::vector<std::string> sounds;
+    };
+    for (const Case& c : {Case{"ToteBag", "Dog", {}}, Case{"BoneCans", "Bone", {"BoneCansFlash"}}}) {
+        Play({c.obstacle + " " + c.obstacle + " R " + c.obstacle}, {.goals = c.item + " 3"});
+        Strike(0, 0);
+        EXPECT_EQ(Heard(), c.sounds);
+        Strike(0, 0);
+        Strike(1, 0);
+        EXPECT_EQ(Counts(), c.item + " 2");
+        EXPECT_EQ(Count(c.obstacle), 3);
+        Strike(0, 0, ExplosionType::Fly);
+        EXPECT_EQ(Counts(), c.item + " 3");
+        EXPECT_EQ(Shown(), Rows{". . R ."});
+        EXPECT_TRUE(board->needToteBagBlockGoalPos.empty());
+        EXPECT_TRUE(board->needBoneCansGoalPos.empty());
+
+        Play({c.obstacle + " R"}, {.goals = "Red 3"});
+        Strike(0, 0);
+        EXPECT_EQ(Counts(), "");
+        EXPECT_EQ(Count(c.obstacle), 1);
+    }
+}
+
+} // namespace
+} // namespace MatchGame::Tests
