@@ -11,6 +11,7 @@
 #include "game/framework/game_entry.h"
 #include "game/home/procedure_dress_up_scene.h"
 #include "game/level_ui/procedure_candy_scene.h"
+#include "game/player/puzzle_match_manager.h"
 #include "game/scenes/main_controller.h"
 #include "game/scenes/procedure_change_scene.h"
 #include "game/story/procedure_story.h"
@@ -36,6 +37,7 @@ void GameStart::Started()
     MainController::Start();
     MainController::SetMain(*Get<GameEntry>());
     LocalizeTemplates();
+    MatchGame::Common::PuzzleMatchManager::CreateInstance(); // remembers the day of the first start
 
     auto procedures = GameEntry::Procedure();
     procedures->Add<ProcedureLaunch>();

@@ -49,8 +49,6 @@ public:
     static void SetHavePlayLevel13(int mark) { Preferences::SetInt("HavePlayLevel13", mark); }
     static int HaveShowDialogInLevel13() { return Preferences::GetInt("HaveShowDialogInLevel13"); }
     static void SetHaveShowDialogInLevel13(int mark) { Preferences::SetInt("HaveShowDialogInLevel13", mark); }
-
-private:
 };
 
 } // namespace MatchGame::Common

@@ -8,6 +8,7 @@ namespace NerioGame {
 struct AbExperimentManager : Singleton<AbExperimentManager>
 {
     int GetEnergyVariant() const { return -1; }
+    int GetLevelModeForTest() const { return levelMode; } // 2: hard levels
     int GetLevelRewardVariant() const { return 1; }
     int GetLevelGoalDialogVariant() const { return 1; }   // which ways to play it offers
     int GetLevelDialogLayoutVariant() const { return 0; } // above 0: small dialogs show how hard a level is
@@ -16,7 +17,9 @@ struct AbExperimentManager : Singleton<AbExperimentManager>
     bool GetTileColorVariant() const { return false; }
     bool GetTileReplaceVariant() const { return tileReplace; }
 
-    bool tileReplace = false; // tests take part
+    // Tests take part.
+    bool tileReplace = false;
+    int levelMode = 1;
 };
 
 } // namespace NerioGame

@@ -39,6 +39,15 @@ struct AnalyticsRecorder
                                   std::string_view /*orderId*/ = {})
     {
     }
+    static void RecordLevelRecord(int /*level*/, int /*movesUsed*/, int /*extraMovesForDiamonds*/,
+                                  int /*extraMovesForAdverts*/, int /*status*/, int /*failCount*/,
+                                  int /*diamondsSpent*/)
+    {
+    }
+    static void RecordBonusLevelRecord(int /*level*/, bool /*isFirst*/, int /*moveLimit*/, int /*coins*/,
+                                       float /*milliseconds*/)
+    {
+    }
     static void RecordLoadingPageEnter() {}
     static void RecordLoadingPageShow(int /*time*/) {} // 1 = the first start
     static void RecordFormClose(const Component& /*form*/) {}

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/io/preferences.h"
 #include "game/framework/singleton.h"
 
 namespace NerioGame {
@@ -8,6 +9,10 @@ namespace NerioGame {
 struct ATTManager : Singleton<ATTManager>
 {
     void Init() {}
+    void AddCanydGameToHomeCount()
+    {
+        Preferences::SetInt("CanydGameToHome", Preferences::GetInt("CanydGameToHome") + 1);
+    }
 };
 
 } // namespace NerioGame

@@ -8,6 +8,9 @@ namespace NerioGame {
 struct ShopManager : Singleton<ShopManager>
 {
     void LoadShopInfo() {}
+    bool HasPurchasedNoAds() const { return noAds; }
+
+    bool noAds = false; // tests have bought it
 };
 
 } // namespace NerioGame

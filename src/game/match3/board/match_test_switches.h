@@ -7,6 +7,9 @@ namespace MatchGame::Common {
 // Settings for trying out levels, kept on the device. They count while the scene runs in test mode.
 struct MatchTestSwitches
 {
+    static bool IsTestModeEnabled() { return Preferences::GetBool("KQ_EnableTestMode"); } // the game's hidden one
+    static void SetTestModeEnabled(bool enabled) { Preferences::SetBool("KQ_EnableTestMode", enabled); }
+
     static bool IsInhibitionComboTestOn() { return Preferences::GetInt("InhibitionCombo_ForTest") > 0; }
     static int GetInhibitionComboTestMoves() { return Preferences::GetInt("InhibitionCombo_Moves_ForTest", 3); }
     static int GetInhibitionComboTestPercent() { return Preferences::GetInt("InhibitionCombo_Percent_ForTest", 75); }

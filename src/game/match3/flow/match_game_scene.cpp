@@ -1,10 +1,8 @@
 #include "game/match3/flow/match_game_scene.h"
 
-#include "engine/core/format.h"
 #include "game/framework/game_entry.h"
 #include "game/level_ui/level_config_manager.h"
 #include "game/match3/flow/rules.h"
-#include "game/match3/level/level_file.h"
 #include "game/player/puzzle_match_manager.h"
 #include "game/ui/ugui_form.h"
 
@@ -33,7 +31,7 @@ void MatchGameScene::Started()
 void MatchGameScene::ResetLevelData()
 {
     int number = TestMode ? GameEntry::Setting()->GetInt("TestLevel", 1) : PuzzleMatchManager::CurrentLevel();
-    ResetLevelData(LoadLevel(Format("CandyLevels/Normal/{0}", LevelConfigManager::GetMapLevel(number))));
+    ResetLevelData(LevelConfigManager::Instance().LoadCandyLevelConfig(number));
 }
 
 void MatchGameScene::ResetLevelData(std::shared_ptr<CandyLevel> newLevel)
