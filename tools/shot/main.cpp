@@ -1,6 +1,8 @@
 #include <cstdio>
 #include <string>
 
+#include "app/framework.h"
+#include "app/settings.h"
 #include "engine/assets/assets.h"
 #include "engine/assets/template.h"
 #include "engine/core/clock.h"
@@ -18,6 +20,7 @@
 #include "engine/render/texture.h"
 #include "engine/render/window.h"
 #include "engine/ui/canvas.h"
+#include "engine/ui/input.h"
 #include "game/boot/game_start.h"
 #include "game/framework/game_entry.h"
 #include "game/home/procedure_dress_up_scene.h"
@@ -39,6 +42,7 @@ MainPageUI or 10001, or a level, such as Level/12, as it looks after some time.
   --scale 2         pixels a unit
   --notch 0         units of the screen's top that can't be used
   --seconds 1       of the game
+  --tap 3,4         column and row of a level's cell; the seconds begin then
   --content DIR     templates that don't ship
   --language German for screens
 )";
@@ -49,13 +53,14 @@ struct Options
     int width = 375, height = 812;
     float scale = 2, notch = 0;
     double seconds = 1;
+    IVec2 tap{-1, -1};
     std::string language = "English";
 };
 
-bool ReadSize(const std::string& text, Options& options)
+bool ReadPair(const std::string& text, char between, int& first, int& second)
 {
-    auto parts = Split(text, 'x');
-    return parts.size() == 2 && ReadNumber(parts[0], options.width) && ReadNumber(parts[1], options.height);
+    auto parts = Split(text, between);
+    return parts.size() == 2 && ReadNumber(parts[0], first) && ReadNumber(parts[1], second);
 }
 
 bool ReadOptions(int count, char** arguments, Options& options)
@@ -65,7 +70,8 @@ bool ReadOptions(int count, char** arguments, Options& options)
     options.file = arguments[2];
     for (int i = 3; i < count; i += 2) {
         std::string option = arguments[i], value = arguments[i + 1];
-        bool isRight = option == "--size"       ? ReadSize(value, options)
+        bool isRight = option == "--size"       ? ReadPair(value, 'x', options.width, options.height)
+                       : option == "--tap"      ? ReadPair(value, ',', options.tap.x, options.tap.y)
                        : option == "--scale"    ? ReadNumber(value, options.scale)
                        : option == "--notch"    ? ReadNumber(value, options.notch)
                        : option == "--seconds"  ? ReadNumber(value, options.seconds)
@@ -113,12 +119,21 @@ void ShowForm(UIFormType form, const std::string& language)
     UIExtension::OpenUIForm(form, {}, false);
 }
 
-void ShowLevel(const std::string& name)
+void ShowLevel(const std::string& name, IVec2 tap)
 {
+    app::Framework::Add<app::Settings>();
     auto level = LoadLevel("CandyLevels/Normal/" + name);
     Scenes::Load("Scenes/CandyGameScene");
     while (!MatchGameScene::Instance()) Step();
-    MatchGameScene::Instance()->ResetLevelData(level);
+    auto board = MatchGameScene::Instance();
+    board->ResetLevelData(level);
+    if (!board->IsInside(tap.x, tap.y)) return;
+    Step();
+    Input::PointerMoved(board->mainCamera->ToScreen(board->PositionOf(tap.x, tap.y)));
+    for (bool isDown : {true, false}) {
+        Input::PointerChanged(0, isDown);
+        Step();
+    }
 }
 
 void Show(const Options& options)
@@ -127,7 +142,7 @@ void Show(const Options& options)
     if (auto form = ReadEnum<UIFormType>(options.name))
         ShowForm(*form, options.language);
     else if (options.name.starts_with(levels))
-        ShowLevel(options.name.substr(levels.size()));
+        ShowLevel(options.name.substr(levels.size()), options.tap);
     else if (options.name.starts_with("Scenes/"))
         Scenes::Load(options.name);
     else
