@@ -31,11 +31,31 @@ TEST_F(BuildingTest, ANewLevelLeavesNothingOfTheLastOne)
 {
     Play({"R G+Vine", "B Y+Ice"});
     int before = PiecesOut();
+    board->needCheckFinish = board->CanExpendCloud = true;
+    board->currentFailTimes = 2;
+    board->AddFlagCount(Flag::StripedBombExplode);
     Play({"R G+Vine", "B Y+Ice"});
     EXPECT_EQ(PiecesOut(), before);
+    EXPECT_FALSE(board->needCheckFinish || board->CanExpendCloud || board->currentFailTimes);
+    EXPECT_FALSE(board->GetFlag(Flag::StripedBombExplode));
     Play({"P"});
     EXPECT_EQ(Shown(), Rows{"P"});
     EXPECT_LT(PiecesOut(), before);
+}
+
+TEST_F(BuildingTest, APoolBeginsWithHalfOfItsSizeAndKeepsEachCopyOnce)
+{
+    auto home = Object::Build("pool");
+    auto pool = home->Add<ObjectPool>();
+    pool->source = "GameMain/Resources/Prefabs/Board/Pieces/coin";
+    pool->initialSize = 7;
+    Object::Wake(std::move(home));
+    Step();
+    EXPECT_EQ(pool->IdleCount(), 3);
+    Object& coin = pool->GetObject();
+    EXPECT_EQ(pool->IdleCount(), 2);
+    for (int i = 0; i < 2; ++i) pool->ReturnObject(coin);
+    EXPECT_EQ(pool->IdleCount(), 3);
 }
 
 TEST_F(BuildingTest, ACurtainHangsOverItsCellsWhateverTheFileSaysOfItsSize)

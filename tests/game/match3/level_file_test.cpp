@@ -83,6 +83,9 @@ TEST_F(LevelFileTest, WhatCantBePlayedIsRefused)
          "big object 0 isn't on the board"},
         {Level(R"({}, {"$type": "MatchGame.Common.SpecialBlockTile", "type": "HairDryer"})"),
          "cell 1: there is no such piece"},
+        {Level(R"({"coverType": "Lotion,Vine2"}, {})"), "cell 0: there is no such layer"},
+        {Level(cells, R"(, "availableColors": ["Red", "Purple,Red"])"), "there is no such colour"},
+        {Level(cells, R"(, "goals": [null])"), "a goal is missing"},
     };
     for (auto& [text, message] : faults) {
         std::string raised = MessageFor(text);

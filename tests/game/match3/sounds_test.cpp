@@ -20,8 +20,9 @@ TEST_F(LevelSoundsTest, TheSameOneIsDroppedForAMoment)
     EXPECT_EQ(at(20), 1u);
     EXPECT_EQ(at(29), 1u);
     EXPECT_EQ(at(30), 2u);
+    EXPECT_EQ(at(-5000), 3u) << "the phone's clock was set back";
     board->PlaySound("Vine");
-    EXPECT_EQ(Sounds().size(), 3u);
+    EXPECT_EQ(Sounds().size(), 4u);
 }
 
 TEST_F(LevelSoundsTest, TheyAreMutedByTheSettingsAndNeedAClip)

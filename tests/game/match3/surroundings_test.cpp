@@ -54,15 +54,15 @@ TEST_F(SurroundingsTest, ALoneCellHasAllOfIt)
     Play({"R"});
     EXPECT_EQ(ShownBelow(*Outline(0, 0)), "outlineLeft outlineRight outlineTop outlineBottom cornerLeftTop "
                                           "cornerRightTop cornerLeftBottom cornerRightBottom");
-    ExpectNear(Upright(*Outline(0, 0), "outlineLeft"), {0.92f + 0.22f, 0});
-    EXPECT_NEAR(Outline(0, 0)->Find("outlineTop")->LocalPosition().y, 0.7f + 0.11f, 1e-5);
+    ExpectNear(Upright(*Outline(0, 0), "outlineLeft"), {0.92f + 0.28f, 0});
+    EXPECT_NEAR(Outline(0, 0)->Find("outlineTop")->LocalPosition().y, 0.7f + 0.14f, 1e-5);
 }
 
 TEST_F(SurroundingsTest, BesideAHoleTheFrameTurnsInwards)
 {
     Play({"R Y", "# G", "B P"});
     auto beside = Outline(1, 1);
-    ExpectNear(Upright(*beside, "outlineLeft"), {0.68f - 0.22f, 0});
+    ExpectNear(Upright(*beside, "outlineLeft"), {0.68f - 0.28f, 0});
     EXPECT_EQ(ShownBelow(*Outline(0, 0)), "outlineLeft outlineTop outlineBottom cornerLeftTop cornerLeftBottom "
                                           "cornerFillRightBottom cornerRightBottom");
 }
@@ -105,6 +105,24 @@ TEST_F(SurroundingsTest, FloorIsDrawnAsOneSurface)
     EXPECT_EQ(ShownBelow(parts), "leftTopObj rightTopObj leftBottomObj rightBottomObj");
     floor->SetAroundFloorState({true, true, true, true, true, true, true, true});
     EXPECT_EQ(ShownBelow(parts), "middleObj");
+}
+
+TEST_F(SurroundingsTest, LotionReachesHigherInTheTopRow)
+{
+    Play({"R+Lotion", "G", "B+Lotion"});
+    auto height = [this](int index) { return As<Lotion>(board->lotions[index])->pieces->topObj->Size().y; };
+    EXPECT_FLOAT_EQ(height(0), 2 * As<Lotion>(board->lotions[0])->topScale);
+    EXPECT_FLOAT_EQ(height(2), 0.64f);
+}
+
+TEST_F(SurroundingsTest, AdobesInAColumnAreOneWall)
+{
+    Play({"R+Adobe G", "B+Adobe .", "Y+Adobe P+Adobe"});
+    auto picture = [this](int index) { return board->adobes[index]->mainSprite; };
+    const std::pair<int, std::string_view> pictures[] = {{0, "Adobe3"}, {2, "Adobe2"}, {4, "Adobe1"}, {5, "Adobe3"}};
+    for (auto& [index, name] : pictures) EXPECT_TRUE(picture(index)->GetSprite()->name.ends_with(name)) << index;
+    EXPECT_EQ(picture(5)->Owner().LocalScale(), Vec3(1.05f, 1.1f, 1)) << "its top is seen";
+    EXPECT_FLOAT_EQ(picture(5)->Owner().Position().y, board->PositionOf(5).y + 0.05f);
 }
 
 TEST_F(SurroundingsTest, TheCameraShowsTheWholeBoard)

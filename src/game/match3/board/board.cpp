@@ -30,6 +30,9 @@ void Board::Created()
 void Board::BeginPlay()
 {
     play = std::make_unique<LevelPlay>();
+    static_cast<BoardState&>(*this) = {};
+    gameState.Reset();
+    flags.Clear();
 }
 
 // --- Cells
@@ -195,7 +198,8 @@ Cell Board::GetNearZeroPoint() const
 
 void Board::InitUiTileSize()
 {
-    if (std::exchange(initUiTileSize, true)) return;
+    if (initUiTileSize || tilePositions.size() < 2) return;
+    initUiTileSize = true;
     auto onCanvas = [this](int index) {
         return ScreenToRectangle(mainCamera->ToScreen(PositionOf(index)), *canvas->Rect(), canvas->GetCamera());
     };

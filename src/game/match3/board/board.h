@@ -3,35 +3,19 @@
 #include <memory>
 #include <string_view>
 
-#include "engine/core/ordered_map.h"
 #include "engine/render/camera.h"
 #include "game/match3/board/base_scene.h"
+#include "game/match3/board/board_state.h"
 #include "game/match3/board/flags.h"
 #include "game/match3/board/level_rules.h"
 #include "game/match3/board/match_effect_pool.h"
 #include "game/match3/board/match_tile_pool.h"
-#include "game/match3/board/multi_tile.h"
-#include "game/match3/level/candy_level.h"
-
-namespace MatchGame::Common {
-class SpawnShoeBox;
-}
 
 namespace MatchGame::UI {
 class GameUi;
 }
 
 namespace MatchGame::Scenes {
-
-class TilePath;
-
-enum class GameProcedure : int32_t
-{
-    NoStart,
-    Playing,
-    Pause,
-    End
-};
 
 enum class MoveDirection : int32_t
 {
@@ -50,7 +34,7 @@ public:
 };
 
 // The cells of the level being played, by x + y × width, and what lies in them. Rules change it; pieces ask it.
-class Board : public BaseScene, public LevelRules
+class Board : public BaseScene, public LevelRules, public BoardState
 {
     FIELDS(Board, BaseScene, rootObject, boardCenter, mainCamera, tilePool, fxPool, tileDropCurve, FlyToTargetCurve,
            tileW, tileH, horizontalSpacing, verticalSpacing, tileBgHOnBorder, tileHBorder, extraHBorderTile, TestMode)
@@ -148,47 +132,12 @@ public:
     static constexpr float fallingSpeed = 12, fallingAcceleratedSpeed = 3;
     static constexpr float moveLeftOrRightTimeMultiple = 1.7f, teleportTimeMultiple = 0.8f;
 
-    // --- One entry a cell
-    using Layer = std::vector<Ref<Tile>>;
-    Layer tiles;       // the piece in it
-    Layer cachedTiles; // a special that waits for its cell to be emptied
-    Layer ices, ices2, ices3, floor, lawn, lawn2, cotton;
-    Layer vines, monsters, lotions, adobes;
-    Layer blanks;
-    std::vector<int> tileCurtainTag; // 1 under a closed curtain
-    std::vector<Vec2> tilePositions; // world
-
-    // --- The play
-    std::shared_ptr<CandyLevel> level;
     MatchGameState gameState;
-    GameProcedure gameProcedure = GameProcedure::NoStart;
-    OperationType operaType = OperationType::None;
     int currentSelectLevel = 0;
-    int currentLimit = 0;     // moves or seconds left
-    int usePerform = 0;       // and used
-    int currentFailTimes = 0; // how often more moves were offered
-    std::vector<Ref<Curtain>> curtains;
-    std::vector<Ref<MultiTile>> multiTiles;
-    std::vector<Ref<SpawnShoeBox>> Shoeboxs;
-    std::vector<CollectableType> remainCollectables; // still to come
-    bool needCreateCollectable = false;
-    int waitToCreateCollectable = 0;
-    std::vector<Ref<Tile>> allReplaceingList; // candies that something is on its way to
-    std::vector<int> extraCoinTileList;       // cells that have paid in the bonus phase
-    std::vector<CandyColor> goalCandyColors;
-    std::vector<Cell> needBoneCansGoalPos, needToteBagBlockGoalPos; // with an item still to come out
-    OrderedMap<Tile*, std::shared_ptr<TilePath>> tilePathDic;
-    OrderedMap<Tile*, float> tileAnimTimeDic;
-    Cell zeroPoint{0, 0};
-    float delayTime = 0; // more time before the offer of more moves
-    bool CanExpendCloud = false, CanChangeChangeableCandy = false;
-    bool checkOnMoveEnd = true;
     bool AutoMatchState = false; // the level plays itself,
     int AutoReachLevel = 0;      // up to this one
-    bool needCheckFinish = false, hasHandleMatches = false;
-    float accSuggestedMatchTime = 0, accCheckRegeneratingTime = 0; // s; of the hint and the search for a stuck board
 
-    void BeginPlay(); // ends the one before
+    void BeginPlay(); // ends the one before: nothing of it is left in the state
 
 protected:
     void Created() override;

@@ -46,7 +46,8 @@ void SoundManager::Created()
 void SoundManager::PlaySound(std::string_view soundName, bool loop)
 {
     int64_t now = WallClock::UnixMilliseconds();
-    if (duringTime > 0 && soundName == dirSoundstr && now - duringTime <= repeatWindow) return;
+    int64_t passed = now - duringTime; // below 0 when somebody has set the clock back
+    if (soundName == dirSoundstr && passed >= 0 && passed <= repeatWindow) return;
     dirSoundstr = soundName;
     duringTime = now;
     if (auto clip = Assets::Load<AudioClip>(Format("CandySounds/{0}", soundName))) PlaySound(clip, loop);

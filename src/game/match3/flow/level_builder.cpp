@@ -2,8 +2,6 @@
 
 #include <algorithm>
 
-#include "engine/tween/tweens.h"
-#include "game/match3/board/tile_path.h"
 #include "game/match3/pieces/block.h"
 #include "game/match3/pieces/layers.h"
 #include "game/match3/pieces/teleport.h"
@@ -13,7 +11,6 @@ namespace MatchGame::Scenes {
 
 void LevelBuilder::ResetLevelData(std::shared_ptr<CandyLevel> level)
 {
-    EndLastPlay();
     ClearBoard();
     board.level = std::move(level);
     ReadGoals();
@@ -28,6 +25,7 @@ void LevelBuilder::ResetLevelData(std::shared_ptr<CandyLevel> level)
     CreateCurtains();
     CreateOutline();
     CreateBigObjects();
+    comboPromotion.CalculatePromoteComboWeight();
     for (auto& tile : board.tiles) {
         if (auto block = As<SpecialBlock>(tile)) block->OnBoardBuilt();
     }
@@ -36,40 +34,12 @@ void LevelBuilder::ResetLevelData(std::shared_ptr<CandyLevel> level)
     board.UpdateCandySprite();
 }
 
-void LevelBuilder::EndLastPlay()
-{
-    board.StopRoutines();
-    board.BeginPlay();
-    for (auto& [tile, path] : board.tilePathDic) {
-        if (path && path->tile) KillTweens(path->tile->Owner());
-    }
-    board.tilePathDic.Clear();
-    board.tileAnimTimeDic.Clear();
-    board.ClearSuggestedMatch();
-    board.ClearFlag();
-    board.SwitchProcedure(GameProcedure::NoStart);
-    board.operaType = OperationType::None;
-    board.gameState.Reset();
-    board.currentLimit = board.usePerform = 0;
-    board.accSuggestedMatchTime = board.accCheckRegeneratingTime = 0;
-    board.needCreateCollectable = false;
-    board.waitToCreateCollectable = 0;
-}
-
+// Nothing of the play before goes on.
 void LevelBuilder::ClearBoard()
 {
-    board.tiles.clear();
-    board.cachedTiles.clear();
-    board.tilePositions.clear();
-    board.curtains.clear();
-    board.multiTiles.clear();
-    board.Shoeboxs.clear();
-    board.allReplaceingList.clear();
-    board.remainCollectables.clear();
-    board.extraCoinTileList.clear();
-    board.goalCandyColors.clear();
-    board.needBoneCansGoalPos.clear();
-    board.needToteBagBlockGoalPos.clear();
+    board.StopRoutines();
+    board.ClearSuggestedMatch();
+    board.BeginPlay();
     board.tilePool->Reset();
     board.fxPool->Reset();
     TeleportColorProvider::Instance().Reset();

@@ -2,6 +2,7 @@
 
 #include "game/match3/flow/match_game_scene.h"
 #include "game/match3/obstacles/surfaces.h"
+#include "game/match3/refill/combo_promotion.h"
 
 namespace MatchGame::Scenes {
 
@@ -10,12 +11,14 @@ namespace MatchGame::Scenes {
 class LevelBuilder : public Tracked
 {
 public:
-    LevelBuilder(MatchGameScene& board, Surfaces& surfaces) : board(board), surfaces(surfaces) {}
+    LevelBuilder(MatchGameScene& board, Surfaces& surfaces, ComboPromotion& comboPromotion)
+        : board(board), surfaces(surfaces), comboPromotion(comboPromotion)
+    {
+    }
 
     void ResetLevelData(std::shared_ptr<CandyLevel> level);
 
 private:
-    void EndLastPlay();
     void ClearBoard();
     void ReadGoals();
     void CreatePieces();
@@ -33,6 +36,7 @@ private:
 
     MatchGameScene& board;
     Surfaces& surfaces;
+    ComboPromotion& comboPromotion;
 };
 
 } // namespace MatchGame::Scenes

@@ -48,7 +48,7 @@ struct Rules
           autoPlay(board),
           playersTurn(board, taps, boosterInput, hints, autoPlay),
           levelPieces(board),
-          levelBuilder(board, surfaces),
+          levelBuilder(board, surfaces, comboPromotion),
           camera(board),
           endings(board)
     {

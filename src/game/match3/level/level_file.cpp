@@ -12,6 +12,12 @@ static constexpr std::string_view firstLevel = "CandyLevels/Normal/1";
 
 namespace {
 
+// Files may give any number, and combine names.
+template<class Kind> bool HasName(Kind kind)
+{
+    return std::ranges::count(NamesOf<Kind>().All(), static_cast<int64_t>(kind), &EnumName::value) > 0;
+}
+
 // Looks for the first fault.
 class LevelCheck
 {
@@ -27,6 +33,8 @@ public:
             if (!level.tiles[i]) continue;
             if (auto fault = FaultOfCell(*level.tiles[i]); !fault.empty()) return Format("cell {0}: {1}", i, fault);
         }
+        if (!std::ranges::all_of(level.availableColors, HasName<CandyColor>)) return "there is no such colour";
+        if (std::ranges::count(level.goals, nullptr) > 0) return "a goal is missing";
         for (size_t i = 0; i < level.curtainDatas.size(); ++i) {
             auto& covered = level.curtainDatas[i].curtainIndex;
             if (covered.empty() || !AreCells(covered)) return Format("curtain {0} isn't on the board", i);
@@ -49,17 +57,22 @@ private:
     {
         if (tile.IsEntrance() && !IsCell(tile.Destination())) return "it leads off the board";
         if (tile.IsExit() && !IsCell(tile.Source())) return "it is fed from off the board";
+        if (!HasName(tile.coverType) || !HasName(tile.elementType)) return "there is no such layer";
         return HasPiece(tile) ? "" : "there is no such piece";
     }
 
     // These kinds are no more than numbers.
     static bool HasPiece(const CandyLevelTile& tile)
     {
+        if (auto* candy = dynamic_cast<const CandyTile*>(&tile)) return HasName(candy->type);
+        if (auto* candy = dynamic_cast<const SpecialCandyTile*>(&tile)) return HasName(candy->type);
         if (auto* block = dynamic_cast<const SpecialBlockTile*>(&tile))
-            return block->type != SpecialBlockType::HairDryer;
-        if (auto* block = dynamic_cast<const MovableBlockTile*>(&tile)) return block->type != MovableBlockType::Pearl4;
+            return HasName(block->type) && HasName(block->candyColor) && block->type != SpecialBlockType::HairDryer;
+        if (auto* block = dynamic_cast<const MovableBlockTile*>(&tile))
+            return HasName(block->type) && block->type != MovableBlockType::Pearl4;
         if (auto* block = dynamic_cast<const DroppableBlockTile*>(&tile))
-            return block->type != DroppableBlockType::Diamond;
+            return block->type == DroppableBlockType::Coin;
+        if (auto* gold = dynamic_cast<const CollectableTile*>(&tile)) return HasName(gold->type);
         return true;
     }
 

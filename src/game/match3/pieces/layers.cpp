@@ -40,14 +40,9 @@ void Cover::JudgeAdobe()
     AdobePosType place = GetAdobePos(scene(), x, y);
     mainSprite->SetSprite(Assets::Load<Sprite>(pictures[static_cast<size_t>(place)]));
     if (place != AdobePosType::Up) return;
-
-    Object& picture = mainSprite->Owner();
-    if (scene().GetTile(x, y - 1)) {
-        picture.SetLocalScale({1.05f, 0.95f, 1});
-        return;
-    }
-    picture.SetLocalScale({1.05f, 1.1f, 1}); // nothing above hides its top
-    picture.SetLocalPosition(newoffset + Vec3(0, 0.05f, 0));
+    bool isTopSeen = !scene().GetTile(x, y - 1); // nothing stands on it
+    mainSprite->Owner().SetLocalScale({1.05f, isTopSeen ? 1.1f : 0.95f, 1});
+    mainSprite->Owner().SetLocalPosition(newoffset + Vec3(0, isTopSeen ? 0.05f : 0, 0));
 }
 
 bool Blank::PosHasBeenOccupied() const

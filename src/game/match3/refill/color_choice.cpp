@@ -95,7 +95,8 @@ CandyColor ColorChoice::GetRandomColor(int x, int y, CandyColor oldColor, bool r
 
 CandyColor ColorChoice::GetRandomCandyColor()
 {
-    return Random::Pick(board.level->availableColors);
+    auto& colors = board.level->availableColors;
+    return colors.empty() ? CandyColor::Blue : Random::Pick(colors);
 }
 
 } // namespace MatchGame::Scenes

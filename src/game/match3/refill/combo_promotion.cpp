@@ -66,14 +66,15 @@ void ComboPromotion::Promote(const std::vector<CandyColor>& colors, const std::v
 
     float total = 0;
     for (size_t place : places) total += weights[place];
-    float low = total / (static_cast<float>(count - highCount) + highRate * static_cast<float>(highCount));
+    float shares = static_cast<float>(count - highCount) + highRate * static_cast<float>(highCount);
+    float lowWeight = total / shares, highWeight = total * highRate / shares;
     auto isHigh = [&](CandyColor color) { return std::ranges::find(high, color) != high.end(); };
     // A colour that the level itself makes more frequent than that stays so, and all others with it.
     for (CandyColor color : high) {
         size_t first = std::ranges::find(colors, color) - colors.begin();
-        if (weights[places[first]] > low * highRate) return;
+        if (weights[places[first]] > highWeight) return;
     }
-    for (size_t i = 0; i < count; ++i) weights[places[i]] = isHigh(colors[i]) ? low * highRate : low;
+    for (size_t i = 0; i < count; ++i) weights[places[i]] = isHigh(colors[i]) ? highWeight : lowWeight;
 }
 
 // Those of the goals first, in their order

@@ -56,7 +56,8 @@ bool StepTarget::IsFedFromAbove(int x, int y) const
 {
     for (size_t looked = 0; y >= 0 && looked < board.tiles.size(); ++looked) {
         const CandyLevelTile& cell = CellOf(x, y);
-        if (cell.bottomBorder || (y + 1 < board.Height() && CellOf(x, y + 1).topBorder)) return false;
+        bool isClosedBelow = cell.bottomBorder || (y + 1 < board.Height() && CellOf(x, y + 1).topBorder);
+        if (isClosedBelow || cell.IsEntrance()) return false; // what is in a passage leaves through it
 
         Ref<Tile> piece = board.GetTile(x, y);
         bool fallsTogether = piece && piece->FallsWith(), stands = piece && (piece->IsFixed() || fallsTogether);

@@ -32,6 +32,7 @@ TEST_F(ComboPromotionTest, AFewColoursGetALargerShare)
     };
     const Case cases[] = {{"RGBY", {}, {1.2f, 1.2f, 1.2f, 0.4f}},
                           {"RGBYPO", {}, {9 / 7.0f, 9 / 7.0f, 9 / 7.0f, 9 / 7.0f, 3 / 7.0f, 3 / 7.0f}},
+                          {"RGB", {}, {1, 1, 1}},
                           {"RGB", {1, 1, 4}, {4, 1, 1}},
                           {"RG", {3, 1}, {3, 1}}};
     for (auto& each : cases) {
@@ -43,6 +44,14 @@ TEST_F(ComboPromotionTest, AFewColoursGetALargerShare)
         ASSERT_EQ(weights.size(), each.after.size()) << each.colors;
         for (size_t i = 0; i < weights.size(); ++i) EXPECT_FLOAT_EQ(weights[i], each.after[i]) << each.colors;
     }
+}
+
+TEST_F(ComboPromotionTest, EveryLevelBeginsWithIt)
+{
+    auto level = LevelOf({"."}, {.goals = "Red 9, Green 9, Blue 9", .colors = "RGBY"});
+    level->availableColorsWeighting = {1, 1, 1, 5};
+    Play(level);
+    EXPECT_EQ(level->availableColorsWeighting, (std::vector<float>{2, 2, 2, 2}));
 }
 
 TEST_F(ComboPromotionTest, GoalsComeFirstAlsoInGenerators)

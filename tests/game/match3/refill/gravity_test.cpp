@@ -58,7 +58,8 @@ TEST_F(GravityTest, PiecesComeToRestWhereTheBoardLetsThem)
         {"beside a passage with a wall over it", {"R . .", ".+Top+To5 . ."}, {". . .", ". R ."}},
         {"not through a wall at the side", {". R .", ".+Right B ."}, {". . .", ". B R"}},
         {"through a passage that leads up", {". .", ". R+To0"}, {". .", "R ."}},
-        {"before a passage whose end is taken", {"G R+To2", "B ."}, {"G R", "B ."}},
+        {"before a passage whose end is taken", {"R+To1 Snow", ". ."}, {"R Snow", ". ."}},
+        {"below a passage, which lets nothing down", {"G R+To2", "B ."}, {". R", "B G"}},
         {"beside the end of a passage", {"R . Snow+To3", ". . ."}, {". . Snow", ". R ."}},
     };
     for (auto& each : cases) {
