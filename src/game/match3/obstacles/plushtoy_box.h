@@ -13,13 +13,13 @@ public:
     void CalculateTransform() override;
     void UpdateLayerOrder() override;
     void OnGravityEnd() override;
+    bool IsOpen() const { return currentLayer() <= 1; } // takes no more hits
 
 protected:
     bool Accepts(const Hit&) const override { return !IsOpen(); }
     void BreakOneLayer() override;
 
 private:
-    bool IsOpen() const { return currentLayer() <= 1; }
     void ShowStage();
     Ref<ObjectPool> GetFxPrefab() const;
     void CheckPlushToy();
@@ -39,6 +39,7 @@ public:
     }
     bool IsFixed() const override { return !whole; }
     Ref<MultiTile> FallsWith() const override { return whole; }
+    bool IsFlyTarget() const override { return !whole || !whole->IsOpen(); }
 };
 
 } // namespace MatchGame::Common

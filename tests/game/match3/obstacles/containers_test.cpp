@@ -120,7 +120,11 @@ TEST_F(ContainerTest, AToyFallsInItsBoxAndIsCollectedOnceAtTheBottom)
     Settle();
     EXPECT_EQ(Shown(), (Rows{". .", ". .", "PlushtoyBox PlushtoyBox", "PlushtoyBox PlushtoyBox"}));
     EXPECT_NEAR(Whole().Owner().Position().y, (board->PositionOf(0, 2).y + board->PositionOf(0, 3).y) / 2, 1e-5);
-    for (int i = 0; i < 5; ++i) Strike(0, 2, ExplosionType::Fly);
+    EXPECT_EQ(Whole().currentLayer(), 4); // the group lay beside it
+    for (int i = 0; i < 4; ++i) {
+        EXPECT_EQ(At(0, 2)->IsFlyTarget(), i < 3);
+        Strike(0, 2, ExplosionType::Fly);
+    }
     EXPECT_EQ(Whole().currentLayer(), 1);
     EXPECT_EQ(Counts(), "");
     Rest();
@@ -207,6 +211,16 @@ TEST_F(CoolerTest, ItLeavesAfterItsLastGlassAndTakesNoMoreUntilThen)
     EXPECT_TRUE(HasLeft());
     Settle();
     EXPECT_EQ(Shown(), (Rows{". .", "R G"}));
+}
+
+TEST_F(CoolerTest, AnotherPlayKnowsNothingOfAGlassThatWasStillToBeEmptied)
+{
+    Rows rows{"WineCooler WineCooler"};
+    Play(Stocked(rows));
+    Strike(0, 0);
+    Play(Stocked(rows));
+    Run(0.25);
+    EXPECT_EQ(Emptied(), std::vector<int>());
 }
 
 TEST_F(CoolerTest, UnderACurtainItsWineStaysAsItIs)
