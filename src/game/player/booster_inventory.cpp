@@ -124,10 +124,16 @@ bool BoosterInventory::IsBoardBoosterUsing(BoosterType type)
 void BoosterInventory::ConsumeSelectedBoardBoosters()
 {
     for (BoosterType type : *SelectedBoardBoosters) {
-        if (GetUnlimitedTimeLeft(type) != 0) continue;
-        Preferences::SetInt(Key(countKey, type), std::max(StoredCount(type) - 1, 0));
+        if (GetUnlimitedTimeLeft(type) == 0) ConsumeBooster(type);
     }
     SelectedBoardBoosters->clear();
+}
+
+int32_t BoosterInventory::ConsumeBooster(BoosterType type)
+{
+    int32_t left = std::max(StoredCount(type) - 1, 0);
+    Preferences::SetInt(Key(countKey, type), left);
+    return left;
 }
 
 bool BoosterInventory::AreBoardBoostersUnlocked()

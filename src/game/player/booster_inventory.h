@@ -33,6 +33,7 @@ public:
     static void SetBoardBoosterUsing(BoosterType type, bool isUsing); // ticked for the next level
     static bool IsBoardBoosterUsing(BoosterType type);
     static void ConsumeSelectedBoardBoosters();
+    static int32_t ConsumeBooster(BoosterType type); // in a level; the new count
     static bool AreBoardBoostersUnlocked();
     static void GrantNewUserBoardBoosters(); // once
     static int32_t GetBoosterAnalyticsId(BoosterType type);

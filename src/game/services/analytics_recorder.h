@@ -23,6 +23,11 @@ struct AnalyticsRecorder
                                   int /*diamondCost*/)
     {
     }
+    static void RecordBoosterUsed(int /*type*/, int /*level*/, std::string_view /*levelType*/,
+                                  std::string_view /*getType*/, int /*count*/)
+    {
+    }
+    static void ReportLevelReached(int /*level*/) {}
     static void RecordRewardItemGain(std::string_view /*source*/, int /*count*/, int /*level*/, int /*chapter*/) {}
     static void RecordGameEntrance(std::string_view /*source*/, std::string_view /*action*/, std::string_view /*level*/)
     {

@@ -17,6 +17,7 @@ Ref<MatchGameScene> NewBoard()
     engine::Run::BeginNew();
     Frame::SetDrawing(false);
     auto board = Assets::Load<Template>("GameMain/Resources/Prefabs/Board/Board")->Instantiate<MatchGameScene>();
+    board->Test_NoEndGame = true;
     board->ResetLevelData(LevelOf({"R"}));
     Frame::Step(1.0 / 45); // pools make what they have from the start
     return board;

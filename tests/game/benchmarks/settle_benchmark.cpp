@@ -45,6 +45,7 @@ void Settle(benchmark::State& state)
     Frame::SetDrawing(false);
     Random::Seed(1);
     auto board = Assets::Load<Template>("GameMain/Resources/Prefabs/Board/Board")->Instantiate<MatchGameScene>();
+    board->Test_NoEndGame = true;
     board->ResetLevelData(FullBoard());
     double all = 0;
     int frames = 0;

@@ -21,6 +21,7 @@ BoardTest::BoardTest()
     app::Framework::Add<app::Settings>()->SetBool(Constant::Setting::SoundMuted, false);
     EventManager::Instance().AddEventListener(Constant::Event::ExplosionSingleTile, Bind(this, &BoardTest::OnExploded));
     board = Assets::Load<Template>("GameMain/Resources/Prefabs/Board/Board")->Instantiate<MatchGameScene>();
+    board->Test_NoEndGame = true;
     for (auto* pool : board->Owner().GetAllBelow<ObjectPool>()) pool->initialSize = 0; // small levels need few pieces
 }
 

@@ -7,6 +7,7 @@
 #include "game/match3/board/base_scene.h"
 #include "game/match3/board/board_state.h"
 #include "game/match3/board/flags.h"
+#include "game/match3/board/level_play.h"
 #include "game/match3/board/level_rules.h"
 #include "game/match3/board/match_effect_pool.h"
 #include "game/match3/board/match_tile_pool.h"
@@ -23,14 +24,6 @@ enum class MoveDirection : int32_t
     DownLeft,
     DownRight,
     Teleport
-};
-
-// One play of a level. What outlives it belongs to it (`Bind(board.Play(), ...)`, `StartTimer(board.Play(), ...)`) and
-// does nothing any more once another play has begun or the scene has gone.
-class LevelPlay : public Tracked
-{
-public:
-    int TotalSpawnMusicalNoteCnt = 0; // sent by phonographs
 };
 
 // The cells of the level being played, by x + y × width, and what lies in them. Rules change it; pieces ask it.

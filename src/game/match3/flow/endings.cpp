@@ -1,7 +1,70 @@
 #include "game/match3/flow/endings.h"
 
+#include <algorithm>
+
+#include "game/framework/proxy_manager.h"
+#include "game/match3/obstacles/shoe_box.h"
+#include "game/player/puzzle_match_manager.h"
+#include "game/player/user_proxy.h"
+#include "game/services/ab_experiment_manager.h"
+#include "game/services/analytics_recorder.h"
+#include "game/shop/business_manager.h"
+
 namespace MatchGame::Scenes {
 
-void Endings::CheckEndGame() {}
+// Something is still under way, or it is decided already.
+bool Endings::IsUndecided() const
+{
+    using enum Flag;
+    static constexpr FlagList busy{AwardBooster, DropTile, MatchCandy, StartFlyTile};
+    using enum GameProcedure;
+    if (board.Test_NoEndGame || board.CheckProcedure(NoStart) || board.CheckProcedure(End)) return true;
+    return board.GetFlags(busy) || std::ranges::any_of(board.Shoeboxs, [](auto& box) { return box->IsSpawningShoes; });
+}
+
+void Endings::CheckEndGame()
+{
+    if (IsUndecided()) return;
+    if (board.currentLimit == 0) {
+        board.gameState.consumeAllMoves = true;
+        moves.EndGame();
+    }
+    if (board.AreGoalsComplete())
+        GoalsCompleteDone();
+    else if (board.currentLimit == 0)
+        defeat.OfferMoreMoves();
+}
+
+void Endings::GoalsCompleteDone()
+{
+    if (board.GetFlag(Flag::AutoMatch)) return PassByItself();
+    moves.EndGame();
+    if (!board.TestMode) RecordWin();
+    int leastMoves = AbExperimentManager::Instance().GetLevelRewardVariant() < 1 ? 1 : 0;
+    if (board.level->limitType == LimitType::Moves && board.currentLimit >= leastMoves)
+        bonusPhase.AwardSpecialCandies();
+    else
+        victory.OpenWinPopupLater();
+    AnalyticsRecorder::ReportLevelReached(board.level->id);
+    BusinessManager::Instance().HideBanner();
+}
+
+// From here on the level costs no life, even if the game ends before the player has seen that he won.
+void Endings::RecordWin()
+{
+    auto& progress = PuzzleMatchManager::Instance();
+    if (PuzzleMatchManager::NoRepeatMaxCrossLevel() < progress.lastSelectedLevel)
+        PuzzleMatchManager::SetNoRepeatMaxCrossLevel(progress.lastSelectedLevel);
+    progress.unlockedNextLevel = PuzzleMatchManager::CurrentLevel() == board.level->id;
+    ProxyManager::userProxy()->SetReadyToMinusLive(false);
+}
+
+void Endings::PassByItself()
+{
+    victory.AdvanceLevel();
+    board.SetFlag(Flag::StartFlyTile, false);
+    PuzzleMatchManager::SetNoRepeatMaxCrossLevel(PuzzleMatchManager::Instance().lastSelectedLevel);
+    if (board.IsActiveScene()) board.OnSceneTransition(true);
+}
 
 } // namespace MatchGame::Scenes

@@ -1,19 +1,34 @@
 #pragma once
 
-#include "game/match3/board/board.h"
+#include "game/match3/flow/bonus_phase.h"
+#include "game/match3/flow/defeat.h"
+#include "game/match3/flow/moves.h"
+#include "game/match3/flow/victory.h"
 
 namespace MatchGame::Scenes {
 
-// Whether a level is won or lost, and what follows
+// Whether a level is over, and how
 class Endings : public Tracked
 {
 public:
-    explicit Endings(Board& board) : board(board) {}
+    Endings(MatchGameScene& board, Moves& moves, BonusPhase& bonusPhase, Victory& victory, Defeat& defeat)
+        : board(board), moves(moves), bonusPhase(bonusPhase), victory(victory), defeat(defeat)
+    {
+    }
 
-    void CheckEndGame();
+    void CheckEndGame(); // whenever something may have brought the last goal, or the last move
+    void GoalsCompleteDone();
 
 private:
-    Board& board;
+    bool IsUndecided() const;
+    void RecordWin();
+    void PassByItself();
+
+    MatchGameScene& board;
+    Moves& moves;
+    BonusPhase& bonusPhase;
+    Victory& victory;
+    Defeat& defeat;
 };
 
 } // namespace MatchGame::Scenes

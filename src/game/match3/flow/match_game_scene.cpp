@@ -1,7 +1,10 @@
 #include "game/match3/flow/match_game_scene.h"
 
+#include <algorithm>
+
+#include "game/framework/event_center.h"
 #include "game/framework/game_entry.h"
-#include "game/level_ui/level_config_manager.h"
+#include "game/framework/proxy_manager.h"
 #include "game/match3/flow/rules.h"
 #include "game/player/puzzle_match_manager.h"
 #include "game/ui/ugui_form.h"
@@ -25,26 +28,61 @@ Ref<MatchGameScene> MatchGameScene::Instance()
 
 void MatchGameScene::Started()
 {
-    if (!level) ResetLevelData();
+    EventCenter::Instance().AddListener(EventNames::UpdateGamePage, Bind(this, &MatchGameScene::UpdateGamePage));
+    if (!level && ProxyManager::userProxy()) OnSceneTransition(true); // tools without a player bring a level
 }
 
-void MatchGameScene::ResetLevelData()
+void MatchGameScene::Destroyed()
 {
-    int number = TestMode ? GameEntry::Setting()->GetInt("TestLevel", 1) : PuzzleMatchManager::CurrentLevel();
-    ResetLevelData(LevelConfigManager::Instance().LoadCandyLevelConfig(number));
+    EventCenter::Instance().RemoveListener(EventNames::UpdateGamePage, Bind(this, &MatchGameScene::UpdateGamePage));
+}
+
+void MatchGameScene::UpdateGamePage()
+{
+    if (gameUi) gameUi->RefreshBoosterButtons();
+}
+
+void MatchGameScene::OnSceneTransition(bool active)
+{
+    isActiveScene = active;
+    rootObject->SetActive(active);
+    if (gameUi) {
+        gameUi->Owner().SetActive(active);
+        gameUi->ControlBottomBtnEnable(false);
+    }
+    active ? rules->levelStart.DelayStartGame() : CloseAllPopup(true);
 }
 
 void MatchGameScene::ResetLevelData(std::shared_ptr<CandyLevel> newLevel)
 {
-    rules->levelBuilder.ResetLevelData(std::move(newLevel));
-    StartGame();
+    rules->levelStart.SetUp(std::move(newLevel));
+    rules->levelStart.Play(level->limit);
     AutoMatch();
 }
 
-void MatchGameScene::StartGame()
+int MatchGameScene::GetLastLevel() const
 {
-    currentLimit = level->limit;
-    SwitchProcedure(GameProcedure::Playing);
+    return TestMode ? Preferences::GetInt("TestLevel", 1) : PuzzleMatchManager::CurrentLevel();
+}
+
+void MatchGameScene::SetLastLevel(int number)
+{
+    if (TestMode) return Preferences::SetInt("TestLevel", number);
+    PuzzleMatchManager::Instance().lastSelectedLevel = number;
+    PuzzleMatchManager::SetCurrentLevel(number);
+    PuzzleMatchManager::SetCurrentLevelFailTime(0);
+}
+
+bool MatchGameScene::AreGoalsComplete() const
+{
+    return std::ranges::all_of(level->goals, [this](auto& goal) { return goal->IsComplete(gameState); });
+}
+
+void MatchGameScene::Update()
+{
+    rules->actions.RunFrame();
+    rules->falling.UpdateTileMove();
+    rules->playersTurn.Update();
 }
 
 void MatchGameScene::AdapterUI()
@@ -55,12 +93,6 @@ void MatchGameScene::AdapterUI()
 void MatchGameScene::AutoMatch()
 {
     rules->autoPlay.AutoMatch();
-}
-
-void MatchGameScene::Update()
-{
-    rules->falling.UpdateTileMove();
-    rules->playersTurn.Update();
 }
 
 // --- Each operation leads to the rules that know it.
@@ -216,15 +248,40 @@ void MatchGameScene::CheckEndGame()
     rules->endings.CheckEndGame();
 }
 
-void MatchGameScene::CheeckAndShowExtra() {}
+void MatchGameScene::GoalsCompleteDone()
+{
+    rules->endings.GoalsCompleteDone();
+}
 
-void MatchGameScene::UpdateGoals() {}
+void MatchGameScene::EndGame()
+{
+    rules->moves.EndGame();
+}
 
-void MatchGameScene::UpdateCoverGoal(MovableBlockType /*type*/, int /*addTargetNum*/) {}
+void MatchGameScene::CheeckAndShowExtra()
+{
+    rules->extraProps.CheeckAndShowExtra();
+}
 
-void MatchGameScene::UpdateCoverGoal(CoverType /*type*/, int /*addTargetNum*/) {}
+void MatchGameScene::UpdateGoals()
+{
+    rules->hud.UpdateGoals();
+}
 
-void MatchGameScene::UpdateElementGoal(ElementType /*type*/, int /*addTargetNum*/) {}
+void MatchGameScene::UpdateCoverGoal(MovableBlockType type, int addTargetNum)
+{
+    rules->hud.UpdateCoverGoal(type, addTargetNum);
+}
+
+void MatchGameScene::UpdateCoverGoal(CoverType type, int addTargetNum)
+{
+    rules->hud.UpdateCoverGoal(type, addTargetNum);
+}
+
+void MatchGameScene::UpdateElementGoal(ElementType type, int addTargetNum)
+{
+    rules->hud.UpdateElementGoal(type, addTargetNum);
+}
 
 void MatchGameScene::BuzzRootObject(float seconds)
 {
@@ -233,57 +290,88 @@ void MatchGameScene::BuzzRootObject(float seconds)
 
 void MatchGameScene::DoHolidayGiftAction(Ref<Candy> /*candy*/) {}
 
-void MatchGameScene::PerformMove() {}
+void MatchGameScene::PerformMove()
+{
+    rules->moves.PerformMove();
+}
 
 int MatchGameScene::CurrentPopUpCount()
 {
-    return 0;
+    auto dialogs = TestMode || !GameEntry::UI() ? nullptr : GameEntry::UI()->Group("Dialog-0");
+    return dialogs ? dialogs->Count() : 0;
+}
+
+void MatchGameScene::ActionAsync(int cost, Action<> action)
+{
+    rules->actions.Enqueue(cost, std::move(action));
 }
 
 bool MatchGameScene::HasQueuedActions()
 {
-    return false;
+    return rules->actions.Count() > 0;
 }
 
-void MatchGameScene::OnBoosterButtonPressed(Ref<UI::IBuyBoosterButton> /*button*/) {}
+void MatchGameScene::OnBoosterButtonPressed(Ref<UI::IBuyBoosterButton> button)
+{
+    rules->boosterMode.OnBoosterButtonPressed(button);
+}
 
-void MatchGameScene::EnableBoosterMode(Ref<UI::IBuyBoosterButton> /*button*/, bool /*fromBalloon*/) {}
+void MatchGameScene::EnableBoosterMode(Ref<UI::IBuyBoosterButton> button, bool fromBalloon)
+{
+    rules->boosterMode.EnableBoosterMode(button, fromBalloon);
+}
 
-void MatchGameScene::ConsumeBooster(Ref<UI::IBuyBoosterButton> /*button*/) {}
+void MatchGameScene::ConsumeBooster(Ref<UI::IBuyBoosterButton> button)
+{
+    rules->boosterMode.ConsumeBooster(button);
+}
 
 void MatchGameScene::DisableBoosterMode()
 {
-    SetFlag(Flag::OnBoosterMode, false);
+    rules->boosterMode.DisableBoosterMode();
 }
 
-void MatchGameScene::AddBoardBoosterExp() {}
+void MatchGameScene::AddBoardBoosterExp()
+{
+    rules->extraProps.AddBoardBoosterExp();
+}
 
-void MatchGameScene::OnBackButtonClick() {}
+void MatchGameScene::OnBackButtonClick()
+{
+    rules->defeat.OnBackButtonClick();
+}
 
 void MatchGameScene::Continue(int extraMoves, bool /*fromGameOver*/)
 {
-    currentLimit += extraMoves;
-    SwitchProcedure(GameProcedure::Playing);
+    rules->moves.Continue(extraMoves);
 }
 
-void MatchGameScene::PlayAddStepsAndBoosterAnimation(const std::vector<BoosterType>& /*boosters*/, int /*moves*/,
-                                                     Action<> done, bool /*darkens*/)
+void MatchGameScene::PlayAddStepsAndBoosterAnimation(const std::vector<BoosterType>& boosters, int moves, Action<> done,
+                                                     bool darkens)
 {
-    done();
+    rules->extraProps.PlayAddStepsAndBoosterAnimation(boosters, moves, std::move(done), darkens);
 }
 
-void MatchGameScene::PlayAddBoosterAnimation(const std::vector<BoosterType>& /*boosters*/, Action<> done,
-                                             float /*beginScale*/)
+void MatchGameScene::PlayAddBoosterAnimation(const std::vector<BoosterType>& boosters, Action<> done, float beginScale)
 {
-    done();
+    rules->extraProps.PlayAddBoosterAnimation(boosters, std::move(done), beginScale);
 }
 
-void MatchGameScene::CheckCollectItemActivity(const std::vector<ClearedCandy>& /*cleared*/) {}
+void MatchGameScene::CheckCollectItemActivity(const std::vector<ClearedCandy>& cleared)
+{
+    rules->collecting.CheckCollectItemActivity(cleared);
+}
 
-void MatchGameScene::CheckCollectItemGenerateBooster(Ref<Tile> /*special*/) {}
+void MatchGameScene::CheckCollectItemGenerateBooster(Ref<Tile> special)
+{
+    rules->collecting.CheckCollectItemGenerateBooster(special);
+}
 
 void MatchGameScene::RecordBoosterUse(Ref<Tile> /*special*/) {}
 
-void MatchGameScene::PayExtraDiamonds(Ref<Tile> /*special*/) {}
+void MatchGameScene::PayExtraDiamonds(Ref<Tile> special)
+{
+    rules->extraDiamonds.PayExtraDiamonds(special);
+}
 
 } // namespace MatchGame::Scenes

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/listeners.h"
 #include "game/match3/board/board.h"
 #include "game/player/booster_type.h"
 
@@ -18,11 +19,23 @@ public:
     static Ref<MatchGameScene> Instance();
     bool IsActiveScene() const override { return isActiveScene; }
 
-    // Sets a level up from nothing and begins to play it: the player's next one, or that one.
-    void ResetLevelData();
+    // Shows the scene and begins the player's next level, or hides it.
+    void OnSceneTransition(bool active);
+    // Sets this level up from nothing and plays it, whatever the player has reached: for tools and tests.
     void ResetLevelData(std::shared_ptr<CandyLevel> level);
     void AdapterUI(); // the camera shows the whole board
     void AutoMatch(); // begins or ends to play by itself, as `AutoMatchState` says
+
+    int GetLastLevel() const; // the number of the level to play
+    void SetLastLevel(int level);
+    Listeners<> OnGameDataInit; // a level is there, and nobody has played yet
+
+    // --- The end of a level
+    static constexpr float endGamePopupDelay = 0.75f; // s
+    bool AreGoalsComplete() const;
+    void GoalsCompleteDone();
+    void EndGame();
+    bool Test_NoEndGame = false; // it never comes
 
     void ApplyGravity() override;
     Ref<Tile> CreateTile(int x, int y, bool runtime, const std::vector<GeneratorType>& types,
@@ -76,7 +89,7 @@ public:
     void OnBackButtonClick() override;
 
     // For the dialogs over a level
-    void Continue(int extraMoves, bool fromGameOver);
+    void Continue(int extraMoves, bool fromGameOver); // seconds begin anew
     void PlayAddStepsAndBoosterAnimation(const std::vector<BoosterType>& boosters, int moves, Action<> done,
                                          bool darkens);
     void PlayAddBoosterAnimation(const std::vector<BoosterType>& boosters, Action<> done, float beginScale);
@@ -86,10 +99,13 @@ public:
     void RecordBoosterUse(Ref<Tile> special) override;
     void PayExtraDiamonds(Ref<Tile> special) override;
 
+    void ActionAsync(int cost, Action<> action); // work that can wait for a frame with less to do
+
 private:
     void Started() override;
+    void Destroyed() override;
     void Update() override;
-    void StartGame();
+    void UpdateGamePage();
 
     bool isActiveScene = false;
     std::unique_ptr<Rules> rules;

@@ -6,9 +6,14 @@
 #include "game/match3/blast/hints.h"
 #include "game/match3/blast/taps.h"
 #include "game/match3/flow/board_camera.h"
+#include "game/match3/flow/booster_mode.h"
+#include "game/match3/flow/collecting.h"
 #include "game/match3/flow/endings.h"
+#include "game/match3/flow/extra_props.h"
+#include "game/match3/flow/frame_action_queue.h"
 #include "game/match3/flow/level_builder.h"
 #include "game/match3/flow/level_pieces.h"
+#include "game/match3/flow/level_start.h"
 #include "game/match3/flow/players_turn.h"
 #include "game/match3/obstacles/spawns.h"
 #include "game/match3/obstacles/spreading.h"
@@ -50,7 +55,19 @@ struct Rules
           levelPieces(board),
           levelBuilder(board, surfaces, comboPromotion),
           camera(board),
-          endings(board)
+          hud(board),
+          moves(board, hud),
+          startGuide(board),
+          levelStart(board, levelBuilder, hud, moves, startGuide),
+          extraDiamonds(board),
+          victory(board),
+          defeat(board),
+          bonusPhase(board, blasts, hud, extraDiamonds, victory),
+          endings(board, moves, bonusPhase, victory, defeat),
+          boosterMode(board, playersTurn),
+          boosterPlacement(board, blasts),
+          extraProps(board, boosterPlacement),
+          collecting(board)
     {
     }
 
@@ -75,7 +92,20 @@ struct Rules
     LevelPieces levelPieces;
     LevelBuilder levelBuilder;
     BoardCamera camera;
+    FrameActionQueue actions;
+    LevelHud hud;
+    Moves moves;
+    StartGuide startGuide;
+    LevelStart levelStart;
+    ExtraDiamonds extraDiamonds;
+    Victory victory;
+    Defeat defeat;
+    BonusPhase bonusPhase;
     Endings endings;
+    BoosterMode boosterMode;
+    BoosterPlacement boosterPlacement;
+    ExtraProps extraProps;
+    Collecting collecting;
 };
 
 } // namespace MatchGame::Scenes

@@ -34,7 +34,7 @@ public:
 // What surrounds the board: goals, moves, the mascot, boosters. The level tells it what to show.
 class GameUi : public Component
 {
-    FIELDS(GameUi, Component, goalUi, movesAmountText, levelHeadlineText, goalTitleText)
+    FIELDS(GameUi, Component, goalUi, movesAmountText, levelHeadlineText, goalTitleText, click2QuitAwardingText)
 public:
     using Boosters = std::vector<Common::BoosterType>;
 
@@ -75,6 +75,7 @@ public:
 
     Ref<GoalUi> goalUi;
     Ref<Text> movesAmountText, levelHeadlineText, goalTitleText;
+    Ref<Object> click2QuitAwardingText;
 };
 
 } // namespace MatchGame::UI

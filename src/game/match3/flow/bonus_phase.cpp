@@ -1,0 +1,145 @@
+#include "game/match3/flow/bonus_phase.h"
+
+#include <optional>
+
+#include "engine/core/random.h"
+#include "engine/ui/input.h"
+#include "game/match3/flow/board_boosters.h"
+#include "game/match3/flow/game_speed.h"
+#include "game/match3/pieces/special_candies.h"
+
+namespace MatchGame::Scenes {
+
+static float SpeedFor(int movesLeft)
+{
+    if (movesLeft >= 10) return 1.2f;
+    return movesLeft >= 5 ? 1.1f : 1;
+}
+
+void BonusPhase::AwardSpecialCandies()
+{
+    board.Play()->realLeftLimit = board.currentLimit;
+    board.StartRoutine(AwardSpecialCandiesAsync());
+}
+
+Routine BonusPhase::AwardSpecialCandiesAsync()
+{
+    bool paysDiamonds = !board.IsBonusLevel();
+    co_await Seconds(1);
+    if (paysDiamonds) {
+        ShowDiamondGoal();
+        co_await Seconds(0.5);
+    }
+
+    std::optional<GameSpeed> speed(SpeedFor(board.currentLimit));
+    board.SetFlag(Flag::AwardBooster, true);
+    quitting = board.StartRoutine(TryQuitAwardBoosters());
+    auto conversion = board.StartRoutine(ConvertMoves());
+    if (conversion) co_await conversion;
+    if (paysDiamonds && HasQuit()) diamonds.AddRest();
+    auto explosions = board.StartRoutine(ExplodeSpecials());
+    if (explosions) co_await explosions;
+    co_await Seconds(0.5);
+    if (!HasQuit()) co_await Seconds(1);
+    StopQuitting();
+    speed.reset();
+
+    if (board.gameUi && board.gameUi->goalUi->HasExtraCoinGoal()) co_await Seconds(1); // the last ones arrive
+    while (paysDiamonds && board.GetFlag(Flag::ExplodeColorBombWithBomb)) co_await NextFrame();
+    victory.ShowVictoryEffect();
+    board.PlaySound("welldone");
+    co_await Seconds(3.7);
+    if (board.gameUi) board.gameUi->HideBoosterDescription();
+    victory.OpenWinPopup();
+}
+
+// What the diamonds fly to
+void BonusPhase::ShowDiamondGoal()
+{
+    if (board.gameUi)
+        board.gameUi->SetGoals({std::make_shared<CollectExtraDiamondGoal>()}, board.currentSelectLevel, true, 0.5f, {});
+    hud.ShowRewardTitle();
+    diamonds.AddExtraDiamond(ExtraDiamonds::BaseDiamond());
+}
+
+// --- Moves become specials.
+
+Routine BonusPhase::ConvertMoves()
+{
+    constexpr float trailSeconds = 0.3f;
+    while (board.currentLimit > 0 && !HasQuit()) {
+        Lease<Tile> candy = FindNormalCandy();
+        if (!candy) co_return;
+        --board.currentLimit;
+        hud.UpdateLimitText();
+        if (!board.IsBonusLevel()) {
+            diamonds.ShowStepChangeCoinParticle(candy, trailSeconds);
+            co_await Seconds(trailSeconds);
+        }
+        if (candy) ReplaceWithSpecial(candy);
+        board.PlaySound("bushuzhuanhuan");
+        co_await Seconds(board.IsBonusLevel() ? 0.15 : 0.01);
+    }
+}
+
+Ref<Tile> BonusPhase::FindNormalCandy() const
+{
+    for (int attempt = 0; attempt < 100; ++attempt) {
+        Ref<Tile> tile = Random::Pick(board.tiles);
+        if (IsNormalCandy(tile)) return tile;
+    }
+    return nullptr;
+}
+
+BoosterType BonusPhase::KindOfSpecial() const
+{
+    if (!board.IsBonusLevel()) return diamonds.BonusBoosterType();
+    if (board.level->awardedSpecialCandyType == AwardedSpecialCandyType::Wrapped) return BoosterType::BoardRoundBomb;
+    return Random::Pick<BoosterType>({BoosterType::BoardHorizontalBomb, BoosterType::BoardVerticalBomb});
+}
+
+void BonusPhase::ReplaceWithSpecial(const Ref<Tile>& candy)
+{
+    Cell cell = candy->pos();
+    board.TakeOff(candy);
+    CreateSpecialFor(KindOfSpecial(), cell, blasts.specials);
+}
+
+// --- Specials burst, row by row.
+
+Routine BonusPhase::ExplodeSpecials()
+{
+    for (int index = 0; index < static_cast<int>(board.tiles.size()) && !HasQuit(); ++index) {
+        if (!IsSpecialCandy(board.tiles[index])) continue;
+        if (!board.IsBonusLevel()) StopQuitting();
+        board.ExplodeTiles({.explosionType = ExplosionType::Bomb, .tilesPos = {board.CellAt(index)}});
+        board.ApplyGravity();
+        co_await Seconds(0.5);
+    }
+}
+
+// --- The player has seen enough.
+
+Routine BonusPhase::TryQuitAwardBoosters()
+{
+    ShowTapToQuit(true);
+    while (!Input::WentDown()) co_await NextFrame();
+    board.SetFlag(Flag::QuitAward, true);
+    board.Play()->SkipRemainStepCount = std::exchange(board.currentLimit, 0);
+    hud.UpdateLimitText();
+    ShowTapToQuit(false);
+}
+
+void BonusPhase::StopQuitting()
+{
+    board.StopRoutine(quitting);
+    ShowTapToQuit(false);
+}
+
+void BonusPhase::ShowTapToQuit(bool show)
+{
+    auto text = board.gameUi ? board.gameUi->click2QuitAwardingText : nullptr;
+    if (text) text->SetActive(show);
+}
+
+} // namespace MatchGame::Scenes

@@ -1,0 +1,63 @@
+#include "game/match3/flow/booster_placement.h"
+
+#include "engine/core/random.h"
+#include "game/match3/flow/board_boosters.h"
+#include "game/player/booster_inventory.h"
+#include "game/services/analytics_recorder.h"
+
+namespace MatchGame::Scenes {
+
+bool BoosterPlacement::HasRoomFor(const Boosters& boosters) const
+{
+    return blasts.groups.GetNormalCandyList().size() >= boosters.size();
+}
+
+void BoosterPlacement::Place(Boosters boosters, std::string source, Action<const Boosters&> done)
+{
+    board.StartRoutine(PlayAddBoardBoosterAnimation(std::move(boosters), std::move(source), std::move(done)));
+}
+
+Routine BoosterPlacement::PlayAddBoardBoosterAnimation(Boosters boosters, std::string source,
+                                                       Action<const Boosters&> done)
+{
+    constexpr double untilItLands = 0.21, untilTheNext = 0.14;
+    while (!boosters.empty()) {
+        auto candies = blasts.groups.GetNormalCandyList();
+        if (candies.empty()) break;
+        Lease<Candy> candy = Random::Pick(candies);
+        board.PlaySound("shengchengdaoju");
+        board.ShowFx(board.fxPool->FailBoosterAnimationObjPool, candy->Owner().Position());
+        co_await Seconds(untilItLands);
+        if (!candy) continue; // something has hit it: another one
+        Replace(candy, boosters.front(), source);
+        boosters.erase(boosters.begin());
+        board.UpdateCandySprite();
+        co_await Seconds(untilTheNext);
+    }
+    done(boosters);
+}
+
+static int AnalyticsId(BoosterType type)
+{
+    constexpr int ofFlyBombs = 16;
+    return type == BoosterType::BoardFlyBomb ? ofFlyBombs : BoosterInventory::GetBoosterAnalyticsId(type);
+}
+
+void BoosterPlacement::Replace(const Ref<Candy>& candy, BoosterType type, std::string_view source)
+{
+    Cell cell = candy->pos();
+    ClearedCandy cleared{cell, candy->color};
+    candy->OnDestroyCandy();
+    blasts.flights.TargetCurtainActionWithoutAnim(candy);
+    board.TakeOff(candy);
+    board.CheckCollectItemActivity({cleared});
+    board.BuzzRootObject(0.2f);
+
+    board.ShowFx(board.fxPool->FailBoosterParticlePool, board.PositionOf(cell.x, cell.y));
+    auto special = CreateSpecialFor(type, cell, blasts.specials);
+    if (!special) return;
+    special->generateByReward = true;
+    AnalyticsRecorder::RecordBoosterGain(AnalyticsId(type), board.currentSelectLevel, source, 1, 0);
+}
+
+} // namespace MatchGame::Scenes

@@ -1,0 +1,121 @@
+#include "game/match3/flow/defeat.h"
+
+#include "game/events/coin_rush/coin_rush_manager.h"
+#include "game/events/win_streak/streak_win_manager.h"
+#include "game/events/win_streak/streak_win_retry_dialog.h"
+#include "game/framework/game_entry.h"
+#include "game/level_ui/consecutive_success_manager.h"
+#include "game/level_ui/exit_game_dialog_data.h"
+#include "game/level_ui/level_play_stats.h"
+#include "game/level_ui/match_level_flow_util.h"
+#include "game/level_ui/match_scene_record.h"
+#include "game/match3/flow/level_dialogs.h"
+#include "game/player/energy_cd_manager.h"
+#include "game/player/puzzle_match_manager.h"
+#include "game/shop/business_manager.h"
+#include "game/shop/inter_ad_proxy.h"
+
+namespace MatchGame::Scenes {
+
+// --- More moves?
+
+void Defeat::OfferMoreMoves()
+{
+    offer = board.StartRoutine(OpenNoMovesOrTimePopupAsync());
+}
+
+bool Defeat::IsStillChanging() const
+{
+    using enum Flag;
+    static constexpr FlagList changing{
+        TwoColorBombExplode, ExplodeColorBombWithBomb, FlyCandyFlying, StartFlyTile, DropTile, MatchCandy};
+    return board.needCheckFinish || board.GetFlags(changing);
+}
+
+Routine Defeat::OpenNoMovesOrTimePopupAsync()
+{
+    co_await Until([this] { return board.hasHandleMatches; });
+    co_await Seconds(MatchGameScene::endGamePopupDelay + std::exchange(board.delayTime, 0));
+    while (IsStillChanging()) co_await NextFrame();
+    for (size_t i = 0; i < board.level->goals.size(); ++i) {
+        auto goal = board.level->goals[i];
+        if (std::dynamic_pointer_cast<CollectCollectableGoal>(goal)) {
+            co_await Seconds(0.5);
+            while (board.GetFlag(Flag::PendingDropTile)) co_await NextFrame();
+        }
+        if (goal->IsComplete(board.gameState)) continue;
+        OpenNoMovesOrTimePopup();
+        co_return;
+    }
+    board.GoalsCompleteDone();
+}
+
+void Defeat::OpenNoMovesOrTimePopup()
+{
+    ++board.currentFailTimes;
+    if (board.TestMode) return;
+    auto giveUp = Bind(board.Play(), [this] { LevelFail(); });
+    OpenOrGoOn(UIFormType::MatchGameAddStepDialog, MatchSceneRecord{giveUp}, giveUp);
+}
+
+// --- Lost
+
+// The next play asks whether a streak shall be saved: until then it has ended.
+void Defeat::LevelFail()
+{
+    auto& progress = PuzzleMatchManager::Instance();
+    BusinessManager::Instance().HideBanner();
+    EnergyCDManager::Instance().CheckThreeMatchGameFail();
+    MatchLevelFlowUtil::AddLevelFailCount(progress.lastSelectedLevel);
+    LevelPlayStats::ReportLevelResult(LevelPlayStats::Lost, 0);
+    BaseScene::SetNeedShowNewGoalPopup(true);
+    if (board.IsActiveScene()) board.OnSceneTransition(true);
+    PuzzleMatchManager::SetCurrentLevelFailTime(PuzzleMatchManager::CurrentLevelFailTime() + 1);
+    PuzzleMatchManager::SetFailTime(PuzzleMatchManager::FailTime() + 1);
+    InterAdProxy::Instance().IncrementShowCount();
+    ConsecutiveSuccessManager::Instance().ResetSuccessCount();
+    EndStreaks();
+}
+
+void Defeat::EndStreaks()
+{
+    PuzzleMatchManager::SetWinStreakCount(0);
+    StreakWinManager::Instance().ResetStreakWinCount();
+    CoinRushManager::Instance().ClearLevel();
+}
+
+// --- Left
+
+void Defeat::OnBackButtonClick()
+{
+    if (board.CheckProcedure(GameProcedure::End)) return;
+    ExitGameDialogData question{.levelNum = board.currentSelectLevel,
+                                .levelType = static_cast<int>(board.level->levelType),
+                                .ConfirmBlock = Bind(board.Play(), [this] { Quit(); })};
+    UIExtension::OpenUIForm(UIFormType::QuitGameDialog, std::move(question));
+}
+
+// An offer that waits behind the question would otherwise come on the way home, and could still be paid.
+static void ForgetOffer()
+{
+    std::erase_if(GameEntry::UI()->CacheUIInfo, [](const app::SingleUIInfo& waiting) {
+        return waiting.uiType == static_cast<int>(UIFormType::MatchGameAddStepDialog);
+    });
+}
+
+// The level may have been won while the player was asked.
+void Defeat::Quit()
+{
+    if (board.AreGoalsComplete()) return;
+    board.EndGame();
+    board.StopRoutine(offer);
+    ForgetOffer();
+    *StreakWinRetryDialog::HasShownRetry = false;
+    EndStreaks();
+    EnergyCDManager::Instance().CheckThreeMatchGameFail();
+    if (!board.IsBonusLevel()) ConsecutiveSuccessManager::Instance().ResetSuccessCount();
+    MatchLevelFlowUtil::BackToMain(board.currentFailTimes > 0);
+    BusinessManager::Instance().HideBanner();
+}
+
+} // namespace MatchGame::Scenes

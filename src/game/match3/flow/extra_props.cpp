@@ -1,0 +1,160 @@
+#include "game/match3/flow/extra_props.h"
+
+#include "game/events/vip/global_vip_data_manager.h"
+#include "game/level_ui/consecutive_success_manager.h"
+#include "game/match3/hud/game_ui.h"
+#include "game/match3/hud/match_guide_manager.h"
+#include "game/player/booster_inventory.h"
+
+namespace MatchGame::Scenes {
+
+static constexpr int movesOfStep5 = 5;
+
+// --- Once all is quiet
+
+void ExtraProps::CheeckAndShowExtra()
+{
+    board.SetFlag(Flag::WaitForCheckExtraPopup, true);
+    board.StopRoutine(checkExtraPropCoroutine);
+    checkExtraPropCoroutine = board.StartRoutine(DelayCheckExtraPropAfterMatchFinish());
+    board.ClearSuggestedMatch();
+}
+
+Routine ExtraProps::DelayCheckExtraPropAfterMatchFinish()
+{
+    co_await Until([this] { return !board.GetFlags(BlockExtraPropFlags) && !board.GetFlags(BlockSpawnGoodFlags); });
+    board.SetFlag(Flag::WaitForCheckExtraPopup, false);
+    if (!board.CheckProcedure(GameProcedure::End)) CheckAndShowExtraPropOnBoard();
+}
+
+void ExtraProps::CheckAndShowExtraPropOnBoard()
+{
+    LevelPlay& play = *board.Play();
+    if (!play.owedBoosters.empty() && HasRoomFor({play.owedBoosters.front()})) {
+        PlaceOwed();
+    } else if (ShouldShowBoardBooster()) {
+        play.HasAddBoardBooster = true;
+        AddBoardBooster();
+    } else if (ShouldShowConsecutiveSucessAnimation()) {
+        play.HasShowConsecutiveSuccessProp = true;
+        board.StartRoutine(ShowConsecutiveSuccessAnimation());
+    } else if (ShouldAddMoves()) {
+        play.HasAddVipStep = true;
+        ShowVipAddStep();
+    }
+}
+
+// --- Boosters
+
+bool ExtraProps::HasRoomFor(const Boosters& boosters) const
+{
+    if (board.IsBonusLevel() || boosters.empty() || board.GetFlag(Flag::OnCandyGuide)) return false;
+    return placement.HasRoomFor(boosters);
+}
+
+bool ExtraProps::ShouldShowBoardBooster() const
+{
+    return !board.Play()->HasAddBoardBooster && HasRoomFor(*BoosterInventory::SelectedBoardBoosters);
+}
+
+void ExtraProps::AddBoardBooster()
+{
+    Boosters selected = *BoosterInventory::SelectedBoardBoosters;
+    BoosterInventory::ConsumeSelectedBoardBoosters();
+    Place(std::move(selected), "initial_gift_popup", Flag::AddBoardBooster);
+}
+
+void ExtraProps::AddBoardBoosterExp()
+{
+    auto& owed = board.Play()->owedBoosters;
+    for (BoosterType type : std::exchange(*BoosterInventory::PendingAnimatedBoosters, {})) owed.push_back(type);
+    PlaceOwed();
+}
+
+void ExtraProps::PlaceOwed()
+{
+    Place(std::exchange(board.Play()->owedBoosters, {}), "initial_gift_popup", Flag::AddBoardBooster);
+}
+
+void ExtraProps::Place(Boosters boosters, std::string_view source, Flag meanwhile)
+{
+    board.SetFlag(meanwhile, true);
+    auto done = [this, meanwhile](const Boosters& left) {
+        board.Play()->owedBoosters = left;
+        board.SetFlag(meanwhile, false);
+        CheeckAndShowExtra();
+    };
+    placement.Place(std::move(boosters), std::string(source), Bind(board.Play(), done));
+}
+
+bool ExtraProps::ShouldShowConsecutiveSucessAnimation() const
+{
+    auto& streak = ConsecutiveSuccessManager::Instance();
+    return !board.Play()->HasShowConsecutiveSuccessProp && streak.IsEnabledForLevel(board.currentSelectLevel) &&
+           HasRoomFor(streak.GetRewardBoosters());
+}
+
+// They drop out beside the mascot first.
+Routine ExtraProps::ShowConsecutiveSuccessAnimation()
+{
+    board.SetFlag(Flag::ShowConsecutiveSuccessAnim, true);
+    if (board.gameUi) board.gameUi->ShowConsecutiveSuccessRewardEffect();
+    co_await Seconds(1.5);
+    Place(ConsecutiveSuccessManager::Instance().GetRewardBoosters(), "ConsecutiveSuccess",
+          Flag::ShowConsecutiveSuccessAnim);
+}
+
+// --- Moves
+
+bool ExtraProps::ShouldAddMoves() const
+{
+    auto guide = UI::MatchGuideManager::instance();
+    if (board.Play()->HasAddVipStep || (guide && guide->inGuide())) return false;
+    return GlobalVipDataManager::Instance().GetLevelMoves() > 0 || *BoosterInventory::Step5Active;
+}
+
+void ExtraProps::ShowVipAddStep()
+{
+    bool hasLimitStep5 = std::exchange(*BoosterInventory::Step5Active, false);
+    int steps = GlobalVipDataManager::Instance().GetLevelMoves() + (hasLimitStep5 ? movesOfStep5 : 0);
+    board.SetFlag(Flag::ShowVipAddStepAnim, true);
+    auto done = [this, steps] {
+        board.Continue(steps, true);
+        board.SetFlag(Flag::ShowVipAddStepAnim, false);
+        CheeckAndShowExtra();
+    };
+    Action<> goOn = Bind(board.Play(), done);
+    board.gameUi ? board.gameUi->ShowAnimation({}, steps, true, goOn, hasLimitStep5) : goOn();
+}
+
+// --- Bought over the level
+
+void ExtraProps::PlayAddStepsAndBoosterAnimation(const Boosters& boosters, int moves, Action<> done, bool darkens)
+{
+    board.SetFlag(Flag::AddBoardBooster, true);
+    auto arrived = [this, done] {
+        done();
+        board.SetFlag(Flag::AddBoardBooster, false);
+        board.PlaySound("daojuzengjia");
+    };
+    Action<> goOn = Bind(board.Play(), arrived);
+    board.PlaySound("huodedaoju");
+    if (board.gameUi) return board.gameUi->ShowAnimation(boosters, moves, darkens, goOn, false);
+    *BoosterInventory::PendingAnimatedBoosters = boosters;
+    goOn();
+    AddBoardBoosterExp();
+}
+
+void ExtraProps::PlayAddBoosterAnimation(const Boosters& boosters, Action<> done, float beginScale)
+{
+    board.SetFlag(Flag::AddBoardBooster, true);
+    auto arrived = [this, done] {
+        done();
+        board.SetFlag(Flag::AddBoardBooster, false);
+    };
+    Action<> goOn = Bind(board.Play(), arrived);
+    board.PlaySound("huodedaoju");
+    board.gameUi ? board.gameUi->ShowAnimation(boosters, goOn, beginScale) : goOn();
+}
+
+} // namespace MatchGame::Scenes

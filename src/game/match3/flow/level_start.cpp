@@ -1,0 +1,119 @@
+#include "game/match3/flow/level_start.h"
+
+#include "game/events/gather_item/gather_item_activity_mgr_delegate.h"
+#include "game/events/win_streak/streak_win_manager.h"
+#include "game/events/win_streak/streak_win_retry_dialog.h"
+#include "game/framework/event_center.h"
+#include "game/framework/proxy_manager.h"
+#include "game/level_ui/level_config_manager.h"
+#include "game/level_ui/level_play_stats.h"
+#include "game/level_ui/level_strategy_manager.h"
+#include "game/level_ui/match_level_flow_util.h"
+#include "game/match3/flow/level_dialogs.h"
+#include "game/player/energy_cd_manager.h"
+#include "game/player/user_proxy.h"
+#include "game/shop/business_manager.h"
+#include "game/shop/get_life_dialog.h"
+
+namespace MatchGame::Scenes {
+
+// --- The board
+
+void LevelStart::DelayStartGame()
+{
+    board.StartRoutine(BeginAfterFrame());
+}
+
+Routine LevelStart::BeginAfterFrame()
+{
+    co_await EndOfFrame();
+    InitData();
+    EventCenter::Instance().Dispatch(EventNames::GameSceneActive);
+    if (board.gameUi) board.gameUi->DismissBallon();
+}
+
+void LevelStart::InitData()
+{
+    board.currentSelectLevel = board.GetLastLevel();
+    SetUp(LevelConfigManager::Instance().LoadCandyLevelConfig(board.currentSelectLevel));
+    MatchLevelFlowUtil::AddLevelPlayCount(board.currentSelectLevel);
+    if (board.gameUi) board.gameUi->RefreshBoosterButtons();
+    board.OnGameDataInit.Tell();
+    DoGoalAndGameGuide();
+    board.AutoMatch();
+}
+
+void LevelStart::SetUp(std::shared_ptr<CandyLevel> level)
+{
+    builder.ResetLevelData(std::move(level));
+    if (!board.TestMode) GatherItemActivityMgrDelegate::Instance().ClearCollectNumInGame();
+    hud.UpdateTopbarUI();
+}
+
+// --- After a loss the player is asked first.
+
+void LevelStart::DoGoalAndGameGuide()
+{
+    *StreakWinRetryDialog::HasShownRetry = false;
+    board.currentFailTimes = 0;
+    if (!BaseScene::needShowNewGoalPopup()) return GuideAndStart();
+    BaseScene::SetNeedShowNewGoalPopup(false);
+    auto play = Bind(board.Play(), [this] { OnGoalDialogPlayClick(); });
+    if (StreakWinManager::Instance().CheckShowRetryDialog({}, true, play)) return;
+    LevelGoalDialogData goals{.levelNum = board.currentSelectLevel,
+                              .source = "restart",
+                              .playAction = play,
+                              .closeAction = [] { MatchLevelFlowUtil::BackToMain(true); }};
+    OpenOrGoOn(UIFormType::LevelGoalDialog, std::move(goals), play);
+}
+
+void LevelStart::OnGoalDialogPlayClick()
+{
+    if (ProxyManager::userProxy()->Model().LiveCount > 0 || EnergyCDManager::Instance().IsInNoConsumeStatus())
+        return GuideAndStart();
+    constexpr int fromLevel = 3;
+    auto goOn = Bind(board.Play(), [this] { GuideAndStart(); });
+    Action<> leave = [] { MatchLevelFlowUtil::BackToMain(false); };
+    OpenOrGoOn(UIFormType::RefillLiveDialog, GetLifeDialog::Data{fromLevel, true, goOn, leave}, leave);
+}
+
+void LevelStart::GuideAndStart()
+{
+    if (!board.AutoMatchState) guide.Try2GuidePlay();
+    StartGame();
+}
+
+// --- Play
+
+// A level that is left or cut short costs its life, too.
+void LevelStart::PutLifeAtStake()
+{
+    if (!board.TestMode && !EnergyCDManager::Instance().IsInNoConsumeStatus())
+        ProxyManager::userProxy()->SetReadyToMinusLive(true);
+}
+
+int LevelStart::Limit() const
+{
+    const CandyLevel& level = *board.level;
+    if (board.TestMode || board.IsBonusLevel()) return level.limit;
+    int number = board.currentSelectLevel;
+    return LevelStrategyManager::Instance().GetRealSteps(
+        level.limit, level.position, LevelConfigManager::GetMapLevel(number), number, level.guideID);
+}
+
+void LevelStart::StartGame()
+{
+    PutLifeAtStake();
+    Play(Limit());
+    LevelPlayStats::BeginLevel(board.currentSelectLevel, board.level->levelType, board.level->limit);
+    BusinessManager::Instance().ShowBanner();
+}
+
+void LevelStart::Play(int limit)
+{
+    hud.ShowGoals();
+    moves.Begin(limit);
+    if (board.gameUi) board.gameUi->PlayDog(UI::DogState::Idle);
+}
+
+} // namespace MatchGame::Scenes

@@ -1,0 +1,99 @@
+#include "game/match3/flow/victory.h"
+
+#include <algorithm>
+
+#include "game/dressup/wardrobe_experiment_manager.h"
+#include "game/events/coin_rush/coin_rush_manager.h"
+#include "game/events/win_streak/streak_win_manager.h"
+#include "game/framework/proxy_manager.h"
+#include "game/level_ui/consecutive_success_manager.h"
+#include "game/level_ui/level_play_stats.h"
+#include "game/level_ui/level_success_dialog_data.h"
+#include "game/match3/flow/level_dialogs.h"
+#include "game/match3/hud/game_ui.h"
+#include "game/player/puzzle_match_manager.h"
+#include "game/player/user_proxy.h"
+#include "game/story/story_line_manager.h"
+
+namespace MatchGame::Scenes {
+
+void Victory::OpenWinPopupLater()
+{
+    board.DelayAction(MatchGameScene::endGamePopupDelay, Bind(this, &Victory::OpenWinPopup));
+}
+
+void Victory::AdvanceLevel()
+{
+    board.SetLastLevel(board.GetLastLevel() + 1);
+}
+
+void Victory::OpenWinPopup()
+{
+    board.currentFailTimes = 0;
+    if (board.TestMode) return;
+    AdvanceLevel();
+    PuzzleMatchManager::SetWinStreakCount(PuzzleMatchManager::WinStreakCount() + 1);
+    StreakWinManager::Instance().AddStreakWinCount(1);
+    CoinRushManager::Instance().AddLevel();
+    OnlyOpenWinPopup();
+}
+
+void Victory::OnlyOpenWinPopup()
+{
+    constexpr int firstLevelOfStreaks = 96;
+    auto [coins, money] = RewardOfLevel();
+    LevelPlayStats::ReportLevelResult(LevelPlayStats::Won, coins);
+    if (!board.IsBonusLevel() && board.currentSelectLevel >= firstLevelOfStreaks)
+        ConsecutiveSuccessManager::Instance().AddSuccessCount(1);
+
+    LevelSuccessDialogData data;
+    data.levelNum = board.currentSelectLevel;
+    data.levelType = static_cast<int>(board.level->levelType);
+    data.LeftStep = MovesLeft();
+    data.RewardCoinCount = data.baseCoinCount = coins;
+    data.RewardDiamondCount = 0;
+    data.extraRewardDiamondCount = board.gameState.collectedDroppableBlocks.Get(DroppableBlockType::Diamond);
+    data.bonusLevel = board.IsBonusLevel();
+    data.RewardMoneyCount = HasMoneyReward() ? money : 0;
+    Action<> next = Bind(&board, [this] { board.OnSceneTransition(true); });
+    data.NextCloseAction = data.BackCloseAction = next;
+    OpenOrGoOn(UIFormType::LevelSuccessDialogExp, std::move(data), next);
+}
+
+// --- What it brings
+
+int Victory::MovesLeft() const
+{
+    if (board.level->limitType == LimitType::Time) return -1;
+    return board.currentLimit > 0 ? board.currentLimit : board.Play()->realLeftLimit;
+}
+
+bool Victory::CountsCoins() const
+{
+    return std::ranges::any_of(board.level->goals, [](auto& goal) {
+        return std::dynamic_pointer_cast<CollectCoinGoal>(goal) ||
+               std::dynamic_pointer_cast<CollectExtraCoinGoal>(goal);
+    });
+}
+
+// As much as was collected, or by how hard it is
+Victory::Reward Victory::RewardOfLevel() const
+{
+    if (CountsCoins()) return {board.gameState.collectedDroppableBlocks.Get(DroppableBlockType::Coin), 50};
+    switch (board.level->position) {
+    case 1: return {300, 100};
+    case 2: return {350, 200};
+    default: return {200, 50};
+    }
+}
+
+bool Victory::HasMoneyReward()
+{
+    constexpr int firstPartOnTheLine = 5;
+    int part = StoryLineManager::GetStoryLineIndex(ProxyManager::userProxy()->Model().ChapterID);
+    return part >= firstPartOnTheLine && PuzzleMatchManager::CurrentLevel() > WardrobeExperimentManager::LevelThreshold;
+}
+
+void Victory::ShowVictoryEffect() {}
+
+} // namespace MatchGame::Scenes

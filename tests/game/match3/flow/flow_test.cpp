@@ -1,0 +1,46 @@
+#include "tests/game/match3/flow/flow_test.h"
+
+#include "engine/assets/assets.h"
+#include "engine/io/json.h"
+#include "engine/ui/input.h"
+#include "game/framework/proxy_manager.h"
+#include "game/player/puzzle_match_manager.h"
+#include "game/player/user_proxy.h"
+
+namespace MatchGame::Tests {
+
+FlowTest::FlowTest()
+{
+    Files::CreateFolder(content / "CandyLevels/Normal");
+    Assets::AddFolder(content.path);
+    ProxyManager::Instance().RegisterProxy(std::make_unique<UserProxy>("UserProxy"));
+    board->Test_NoEndGame = false;
+}
+
+void FlowTest::Begin(int number, const std::shared_ptr<CandyLevel>& level)
+{
+    for (int each : {number, number + 1})
+        Files::Write(content / Format("CandyLevels/Normal/{0}.json", each), WriteJson(*level));
+    PuzzleMatchManager::SetCurrentLevel(number);
+    PuzzleMatchManager::Instance().InitLevelData();
+    board->OnSceneTransition(true);
+    Step(4);
+}
+
+void FlowTest::Press(int x, int y)
+{
+    Input::PointerMoved(board->mainCamera->ToScreen(board->PositionOf(x, y)));
+    Input::PointerChanged(0, true);
+    Step();
+    Input::PointerChanged(0, false);
+    Step();
+}
+
+double FlowTest::SecondsUntil(const Func<bool>& condition)
+{
+    double begin = Clock::Now();
+    RunUntil(condition);
+    return Clock::Now() - begin;
+}
+
+} // namespace MatchGame::Tests

@@ -1,0 +1,151 @@
+#include "engine/core/clock.h"
+#include "game/framework/proxy_manager.h"
+#include "game/match3/flow/rules.h"
+#include "game/player/puzzle_match_manager.h"
+#include "game/player/user_proxy.h"
+#include "tests/game/match3/flow/flow_test.h"
+
+namespace MatchGame::Tests {
+
+class LevelEndsTest : public FlowTest
+{
+protected:
+    static const UserModel& Player() { return ProxyManager::userProxy()->Model(); }
+    static int Diamonds(const Board& board)
+    {
+        return board.gameState.collectedDroppableBlocks.Get(DroppableBlockType::Diamond);
+    }
+    double SecondsUntilEnd()
+    {
+        return SecondsUntil(Bind(this, [this] { return board->CheckProcedure(GameProcedure::End); }));
+    }
+    // A won level is followed by the next one.
+    double SecondsUntilNext(int* diamonds = nullptr)
+    {
+        int played = PuzzleMatchManager::CurrentLevel();
+        return SecondsUntil(Bind(this, [this, played, diamonds] {
+            bool isNext = PuzzleMatchManager::CurrentLevel() > played;
+            if (diamonds && !isNext) *diamonds = Diamonds(*board);
+            return isNext;
+        }));
+    }
+};
+
+TEST_F(LevelEndsTest, ALevelIsWonWithItsLastMove)
+{
+    Begin(3, {"R R G", "B Y G"}, {.goals = "Red 2", .limit = 1});
+    EXPECT_TRUE(Player().ReadyToMinusLive);
+    int lives = Player().LiveCount;
+    Press(0, 0);
+    EXPECT_EQ(board->currentLimit, 0);
+    SecondsUntilEnd();
+    EXPECT_FALSE(Player().ReadyToMinusLive); // the game may end before the dialog comes
+    int diamonds = 0;
+    EXPECT_NEAR(SecondsUntilNext(&diamonds), 6.7, 0.05);
+    EXPECT_EQ(diamonds, 15);
+    EXPECT_EQ(Player().LiveCount, lives);
+    EXPECT_EQ(PuzzleMatchManager::WinStreakCount(), 1);
+    EXPECT_EQ(PuzzleMatchManager::NoRepeatMaxCrossLevel(), 3);
+    RunUntil(Bind(this, [this] { return board->CheckProcedure(GameProcedure::Playing); }));
+    EXPECT_EQ(board->currentSelectLevel, 4);
+}
+
+TEST_F(LevelEndsTest, ALevelAgainstTheClockHasNoBonusPhase)
+{
+    auto level = LevelOf({"R R G", "B Y G"}, {.goals = "Red 2", .limit = 65});
+    level->limitType = LimitType::Time;
+    Begin(3, level);
+    Run(3);
+    EXPECT_EQ(board->currentLimit, 61);
+    Press(0, 0);
+    SecondsUntilEnd();
+    int diamonds = 0;
+    EXPECT_NEAR(SecondsUntilNext(&diamonds), 0.75, 0.05);
+    EXPECT_EQ(diamonds, 0);
+}
+
+TEST_F(LevelEndsTest, TimeRunsOutOnceWhoeverGivesMore)
+{
+    auto level = LevelOf({"R R G", "B Y G"}, {.goals = "Red 9", .limit = 10});
+    level->limitType = LimitType::Time;
+    Begin(3, level);
+    Run(5);
+    board->Continue(5, true);
+    EXPECT_EQ(board->currentLimit, 9); // all of it again, and the first second has begun
+    Run(5);
+    EXPECT_EQ(board->currentLimit, 4);
+}
+
+TEST_F(LevelEndsTest, WithoutMovesALevelIsLost)
+{
+    Begin(3, {"R R G", "B Y G"}, {.goals = "Blue 5", .limit = 1});
+    int lives = Player().LiveCount;
+    PuzzleMatchManager::SetWinStreakCount(4);
+    Press(0, 0);
+    RunUntil([] { return PuzzleMatchManager::FailTime() == 1; });
+    EXPECT_EQ(PuzzleMatchManager::CurrentLevel(), 3);
+    EXPECT_EQ(PuzzleMatchManager::CurrentLevelFailTime(), 1);
+    EXPECT_EQ(PuzzleMatchManager::WinStreakCount(), 0);
+    EXPECT_EQ(Player().LiveCount, lives - 1);
+    RunUntil(Bind(this, [this] { return board->CheckProcedure(GameProcedure::Playing); }));
+    EXPECT_EQ(board->currentLimit, 1);
+    EXPECT_EQ(board->currentFailTimes, 0);
+}
+
+TEST_F(LevelEndsTest, WhatIsUnderWayMayStillWin)
+{
+    Begin(3, {"R R G", "B Y G"}, {.goals = "Blue 1", .limit = 1});
+    Press(0, 0);
+    board->AddFlagCount(Flag::FlyCandyFlying);
+    SecondsUntilEnd();
+    Run(5);
+    board->gameState.AddCandy(CandyColor::Blue);
+    board->MinusFlagCount(Flag::FlyCandyFlying);
+    SecondsUntilNext();
+    EXPECT_EQ(PuzzleMatchManager::FailTime(), 0);
+}
+
+// --- The bonus phase
+
+TEST_F(LevelEndsTest, MovesThatAreLeftBecomeSpecialsThatBurst)
+{
+    Begin(3, {"R R G B", "B Y G P", "P O Y B"}, {.goals = "Red 2", .limit = 4});
+    Press(0, 0);
+    int diamonds = 0;
+    SecondsUntilNext(&diamonds);
+    EXPECT_EQ(diamonds, 20); // the most there is
+}
+
+TEST_F(LevelEndsTest, ATapEndsTheBonusPhase)
+{
+    Begin(3, {"R R G B", "B Y G P", "P O Y B"}, {.goals = "Red 2", .limit = 13});
+    Press(0, 0);
+    SecondsUntilEnd();
+    Run(1.9);
+    EXPECT_NEAR(Clock::Scale(), 1.2f, 1e-5);
+    EXPECT_NEAR(Clock::FixedStep(), 0.02f / 1.2f, 1e-5);
+    Press(0, 0);
+    int left = board->Play()->SkipRemainStepCount;
+    EXPECT_GT(left, 5);
+    EXPECT_LT(left, 12);
+    int pieces = Count("H") + Count("V") + Count("W");
+    EXPECT_GT(pieces, 0);
+    int diamonds = 0;
+    EXPECT_LT(SecondsUntilNext(&diamonds), 4.8);
+    EXPECT_EQ(diamonds, 20);
+    EXPECT_EQ(Clock::Scale(), 1);
+}
+
+TEST_F(LevelEndsTest, ItsHasteEndsWithTheLevel)
+{
+    Begin(3, {"R R G B", "B Y G P", "P O Y B"}, {.goals = "Red 2", .limit = 13});
+    Press(0, 0);
+    SecondsUntilEnd();
+    Run(2);
+    EXPECT_GT(Clock::Scale(), 1);
+    Begin(4, {"R R G"}, {.goals = "Red 2"});
+    EXPECT_EQ(Clock::Scale(), 1);
+    EXPECT_NEAR(Clock::FixedStep(), 0.02f, 1e-6);
+}
+
+} // namespace MatchGame::Tests
