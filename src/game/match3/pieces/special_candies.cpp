@@ -36,10 +36,10 @@ void WrappedCandy::OnGravityEnd()
     exploded = isBlastPending;
 }
 
+// Its blast shows itself.
 void WrappedCandy::ShowExplosionFx(MatchEffectPool& fxPool, Vec3 at)
 {
     SpecialCandy::ShowExplosionFx(fxPool, at);
-    ShowEffect(fxPool.wrappedCandyExplosion, at);
     scene().PlaySound(burst);
 }
 

@@ -39,6 +39,8 @@ void ColorBombCombo::UpdateColor()
 
 void ColorBombCombo::Spin(bool spins)
 {
+    if (spins) Raise(bomb);
+    if (bomb->animator) bomb->animator->SetTrigger(spins ? "Spin" : "Reset");
     if (bomb->m_Animation.empty()) {
         auto effect = glow ? glow->Get<ColorBombExplosion>() : nullptr;
         if (effect) spins ? effect->Show() : effect->Hide();

@@ -32,6 +32,7 @@ protected:
     Vec3 HomeOf(const Ref<Tile>& tile) const { return board.PositionOf(tile->x, tile->y); } // not where they melted
     bool StandsOnFloor() const { return board.HasFloor(tileA) || board.HasFloor(tileB); }
     void Explode(std::vector<Cell> cells, ExplosionType type, bool floorAffect, bool explosionSelf = false);
+    static void Raise(const Ref<Tile>& tile) { tile->mainSprite->SetOrder(42); } // over all others
     void Shake() { board.BuzzRootObject(0.2f); }
 
     Blasts& blasts;

@@ -14,7 +14,10 @@ void TwoColorBombCombo::Resolve()
     board.SetFlag(Flag::TwoColorBombExplode, true);
     bombs[0] = As<CandyColorBomb>(tileA);
     bombs[1] = As<CandyColorBomb>(tileB);
-    for (auto& bomb : bombs) bomb->isExploded = bomb->lockExplosion = bomb->lockGravity = true;
+    for (auto& bomb : bombs) {
+        bomb->isExploded = bomb->lockExplosion = bomb->lockGravity = true;
+        Raise(bomb);
+    }
     floorEffect = StandsOnFloor();
     Shake();
 

@@ -23,7 +23,7 @@ float ShareOf(int i, int count)
 
 void Flash::Show()
 {
-    StartRoutine(LightningRoutine());
+    lightning = StartRoutine(LightningRoutine());
 }
 
 void Flash::Started()

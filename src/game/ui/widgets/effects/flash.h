@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/core/component.h"
+#include "engine/core/effect.h"
 #include "engine/core/fields.h"
 #include "engine/render/line_renderer.h"
 #include "game/framework/prelude.h"
@@ -9,12 +10,13 @@
 namespace NerioGame {
 
 // One bolt of lightning: it grows to its end, lights what it struck, brightens and thins out.
-class Flash : public Component
+class Flash : public Component, public EffectPart
 {
     FIELDS(Flash, Component, autoStart, tileOutline, startPos, endPos, lineRenderer, pointNumber, widthMultiplier,
            normalPhaseCount, endPhaseCount, offset, delay)
 public:
     void Show();
+    bool IsPlaying() const override { return lightning.IsRunning(); }
 
     bool autoStart = false;
     Ref<ChangeOutline> tileOutline;           // what it strikes, if that can glow
@@ -34,6 +36,8 @@ private:
     Routine LightningRoutine();
     void SetAlpha(float alpha);
     void SetEndAlpha(float alpha);
+
+    RoutineHandle lightning;
 };
 
 } // namespace NerioGame
