@@ -204,7 +204,7 @@ void Forms::Close(const std::shared_ptr<FormRecord>& form, Any userData)
     if (!logic) return;
     Guarded("OnRecycle", [&] { logic->OnRecycle(); });
     logic->m_form = nullptr;
-    logic->EndTerm();
+    logic->Owner().EndTerm();
     logic->Owner().SetActive(false);
     m_idle.push_back(logic);
 }

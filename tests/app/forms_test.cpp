@@ -3,6 +3,7 @@
 #include "app/framework.h"
 #include "engine/assets/assets.h"
 #include "engine/core/fields.h"
+#include "engine/core/lease.h"
 #include "engine/core/main_thread.h"
 #include "tests/harness/allocations.h"
 #include "tests/harness/engine_test.h"
@@ -137,6 +138,20 @@ TEST_F(FormsTest, AFormMayCloseItselfWhileItOpens)
     Open("A");
     Settle();
     EXPECT_EQ(TakeNotes(), "A.Open A.At1") << "the instance is used again";
+}
+
+TEST_F(FormsTest, ALeaseOnAFormEndsWithItsClosing)
+{
+    Open("A");
+    Settle();
+    Lease<Object> object = forms->Get("A")->Logic()->Owner();
+    Lease<FormLogic> form = forms->Get("A")->Logic();
+    forms->Close(forms->Get("A"));
+    EXPECT_FALSE(form);
+    EXPECT_FALSE(object);
+    Open("A"); // the same one again
+    Settle();
+    EXPECT_FALSE(form);
 }
 
 TEST_F(FormsTest, OneThatIsStillLoadingCanBeClosedAndNeverOpens)
