@@ -27,6 +27,7 @@
 #include "game/match3/flow/match_game_scene.h"
 #include "game/match3/level/level_file.h"
 #include "game/ui/ui_extension.h"
+#include "opening_data.h"
 
 using namespace engine;
 using namespace NerioGame;
@@ -45,6 +46,8 @@ MainPageUI or 10001, or a level, such as Level/12, as it looks after some time.
   --tap 3,4         column and row of a level's cell; the seconds begin then
   --content DIR     templates that don't ship
   --language German for screens
+  --set KEY=VALUE   something that the player's device remembers, such as next_level=24
+  --about restart   a word for screens that open differently
 )";
 
 struct Options
@@ -54,13 +57,20 @@ struct Options
     float scale = 2, notch = 0;
     double seconds = 1;
     IVec2 tap{-1, -1};
-    std::string language = "English";
+    std::string language = "English", about;
 };
 
 bool ReadPair(const std::string& text, char between, int& first, int& second)
 {
     auto parts = Split(text, between);
     return parts.size() == 2 && ReadNumber(parts[0], first) && ReadNumber(parts[1], second);
+}
+
+bool Remember(const std::string& text)
+{
+    auto parts = Split(text, '=');
+    if (parts.size() == 2) Preferences::SetText(parts[0], parts[1]);
+    return parts.size() == 2;
 }
 
 bool ReadOptions(int count, char** arguments, Options& options)
@@ -75,6 +85,8 @@ bool ReadOptions(int count, char** arguments, Options& options)
                        : option == "--scale"    ? ReadNumber(value, options.scale)
                        : option == "--notch"    ? ReadNumber(value, options.notch)
                        : option == "--seconds"  ? ReadNumber(value, options.seconds)
+                       : option == "--set"      ? Remember(value)
+                       : option == "--about"    ? !(options.about = value).empty()
                        : option == "--language" ? ReadEnum<app::Language>(options.language = value).has_value()
                                                 : option == "--content" && !(options.content = value).empty();
         if (!isRight) return false;
@@ -106,17 +118,17 @@ void Step()
 }
 
 // Over the home page of a player who has just begun.
-void ShowForm(UIFormType form, const std::string& language)
+void ShowForm(UIFormType form, const Options& options)
 {
     Http::SetStandIn([](const HttpRequest&) { return HttpAnswer(); });
     Preferences::SetBool(Constant::Setting::EULA, true);
-    Preferences::SetText(Constant::Setting::Language, language);
+    Preferences::SetText(Constant::Setting::Language, options.language);
     GameStart::Launch();
     do {
         Step();
         if (Clock::Now() > 60) throw Error("the game doesn't get to its home page");
     } while (!GameEntry::Procedure()->Is<ProcedureDressUpScene>());
-    UIExtension::OpenUIForm(form, {}, false);
+    UIExtension::OpenUIForm(form, OpeningDataOf(form, options.about), false);
 }
 
 void ShowLevel(const std::string& name, IVec2 tap)
@@ -140,7 +152,7 @@ void Show(const Options& options)
 {
     constexpr std::string_view levels = "Level/";
     if (auto form = ReadEnum<UIFormType>(options.name))
-        ShowForm(*form, options.language);
+        ShowForm(*form, options);
     else if (options.name.starts_with(levels))
         ShowLevel(options.name.substr(levels.size()), options.tap);
     else if (options.name.starts_with("Scenes/"))
@@ -151,7 +163,6 @@ void Show(const Options& options)
 
 void Draw(const Options& options)
 {
-    Preferences::OpenInMemory();
     Random::Seed(1);
     if (!options.content.empty()) Assets::AddFolder(options.content);
     Window window({.width = options.width, .height = options.height, .scale = options.scale, .offscreen = true});
@@ -171,6 +182,7 @@ void Draw(const Options& options)
 int main(int count, char** arguments)
 {
     Options options;
+    Preferences::OpenInMemory();
     if (!ReadOptions(count, arguments, options)) {
         std::fputs(usage, stderr);
         return 2;

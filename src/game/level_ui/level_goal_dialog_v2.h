@@ -1,0 +1,31 @@
+#pragma once
+
+#include "game/level_ui/level_goal_dlg_v1.h"
+#include "game/level_ui/step5_limit_btn.h"
+
+namespace NerioGame {
+
+// The dialog before a level, with boosters to take along. What is ticked goes to the level through `BoosterInventory`.
+class LevelGoalDialogV2 : public LevelGoalDlgV1
+{
+    FIELDS(LevelGoalDialogV2, LevelGoalDlgV1, PlayAndAdBtnContain, PlayBtn, btnAdTxt, btnPlayTxt, btnPlayTxt1,
+           m_Step5LimitInfo)
+    ACTIONS(ClickAdBtn)
+public:
+    void OnPlayButtonPressed() override;
+    void ClickAdBtn(); // for an advert, all three boosters come along
+
+protected:
+    void OnOpen(const Any& userData) override;
+    float GetDialogHeight(bool isHard) const override;
+
+private:
+    void ShowWaysToPlay();
+    void ShowStep5();
+
+    Ref<Object> PlayAndAdBtnContain, PlayBtn; // one of them is shown
+    Ref<Text> btnAdTxt, btnPlayTxt, btnPlayTxt1;
+    Ref<Step5LimitBtn> m_Step5LimitInfo;
+};
+
+} // namespace NerioGame
