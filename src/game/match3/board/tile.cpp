@@ -125,12 +125,19 @@ void Tile::Deactivated()
 
 // --- Passages
 
+// Of all that moves with its picture
+static void SetMaskMode(const Tile& tile, MaskMode mode)
+{
+    if (!tile.mainTrans) return;
+    for (SpriteRenderer* part : tile.mainTrans->GetAllBelow<SpriteRenderer>(true)) part->SetMaskMode(mode);
+}
+
 void Tile::EnableMask()
 {
     if (fxTrans) fxTrans->SetActive(false);
     if (animator) animator->SetEnabled(false);
     if (spriteMask) spriteMask->SetEnabled(true);
-    if (mainSprite) mainSprite->SetMaskMode(MaskMode::Inside);
+    SetMaskMode(*this, MaskMode::Inside);
 }
 
 void Tile::DisableMask()
@@ -138,7 +145,7 @@ void Tile::DisableMask()
     if (fxTrans) fxTrans->SetActive(true);
     if (animator) animator->SetEnabled(true);
     if (spriteMask) spriteMask->SetEnabled(false);
-    if (mainSprite) mainSprite->SetMaskMode(MaskMode::None);
+    SetMaskMode(*this, MaskMode::None);
 }
 
 void Tile::TeleportFrom(float duration, Done done)

@@ -10,6 +10,7 @@ class Element : public Tile // ice
 {
     FIELDS(Element, Tile, currentElementType)
 public:
+    void UpdateLayerOrder() override {} // over all pieces, as its template says
     bool FliesToGoal() const override { return false; }
 
     ElementType currentElementType = ElementType::Ice;
