@@ -1,5 +1,6 @@
 #include "files/copy_step.h"
 #include "files/font_step.h"
+#include "levels/level_step.h"
 #include "pictures/atlas_step.h"
 #include "pictures/draw_step.h"
 #include "pictures/index_step.h"
@@ -22,6 +23,7 @@ std::vector<std::unique_ptr<Step>> AllSteps()
     steps.push_back(std::make_unique<TableStep>());
     steps.push_back(std::make_unique<TextStep>());
     steps.push_back(std::make_unique<AssetTableStep>());
+    steps.push_back(std::make_unique<LevelStep>());
     steps.push_back(std::make_unique<CopyStep>());
     return steps;
 }

@@ -20,14 +20,8 @@ struct LevelWishes
     bool refills = false;          // every column gets new pieces from above
 };
 
-// A cell is written as its piece, then what else it has:
-//
-//     R Y G B P O   candies by their colours        ?       a random one      ~   one that changes its colour
-//     H V W F C     rocket across, rocket down, bomb, butterfly, colour bomb
-//     .  #          nothing, a hole
-//     Snow2 Vase    all others by the names of their kinds
-//     R+Vine+Ice3   covers and elements by their names; Curtain, Generator, Collector; walls: Top, Bottom, Left, Right
-//     R+To7         a passage that leads to cell 7
+// Cells are written as in the drawings of the game's levels: see tools/content/levels/cell.h. Pieces that belong
+// together are not joined.
 std::shared_ptr<Common::CandyLevel> LevelOf(const Rows& rows, const LevelWishes& wishes = {});
 
 std::string TextOf(const Ref<Common::Tile>& tile); // its piece in the same words

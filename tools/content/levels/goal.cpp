@@ -1,0 +1,45 @@
+#include <stdexcept>
+
+#include "engine/core/text.h"
+#include "level.h"
+
+namespace content {
+
+namespace {
+
+template<class Type> bool ReadType(Goal& goal, Goal::Kind kind, std::string_view name)
+{
+    auto type = engine::ReadEnum<Type>(name);
+    if (!type) return false;
+    goal.kind = kind;
+    goal.type = static_cast<int>(*type);
+    return true;
+}
+
+bool ReadGoal(Goal& goal, std::string_view name)
+{
+    if (name == "Coin") return goal.kind = Goal::Kind::Coin, true;
+    if (name == "Clouds") return goal.kind = Goal::Kind::Clouds, true;
+    return ReadType<CandyColor>(goal, Goal::Kind::Candy, name) || ReadType<CoverType>(goal, Goal::Kind::Cover, name) ||
+           ReadType<ElementType>(goal, Goal::Kind::Element, name) ||
+           ReadType<MovableBlockType>(goal, Goal::Kind::MovableBlock, name) ||
+           ReadType<CollectableType>(goal, Goal::Kind::Collectable, name) ||
+           ReadType<CollectItemType>(goal, Goal::Kind::Obstacle, name) ||
+           ReadType<SpecialBlockType>(goal, Goal::Kind::SpecialBlock, name);
+}
+
+} // namespace
+
+Goal Goal::Read(std::string_view text)
+{
+    Goal goal;
+    text = engine::Trim(text);
+    size_t blank = std::min(text.find(' '), text.size());
+    if (!ReadGoal(goal, text.substr(0, blank)))
+        throw std::runtime_error("there is no goal \"" + std::string(text.substr(0, blank)) + "\"");
+    if (blank < text.size() && (!engine::ReadNumber(engine::Trim(text.substr(blank)), goal.amount) || goal.amount < 0))
+        throw std::runtime_error("\"" + std::string(text) + "\" has no number");
+    return goal;
+}
+
+} // namespace content

@@ -1,0 +1,180 @@
+#include <algorithm>
+#include <limits>
+#include <map>
+
+#include "engine/core/text.h"
+#include "level.h"
+
+namespace content {
+
+namespace {
+
+constexpr int mostColumns = 9, mostRows = 10; // what fits above the boosters of every phone
+
+// Finds the cells that new pieces get to once all that can break is broken.
+class Reach
+{
+public:
+    explicit Reach(const Level& level) : m_level(level), m_isReached(level.cells.size())
+    {
+        for (int i = 0; i < static_cast<int>(level.cells.size()); ++i) {
+            if (level.cells[i].isGenerator) Enter(i);
+        }
+        while (!m_open.empty()) {
+            int index = m_open.back();
+            m_open.pop_back();
+            FallFrom(index);
+        }
+    }
+    bool Has(int index) const { return m_isReached[index]; }
+
+private:
+    void Enter(int index)
+    {
+        if (index < 0 || m_isReached[index] || m_level.cells[index].StaysForever()) return;
+        m_isReached[index] = true;
+        m_open.push_back(index);
+    }
+
+    void FallFrom(int index)
+    {
+        const Cell& cell = m_level.cells[index];
+        if (!cell.leadsTo.empty()) {
+            for (int i = 0; i < static_cast<int>(m_level.cells.size()); ++i) {
+                if (m_level.cells[i].comesFrom == cell.leadsTo) Enter(i);
+            }
+            return;
+        }
+        int x = index % m_level.width, y = index / m_level.width + 1;
+        const Cell* below = m_level.At(x, y);
+        if (cell.bottomWall || !below) return;
+        if (!below->topWall && below->comesFrom.empty()) Enter(m_level.IndexOf(x, y));
+        if (below->topWall) return;
+        const Cell *left = m_level.At(x - 1, y), *right = m_level.At(x + 1, y);
+        if (left && !left->rightWall && !below->leftWall && left->comesFrom.empty() && !left->topWall)
+            Enter(m_level.IndexOf(x - 1, y));
+        if (right && !right->leftWall && !below->rightWall && right->comesFrom.empty() && !right->topWall)
+            Enter(m_level.IndexOf(x + 1, y));
+    }
+
+    const Level& m_level;
+    std::vector<bool> m_isReached;
+    std::vector<int> m_open;
+};
+
+class LevelCheck
+{
+public:
+    LevelCheck(Level& level, const Source& source) : m_level(level), m_source(source) {}
+
+    void Run()
+    {
+        if (m_level.moves < 1) m_source.Fail(0, "the level has no moves");
+        if (m_level.colors.size() < 2) m_source.Fail(0, "the level needs two colours or more");
+        if (m_level.width > mostColumns || m_level.height > mostRows)
+            m_source.Fail(m_level.cells[0].offset, "a board has at most 9 columns and 10 rows");
+        CheckPassages();
+        CheckSettings();
+        CheckSupply();
+        CheckGoals();
+    }
+
+private:
+    void CheckPassages() const
+    {
+        std::map<std::string, int> in, out;
+        for (const Cell& cell : m_level.cells) {
+            if (!cell.leadsTo.empty()) ++in[cell.leadsTo];
+            if (!cell.comesFrom.empty() && ++out[cell.comesFrom] > 1)
+                m_source.Fail(cell.offset, "the passage \"" + cell.comesFrom + "\" comes out twice");
+        }
+        for (const Cell& cell : m_level.cells) {
+            if (!cell.leadsTo.empty() && (in[cell.leadsTo] != 1 || out[cell.leadsTo] != 1))
+                m_source.Fail(cell.offset, "the passage \"" + cell.leadsTo + "\" needs one way in and one out");
+            if (!cell.comesFrom.empty() && in[cell.comesFrom] != 1)
+                m_source.Fail(cell.offset, "nothing leads into the passage \"" + cell.comesFrom + "\"");
+        }
+    }
+
+    void CheckSettings() const
+    {
+        using enum SpecialBlockType;
+        for (const Cell& cell : m_level.cells) {
+            auto fail = [&](const std::string& example) {
+                m_source.Fail(cell.offset, "\"" + cell.word + "\" should look like \"" + example + "\"");
+            };
+            auto areColors = [&](size_t least) {
+                return cell.settings.size() >= least &&
+                       std::ranges::all_of(cell.settings, [](auto& name) { return ReadColor(name).has_value(); });
+            };
+            int number = 0;
+            bool isNumber = cell.settings.size() == 1 && engine::ReadNumber(cell.settings[0], number) && number > 0;
+            if ((cell.Is(ColorBox) || cell.Is(ColorBox2) || cell.Is(ColorBox3)) && !areColors(1)) fail("ColorBox2:Red");
+            if (cell.Is(WineCooler) && !areColors(1)) fail("WineCooler:Red,Blue");
+            if (cell.Is(PerfumeCloset) && (!areColors(4) || cell.settings.size() != 4)) fail("PerfumeCloset:R,B,G,R");
+            if (cell.Is(Phonograph) && !isNumber) fail("Phonograph:3");
+            if (cell.Is(Cupboard) && (!isNumber || number > 10)) fail("Cupboard:6");
+        }
+    }
+
+    // What stands empty for ever spoils a level.
+    void CheckSupply() const
+    {
+        Reach reach(m_level);
+        for (int i = 0; i < static_cast<int>(m_level.cells.size()); ++i) {
+            const Cell& cell = m_level.cells[i];
+            if (!cell.StaysForever() && !reach.Has(i))
+                m_source.Fail(cell.offset, "nothing falls into cell " + std::to_string(i % m_level.width + 1) +
+                                               " of this row: give it \"+Generator\"");
+        }
+    }
+
+    void CheckGoals()
+    {
+        if (m_level.goals.empty() || m_level.goals.size() > 4)
+            m_source.Fail(0, "a level has one to four goals"); // more don't fit into the bar
+        for (Goal& goal : m_level.goals) {
+            int most = AmountOf(goal, m_level);
+            bool isCounted = goal.kind != Goal::Kind::Coin && goal.kind != Goal::Kind::Clouds;
+            if (goal.amount == Goal::all) {
+                if (isCounted && most == std::numeric_limits<int>::max())
+                    m_source.Fail(goal.offset, "a goal that never runs out needs a number");
+                goal.amount = isCounted ? most : 0;
+            }
+            if (most == 0 && !GrowsLater(goal)) m_source.Fail(goal.offset, "the board has nothing for a goal");
+            if (goal.amount > most)
+                m_source.Fail(goal.offset, "the board gives no more than " + std::to_string(most) + " of a goal's " +
+                                               std::to_string(goal.amount));
+        }
+    }
+
+    // Things come while the level is played, and their goals rise with them.
+    bool GrowsLater(const Goal& goal) const
+    {
+        auto has = [this](auto type) {
+            return std::ranges::any_of(m_level.cells, [=](const Cell& cell) { return cell.Is(type); });
+        };
+        switch (goal.kind) {
+        case Goal::Kind::Cover: return goal.type == static_cast<int>(CoverType::Monster) && has(SpecialBlockType::Bush);
+        case Goal::Kind::Element:
+            return goal.type == static_cast<int>(ElementType::Cotton) &&
+                   (has(MovableBlockType::Cushion) || has(MovableBlockType::Cushion2) || !m_level.newcomers.empty());
+        case Goal::Kind::MovableBlock:
+            return goal.type == static_cast<int>(MovableBlockType::MovableSnow) && has(SpecialBlockType::PearlBox);
+        case Goal::Kind::Clouds: return has(SpecialBlockType::CloudCreater);
+        default: return false;
+        }
+    }
+
+    Level& m_level;
+    const Source& m_source;
+};
+
+} // namespace
+
+void CheckLevel(Level& level, const Source& source)
+{
+    LevelCheck(level, source).Run();
+}
+
+} // namespace content

@@ -1,0 +1,30 @@
+#include "level_step.h"
+
+#include "../output.h"
+#include "engine/core/text.h"
+#include "level.h"
+
+namespace content {
+
+static constexpr std::string_view levelVersion = "levels 1";
+
+std::vector<Job> LevelStep::Plan(const SourceTree& sources)
+{
+    std::vector<Job> jobs;
+    for (const Source* source : sources.In("CandyLevels", ".txt")) {
+        jobs.push_back(
+            {"level " + source->path, KeyOf({levelVersion, source->path, source->text}), [source](Output& output) {
+                 int number = 0;
+                 if (!engine::ReadNumber(source->Stem(), number))
+                     source->Fail(0, "a level's file is named by its number");
+                 Level level = ReadLevel(*source);
+                 for (auto [folder, limit] : {std::pair("Normal", level.moves), {"Hard", level.hardMoves}}) {
+                     output.Write(std::string(gameFolder) + "CandyLevels/" + folder + "/" + source->Stem() + ".json",
+                                  ToJson(level, number, limit).dump());
+                 }
+             }});
+    }
+    return jobs;
+}
+
+} // namespace content
