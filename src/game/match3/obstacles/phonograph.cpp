@@ -17,6 +17,9 @@ void Phonograph::SetCurrentLayer(int layer)
 {
     PacedBlock::SetCurrentLayer(layer);
     for (int i = 0; i < static_cast<int>(lamps.size()); ++i) lamps[i]->SetActive(i < layer && layer != stopped);
+    constexpr Color asleep{0.78f, 0.7f, 0.82f};
+    for (auto* part : Owner().GetAllBelow<SpriteRenderer>(true))
+        part->SetTint(layer == stopped ? asleep : Color::white);
 }
 
 void Phonograph::ChangeCurrenyLayer(int layer)
