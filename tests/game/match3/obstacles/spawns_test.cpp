@@ -1,5 +1,7 @@
 #include "game/match3/obstacles/phonograph.h"
 #include "game/match3/obstacles/shoe_box.h"
+#include "game/player/puzzle_match_manager.h"
+#include "tests/game/match3/flow/flow_test.h"
 #include "tests/game/match3/obstacles/obstacle_test.h"
 
 namespace MatchGame::Tests {
@@ -56,6 +58,16 @@ TEST_F(ObstacleTest, TheEndOfTheLevelWaitsForNotesUnderWay)
     Run(0.2);
     EXPECT_FALSE(board->GetFlag(Flag::StartFlyTile));
     EXPECT_EQ(Count("MusicalNote"), 1);
+}
+
+TEST_F(FlowTest, NotesThatTheLastMoveSendsLandBeforeMoreMovesAreOffered)
+{
+    Begin(3, WithNotes(LevelOf({"Phonograph R R G Y"}, {.goals = "MusicalNote 2", .limit = 1}), 2));
+    At(0, 0)->SetCurrentLayer(1);
+    Press(1, 0);
+    SecondsUntil(Bind(this, [this] { return board->CheckProcedure(GameProcedure::End); }));
+    EXPECT_EQ(Shown(), Rows{"Phonograph . . MusicalNote MusicalNote"});
+    SecondsUntil(Bind(this, [] { return PuzzleMatchManager::FailTime() == 1; })); // nobody takes them
 }
 
 TEST_F(ObstacleTest, ANoteWhoseCandyHasGoneLandsOnAnother)
