@@ -13,6 +13,7 @@ namespace MatchGame::Scenes {
 
 static constexpr double longestLoad = 10; // s
 static constexpr float fadeSeconds = 0.2f, darkness = 0.859375f;
+static constexpr Color ink{0.16f, 0.09f, 0.25f};
 
 static PerRun<bool> needsNewGoalPopup;
 static PerRun<Ref<BaseScene>> newestScene;
@@ -54,10 +55,7 @@ static Object& MakePanel(Canvas& canvas)
 {
     Object& panel = canvas.Owner().AddChild("Panel");
     panel.Rect()->Stretch();
-    panel.Add<Image>()->SetTint(Color::black.WithAlpha(0));
-    auto own = panel.Add<Canvas>();
-    own->SetOverridesOrder(true);
-    own->SetOrder(2);
+    panel.Add<Image>()->SetTint(ink.WithAlpha(0));
     return panel;
 }
 
@@ -113,7 +111,7 @@ void BaseScene::CloseAllPopup(bool immediately)
 
 Routine BaseScene::FadeIn(Ref<Image> image, float seconds)
 {
-    if (!image) co_await NextFrame();
+    if (!image) co_return;
     float from = image->Tint().a;
     for (float t = 0; t < 1 && image; t += Clock::FixedStep() / seconds) {
         image->SetAlpha(from + (darkness - from) * t);

@@ -34,7 +34,6 @@ public:
     void CloseCurrentPopup(bool immediately); // tells the newest one to close
     void CloseAllPopup(bool immediately);
     bool HasPopShowing() const { return !currentPopups.empty(); }
-    void CloseUselessNative() {}
 
     virtual bool IsActiveScene() const = 0;
 

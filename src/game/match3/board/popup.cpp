@@ -14,6 +14,7 @@ void Popup::Created()
 void Popup::Started()
 {
     onOpen();
+    if (closesAfter > 0) CallLater(closesAfter, Bind(this, [this] { Close(); }));
     EventCenter::Instance().AddListener(EventNames::CloseNativeAd, Bind(this, &Popup::CloseNativeAd));
 }
 

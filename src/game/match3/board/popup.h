@@ -8,7 +8,7 @@ namespace MatchGame::UI {
 // A small dialog on the level's own canvas
 class Popup : public Component
 {
-    FIELDS(Popup, Component, onOpen, onClose)
+    FIELDS(Popup, Component, onOpen, onClose, closesAfter)
     ACTIONS(Close)
 public:
     virtual void Close(bool immediately, std::string_view animName);
@@ -19,6 +19,7 @@ public:
 
     Ref<Scenes::BaseScene> parentScene;
     Action<> onOpen, onClose;
+    float closesAfter = 0; // s; 0 waits for the player
 
 protected:
     void Created() override;

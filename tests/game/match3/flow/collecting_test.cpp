@@ -1,0 +1,41 @@
+#include "game/events/gather_item/gather_item_activity_mgr_delegate.h"
+#include "tests/game/match3/board_test.h"
+
+namespace MatchGame::Tests {
+
+// What the collection event counts while a level is played
+class CollectingTest : public BoardTest
+{
+protected:
+    CollectingTest() { event.isOngoing = true; }
+    void Burst(std::vector<Cell> cells)
+    {
+        board->ExplodeTiles({.explosionType = ExplosionType::Bomb, .tilesPos = std::move(cells)});
+    }
+
+    GatherItemActivityMgrDelegate& event = GatherItemActivityMgrDelegate::Instance();
+};
+
+TEST_F(CollectingTest, CountsCandiesOfItsColour)
+{
+    Play({"R R B", "R Snow Y"});
+    Burst({{0, 0}, {1, 0}, {2, 0}, {0, 1}, {1, 1}});
+    EXPECT_EQ(event.collectItemNumInGame, 3);
+    Play({"R R"});
+    EXPECT_EQ(event.collectItemNumInGame, 0);
+    board->SetFlag(Flag::AwardBooster, true);
+    Burst({{0, 0}});
+    EXPECT_EQ(event.collectItemNumInGame, 0);
+}
+
+TEST_F(CollectingTest, CountsSpecialsThatAGroupLeaves)
+{
+    event.itemType = 1;
+    Play({"R R R R", "B B Y G"}, {.goals = "Red 9"});
+    Tap(0, 0);
+    EXPECT_EQ(event.collectItemNumInGame, 1);
+    Tap(0, 1);
+    EXPECT_EQ(event.collectItemNumInGame, 1);
+}
+
+} // namespace MatchGame::Tests
