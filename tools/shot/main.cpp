@@ -117,8 +117,8 @@ void Step()
     Frame::Step(1.0 / Clock::FrameRate());
 }
 
-// Over the home page of a player who has just begun.
-void ShowForm(UIFormType form, const Options& options)
+// On the home page of a player who has just begun
+void StartAtHome(const Options& options)
 {
     Http::SetStandIn([](const HttpRequest&) { return HttpAnswer(); });
     Preferences::SetBool(Constant::Setting::EULA, true);
@@ -128,20 +128,25 @@ void ShowForm(UIFormType form, const Options& options)
         Step();
         if (Clock::Now() > 60) throw Error("the game doesn't get to its home page");
     } while (!GameEntry::Procedure()->Is<ProcedureDressUpScene>());
+}
+
+void ShowForm(UIFormType form, const Options& options)
+{
+    StartAtHome(options);
     UIExtension::OpenUIForm(form, OpeningDataOf(form, options.about), false);
 }
 
-void ShowLevel(const std::string& name, IVec2 tap)
+void ShowLevel(const std::string& name, const Options& options)
 {
-    app::Framework::Add<app::Settings>();
     auto level = LoadLevel("CandyLevels/Normal/" + name);
-    Scenes::Load("Scenes/CandyGameScene");
+    StartAtHome(options);
+    ProcedureBase::Current()->SwitchScene(Constant::Config::CandyScene, false, false, false, {}, -1);
     while (!MatchGameScene::Instance()) Step();
     auto board = MatchGameScene::Instance();
     board->ResetLevelData(level);
-    if (!board->IsInside(tap.x, tap.y)) return;
+    if (!board->IsInside(options.tap.x, options.tap.y)) return;
     Step();
-    Input::PointerMoved(board->mainCamera->ToScreen(board->PositionOf(tap.x, tap.y)));
+    Input::PointerMoved(board->mainCamera->ToScreen(board->PositionOf(options.tap.x, options.tap.y)));
     for (bool isDown : {true, false}) {
         Input::PointerChanged(0, isDown);
         Step();
@@ -154,7 +159,7 @@ void Show(const Options& options)
     if (auto form = ReadEnum<UIFormType>(options.name))
         ShowForm(*form, options);
     else if (options.name.starts_with(levels))
-        ShowLevel(options.name.substr(levels.size()), options.tap);
+        ShowLevel(options.name.substr(levels.size()), options);
     else if (options.name.starts_with("Scenes/"))
         Scenes::Load(options.name);
     else

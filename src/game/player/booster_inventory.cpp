@@ -36,12 +36,12 @@ std::string Key(std::string_view format, BoosterType type)
     return Format(format, static_cast<int32_t>(type));
 }
 
-int32_t StoredCount(BoosterType type)
+} // namespace
+
+int32_t BoosterInventory::StoredCount(BoosterType type)
 {
     return Preferences::GetInt(Key(countKey, type));
 }
-
-} // namespace
 
 int32_t BoosterInventory::AddBooster(BoosterType type, int32_t amount, std::string_view source, bool notify,
                                      int32_t diamondCost)

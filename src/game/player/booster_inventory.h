@@ -19,6 +19,7 @@ public:
     static int32_t AddBooster(BoosterType type, int32_t amount, std::string_view source, bool notify,
                               int32_t diamondCost);
     static int32_t GetBoosterCount(BoosterType type);      // 1 while it is free
+    static int32_t StoredCount(BoosterType type);          // those that the player owns
     static int32_t GetUnlimitedTimeLeft(BoosterType type); // s
     static void AddUnlimitedTime(BoosterType type, int32_t seconds);
     static void SetUnlimitedState(BoosterType type, int32_t state);

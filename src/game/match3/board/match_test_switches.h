@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/io/preferences.h"
+#include "game/framework/game_entry.h"
 
 namespace MatchGame::Common {
 

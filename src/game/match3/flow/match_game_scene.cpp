@@ -6,6 +6,7 @@
 #include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"
 #include "game/match3/flow/rules.h"
+#include "game/match3/hud/game_ui.h"
 #include "game/player/puzzle_match_manager.h"
 #include "game/ui/ugui_form.h"
 

@@ -1,81 +1,88 @@
 #pragma once
 
-#include "engine/ui/text.h"
-#include "game/match3/hud/buy_booster_button.h"
-#include "game/match3/hud/goal_ui_element.h"
+#include "engine/assets/template.h"
+#include "game/events/vip/add_sliver_coin_anim.h"
+#include "game/match3/hud/buy_booster_btn.h"
+#include "game/match3/hud/goal_ui.h"
+#include "game/match3/hud/match_game_top_canvas.h"
+#include "game/match3/hud/match_prop_use_desc.h"
+#include "game/match3/hud/pet_avatar.h"
+#include "game/match3/hud/prop_fly_in.h"
+#include "game/match3/hud/screen_effects.h"
 
 namespace MatchGame::UI {
 
-// The moods of the mascot
-enum class DogState : int32_t
-{
-    Idle,
-    gaoxing, // pleased
-    yihuo,   // puzzled
-    danxin,  // worried
-    kelian   // pleading
-};
-
-// The icons of the level's goals, by what counts for them; nothing when nobody asks for it
-class GoalUi : public Component
-{
-    FIELDS(GoalUi, Component)
-public:
-    Ref<GoalUiElement> GetGoalUiElement(const Ref<Tile>& /*tile*/) const { return nullptr; }
-    Ref<GoalUiElement> GetGoalUiElement(ElementType /*type*/) const { return nullptr; }
-    Ref<GoalUiElement> GetGoalUiElement(CoverType /*type*/) const { return nullptr; }
-    Ref<GoalUiElement> GetGoalUiElement(CollectItemType /*type*/) const { return nullptr; }
-    Ref<GoalUiElement> GetGoalUiElement(SpecialBlockType /*type*/) const { return nullptr; }
-    Ref<GoalUiElement> GetGoalUiElement(MovableBlockType /*type*/) const { return nullptr; }
-    Ref<GoalUiElement> GetExtraDiamondElement() const { return nullptr; }
-    bool HasExtraCoinGoal() const { return false; }
-};
-
-// What surrounds the board: goals, moves, the mascot, boosters. The level tells it what to show.
+// What surrounds the board: goals, moves, the dog, boosters. The level tells it what to show.
 class GameUi : public Component
 {
-    FIELDS(GameUi, Component, goalUi, movesAmountText, levelHeadlineText, goalTitleText, click2QuitAwardingText)
+    FIELDS(GameUi, Component, goalUi, goalPrefab, movesAmountText, levelHeadlineText, goalTitleText,
+           click2QuitAwardingText, topBar, topBarBgNew, topBarGoalBg, topBaDogBg, topBarBgSprites, topBarGoalBgSprites,
+           topBarDogBgSprites, dog, bottomBarRect, BottomBtnsNew, flyIn, LeftMoveEffect, tips, effectMask,
+           dogRewardFallEffect, matchPropsDesc, topCanvas, addSliverCoinAnim, TestButton)
+    ACTIONS(ShowDebugDialog)
 public:
     using Boosters = std::vector<Common::BoosterType>;
 
     // --- The top bar
-    void SetGoals(const std::vector<std::shared_ptr<CandyGoal>>& /*goals*/, int /*levelNumber*/, bool /*animate*/,
-                  float /*seconds*/, Action<> /*done*/)
-    {
-    }
-    void UpdateGoals(const MatchGameState& /*state*/) {}
-    void UpdateTopbar(int /*levelNumber*/) {} // its colours tell how hard the level is
-    void ShowLeftMoveEffect(bool /*show*/) {}
-    void PlayDog(DogState /*state*/) {}
-    bool IsSettingPageOpen() const { return false; }
+    void SetGoals(const CandyGoals& goals, int levelNumber, bool animate, float seconds, Action<> done);
+    void UpdateGoals(const MatchGameState& state) { goalUi->UpdateGoals(state); }
+    void UpdateTopbar(int levelNumber); // its colours tell how hard the level is
+    void ShowLeftMoveEffect(bool show) { LeftMoveEffect->SetActive(show); }
+    void PlayDog(DogState state) { dog->PlayDog(state); }
+    bool IsSettingPageOpen() const;
 
     // --- The bottom bar
-    void UpdateBottomBarPos() {}
-    void ControlBottomBtnEnable(bool /*enable*/) {}
-    void RefreshBoosterButtons() {} // their counts
-    void RefreshBoosterButtonsEffect(bool /*shine*/) {}
-    void ShowBoosterDescription(const Ref<IBuyBoosterButton>& /*button*/) {} // of the armed one
-    void HideBoosterDescription() {}
-    void ShowBallon() {}
-    void DismissBallon() {}
+    void UpdateBottomBarPos(); // above the banner
+    void ControlBottomBtnEnable(bool enable);
+    const std::vector<Ref<BuyBoosterBtn>>& BottomBtns() const { return BottomBtnsNew; } // by `BoosterType`
+    Ref<BuyBoosterBtn> BottomBtn(Common::BoosterType type) const; // nothing for those that have none
+    void RefreshBoosterButtons();                                 // their counts
+    void RefreshBoosterButtonsEffect(bool shine);
+    void ShowBoosterDescription(const Ref<IBuyBoosterButton>& button); // of the armed one
+    void HideBoosterDescription();
+    void ShowBallon();
+    void DismissBallon();
 
     // --- What flies in. `done` always comes.
-    void ShowAnimation(const Boosters& /*boosters*/, int /*addedMoves*/, bool /*darkens*/, Action<> done,
-                       bool /*withStep5Icon*/)
-    {
-        done();
-    }
-    void ShowAnimation(const Boosters& /*boosters*/, Action<> done, float /*beginScale*/ = -1) { done(); } // to buttons
-    void ShowConsecutiveSuccessRewardEffect() {}
-    void ShowAddSliverAnim() {}
-    void OpenTipsObj() {} // five moves are left
-    void StopTipsObj() {}
-    void ShowEffectMask() {}
-    void EffectMaskPlay() {}
+    void ShowAnimation(const Boosters& boosters, int addedMoves, bool darkens, Action<> done, bool withStep5Icon);
+    void ShowAnimation(const Boosters& boosters, Action<> done, float beginScale = -1); // to buttons
+    void ShowConsecutiveSuccessRewardEffect();
+    void ShowAddSliverAnim();
+    void OpenTipsObj() { tips->Run(); } // five moves are left
+    void StopTipsObj() { tips->Stop(); }
+    void ShowEffectMask() { effectMask->Show(); }
+    void EffectMaskPlay() { effectMask->Play(); }
+    void ShowDebugDialog();
 
     Ref<GoalUi> goalUi;
     Ref<Text> movesAmountText, levelHeadlineText, goalTitleText;
     Ref<Object> click2QuitAwardingText;
+
+protected:
+    void Created() override;
+    void Started() override;
+
+private:
+    struct RoomBesideBoard
+    {
+        float above, below; // units of the canvas
+    };
+    RoomBesideBoard RoomAround(const Scenes::Board& board) const;
+    void HideCSEffect();
+
+    Ptr<Template> goalPrefab;
+    Ref<Rectangle> topBar, bottomBarRect;
+    Ref<Image> topBarBgNew, topBarGoalBg, topBaDogBg;
+    std::vector<Ptr<Sprite>> topBarBgSprites, topBarGoalBgSprites, topBarDogBgSprites; // usual, hard, very hard
+    Ref<PetAvatar> dog;
+    std::vector<Ref<BuyBoosterBtn>> BottomBtnsNew;
+    Ref<PropFlyIn> flyIn;
+    Ref<Object> LeftMoveEffect, dogRewardFallEffect, TestButton;
+    Ref<TipsBanner> tips;
+    Ref<EffectMask> effectMask;
+    Ref<MatchPropUseDesc> matchPropsDesc;
+    Ref<MatchGameTopCanvas> topCanvas;
+    Ref<AddSliverCoinAnim> addSliverCoinAnim;
 };
 
 } // namespace MatchGame::UI

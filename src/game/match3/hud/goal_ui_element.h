@@ -1,32 +1,70 @@
 #pragma once
 
 #include <memory>
+#include <string>
 
+#include "engine/tween/tween.h"
 #include "engine/ui/image.h"
-#include "game/match3/board/board.h"
+#include "engine/ui/text.h"
+#include "game/match3/hud/goal_matching.h"
 
-// The goal bar as the board knows it: what it shows is still to come.
 namespace MatchGame::UI {
 
-using namespace MatchGame::Common;
-
-// One goal of the goal bar
+// One goal of a level: its picture, and how many are missing until a tick says that it is met. Coins and diamonds
+// count up instead.
 class GoalUiElement : public Component
 {
-    FIELDS(GoalUiElement, Component, image, mask)
+    FIELDS(GoalUiElement, Component, image, amountText, tickImage, mask, particle, WidthHeightScale)
 public:
+    void Fill(std::shared_ptr<CandyGoal> goal, int levelNumber); // as the level begins
+    void UpdateGoal(const MatchGameState& state, bool hasAnimAndSound);
     void SetCurrentCandyGoal(std::shared_ptr<CandyGoal> goal) { currentCandyGoal = std::move(goal); }
-    void HideAmount() {}
-    void Bounce() {}
-    void PlayParticle() {}
-    void ReadyForReachGoal(MatchEffectPool& /*fxPool*/, const Ref<Tile>& /*tile*/) {}
-    void ReachGoal(Vec3 /*at*/) {}
+    void HideAmount();
+    void AddTargetAmout(int count); // the level asks for more
+    template<class Sought> bool IsTargetGoal(const Sought& sought) const
+    {
+        return currentCandyGoal && UI::IsTargetGoal(*currentCandyGoal, sought);
+    }
+
+    int GetTargetAmount() const; // the goal's own number, which may rise; 0 where there is none
+    int GetCurrentAmount() const { return currentAmount; }
+    int GetRemainAmount() const { return GetTargetAmount() - currentAmount; }
+    int GetSurplusAmount() const { return std::max(GetRemainAmount(), 0); }
+
+    // A piece flies here: first it is told which, then where it has come to.
+    void ReadyForReachGoal(const MatchEffectPool& fxPool, const Ref<Tile>& tile);
+    void ReachGoal(Vec3 at);
+    void PlayParticle();
+    void Bounce();
 
     bool isCompleted = false;
-    bool showCompleteStick = true;
+    bool showCompleteStick = true; // otherwise a met goal shows 0
     Ref<Image> image;
     Ref<Object> mask, particle;
     std::shared_ptr<CandyGoal> currentCandyGoal;
+
+protected:
+    void Created() override;
+    void Started() override;
+    virtual std::string GetAmountText(const CandyGoal& goal, int amount) const;
+
+private:
+    void FitImage();
+    void ShowAmount(int amount);
+    void SetCompletedTick(bool completed);
+    void UpdateDropped(const DroppedGoal& goal, const MatchGameState& state, bool hasAnimAndSound);
+    void UpdateClouds(DestroyAllCloudGoal& goal, const MatchGameState& state, bool hasAnimAndSound);
+    void UpdateCounted(const CountedGoal& goal, const MatchGameState& state, bool hasAnimAndSound);
+
+    Ref<Text> amountText;
+    Ref<Image> tickImage;
+    float WidthHeightScale = 1; // 1: big pictures are made smaller, each kind as it needs
+    int currentLevel = 0;
+    int clouds = 0; // at the start
+    int currentAmount = 0;
+    int shownTarget = 0;                   // what the number was made of
+    Ref<Common::ObjectPool> reachGoalPool; // what the next arrival shows
+    Tween scaleSequence;
 };
 
 } // namespace MatchGame::UI

@@ -1,0 +1,181 @@
+#include "game/match3/hud/game_ui.h"
+
+#include <algorithm>
+
+#include "engine/assets/assets.h"
+#include "engine/render/screen.h"
+#include "engine/tween/tweens.h"
+#include "engine/ui/button.h"
+#include "engine/ui/canvas.h"
+#include "game/events/vip/global_vip_data_manager.h"
+#include "game/match3/board/match_test_switches.h"
+#include "game/match3/hud/design_units.h"
+#include "game/shop/business_manager.h"
+#include "game/ui/ui_extension.h"
+
+namespace MatchGame::UI {
+
+REGISTER_TYPE(GameUi);
+
+using Common::BoosterType;
+
+void GameUi::Created()
+{
+    if (auto board = Scenes::Board::Instance()) board->gameUi = this;
+}
+
+void GameUi::Started()
+{
+    TestButton->SetActive(Common::MatchTestSwitches::IsTestModeEnabled());
+}
+
+void GameUi::ShowDebugDialog()
+{
+    UIExtension::OpenUIForm(UIFormType::DebugDialog);
+}
+
+// --- The top bar
+
+void GameUi::SetGoals(const CandyGoals& goals, int levelNumber, bool animate, float seconds, Action<> done)
+{
+    constexpr float usual = 0.8f, counter = 0.9f;
+    Object& group = *goalUi->group;
+    group.DestroyChildren();
+    goalUi->SetGoalCount(static_cast<int>(goals.size()), false);
+    for (auto& goal : goals) {
+        auto element = goalPrefab->Instantiate<GoalUiElement>(group);
+        element->Owner().SetLocalScale(std::dynamic_pointer_cast<CollectCoinGoal>(goal) ? counter : usual);
+        element->Fill(goal, levelNumber);
+    }
+    if (!animate) return;
+    Vec3 scale = group.LocalScale();
+    group.SetLocalScale(0.0f);
+    ScaleTo(group, scale, seconds).OnComplete(done);
+    goalTitleText->Owner().SetLocalScale(0.0f);
+    ScaleTo(goalTitleText->Owner(), 1, seconds);
+}
+
+void GameUi::UpdateTopbar(int /*levelNumber*/)
+{
+    auto board = Scenes::Board::Instance();
+    int difficulty = board->IsBonusLevel() ? 0 : std::clamp(board->level->position, 0, 2);
+    topBarBgNew->SetSprite(topBarBgSprites.at(difficulty));
+    topBarGoalBg->SetSprite(topBarGoalBgSprites.at(difficulty));
+    topBaDogBg->SetSprite(topBarDogBgSprites.at(difficulty));
+    for (auto& button : BottomBtnsNew) button->SetBg(difficulty);
+}
+
+bool GameUi::IsSettingPageOpen() const
+{
+    return topCanvas->IsSettingPageOpen();
+}
+
+// --- The bottom bar
+
+// The bars keep off the board, however little room it leaves them.
+void GameUi::UpdateBottomBarPos()
+{
+    constexpr float usual = Designed(165), aboveBanner = Designed(290);
+    auto board = Scenes::Board::Instance();
+    topCanvas->UpdateUIPos();
+    float wanted = BusinessManager::Instance().CanShowBanner() ? aboveBanner : usual;
+    RoomBesideBoard room = RoomAround(*board);
+    bottomBarRect->SetPosition(
+        {bottomBarRect->Position().x, std::min(wanted, room.below - bottomBarRect->Height() / 2)});
+
+    float notch = (Screen::Size().y - Screen::SafeArea().Top()) / GetAbove<Canvas>()->ScaleFactor();
+    float free = room.above - notch - topBar->Height();
+    topBar->SetPosition({0, -notch - std::max(free, 0.0f) * 0.6f});
+    topBar->Owner().SetLocalScale(std::min(1 + free / topBar->Height(), 1.0f));
+}
+
+GameUi::RoomBesideBoard GameUi::RoomAround(const Scenes::Board& board) const
+{
+    constexpr float frame = 0.76f; // from the middle of the outer cells to the frame's edge
+    float height = GetAbove<Canvas>()->Rect()->Height();
+    if (board.tilePositions.empty()) return {height, height};
+    float unit = height / 2 / board.mainCamera->viewSize;
+    return {height / 2 - (board.tilePositions.front().y + frame) * unit,
+            height / 2 + (board.tilePositions.back().y - frame) * unit};
+}
+
+void GameUi::ControlBottomBtnEnable(bool enable)
+{
+    for (auto& button : BottomBtnsNew) button->Get<Button>()->SetInteractable(enable);
+}
+
+Ref<BuyBoosterBtn> GameUi::BottomBtn(BoosterType type) const
+{
+    auto index = static_cast<size_t>(type);
+    return index < BottomBtnsNew.size() ? BottomBtnsNew[index] : nullptr;
+}
+
+void GameUi::RefreshBoosterButtons()
+{
+    for (auto& button : BottomBtnsNew) button->RefreshAmount();
+}
+
+// The wand has something to say as well.
+void GameUi::RefreshBoosterButtonsEffect(bool shine)
+{
+    for (auto& button : BottomBtnsNew) {
+        button->RefreshEffect(shine);
+        shine ? button->StartAnimation() : button->StopAnimation();
+    }
+    auto wand = BottomBtn(BoosterType::MagicWand);
+    shine ? wand->ShowMagicWandBubble() : wand->HideMagicWandBubble();
+}
+
+void GameUi::ShowBoosterDescription(const Ref<IBuyBoosterButton>& button)
+{
+    if (auto own = BottomBtn(button->GetCandyBoosterType())) matchPropsDesc->Show(own);
+}
+
+void GameUi::HideBoosterDescription()
+{
+    matchPropsDesc->Hide();
+}
+
+// --- What flies in
+
+void GameUi::ShowAnimation(const Boosters& boosters, int addedMoves, bool darkens, Action<> done,
+                           bool /*withStep5Icon*/)
+{
+    flyIn->ShowMoves(boosters, addedMoves, movesAmountText->Owner(), darkens, done);
+}
+
+void GameUi::ShowAnimation(const Boosters& boosters, Action<> done, float beginScale)
+{
+    std::vector<Ref<Object>> targets;
+    for (BoosterType type : boosters) {
+        auto button = BottomBtn(type);
+        targets.push_back(button ? Ref<Object>(button->Owner()) : nullptr);
+    }
+    flyIn->ShowBoosters(boosters, targets, beginScale, done);
+}
+
+void GameUi::ShowConsecutiveSuccessRewardEffect()
+{
+    constexpr float darkness = 0.75f, seconds = 1.5f;
+    dogRewardFallEffect->SetActive(true);
+    flyIn->Darken(darkness);
+    CallLater(seconds, Bind(this, &GameUi::HideCSEffect));
+}
+
+void GameUi::HideCSEffect()
+{
+    dogRewardFallEffect->SetActive(false);
+    flyIn->Darken(0);
+}
+
+void GameUi::ShowAddSliverAnim()
+{
+    constexpr int coins = 2;
+    if (GlobalVipDataManager::Instance().ShowAdRewardSliverTip()) addSliverCoinAnim->ShowAnim(coins);
+}
+
+void GameUi::ShowBallon() {}
+
+void GameUi::DismissBallon() {}
+
+} // namespace MatchGame::UI

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "engine/core/fields.h"
+#include "engine/core/rectangle.h"
+#include "game/framework/prelude.h"
+
+namespace MatchGame::UI {
+
+// The level's own menu: music, sound, the way home.
+class MatchGameTopCanvas : public Component
+{
+    FIELDS(MatchGameTopCanvas, Component, settingPage, soundClose, musicClose, settingBtnRect, btnListsRect)
+    ACTIONS(OnSettingBtnClick, OnMusicClick, OnSoundClick, OnBackButtonClick)
+public:
+    void OnSettingBtnClick();
+    void OnMusicClick();
+    void OnSoundClick();
+    void OnBackButtonClick();
+    bool IsSettingPageOpen() const { return settingPage->IsActive(); }
+    void UpdateUIPos(); // above the banner
+
+protected:
+    void Started() override;
+
+private:
+    Ref<Object> settingPage, soundClose, musicClose;
+    Ref<Rectangle> settingBtnRect, btnListsRect;
+};
+
+} // namespace MatchGame::UI
