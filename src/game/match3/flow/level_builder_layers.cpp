@@ -109,7 +109,8 @@ void LevelBuilder::CreateOutline()
             if (!empty.left && !empty.top && !empty.right && !empty.bottom) continue; // nothing to draw
             float up = (empty.top ? extra : 0) - (empty.bottom ? extra : 0);
             auto outline = board.tilePool->bgOutlinePool->Take<OutlineTile>(board.PositionOf(x, y) + Vec3(0, up, 0));
-            outline->Show(empty, board.IsCollector(x, y), board.extraHBorderTile);
+            auto record = board.GetCandyLevelTile(x, y);
+            outline->Show(empty, board.IsCollector(x, y), record && record->isGenerator, board.extraHBorderTile);
         }
     }
 }

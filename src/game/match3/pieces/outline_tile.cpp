@@ -50,8 +50,9 @@ public:
 
 } // namespace
 
-void OutlineTile::Show(const Neighbours& empty, bool isCollector, float extraHeight)
+void OutlineTile::Show(const Neighbours& empty, bool isCollector, bool isGenerator, float extraHeight)
 {
+    gap->SetActive(isGenerator);
     ShowHorizontalEdge(*outlineTop, {empty.left, empty.leftTop},
                        {cornerLeftTop, cornerFillLeftTop, LeftTopSprite, LeftBottomSprite},
                        {empty.right, empty.rightTop},

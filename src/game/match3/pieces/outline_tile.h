@@ -12,10 +12,10 @@ class OutlineTile : public Component
 {
     FIELDS(OutlineTile, Component, outlineLeft, outlineRight, outlineTop, outlineBottom, cornerLeftTop, cornerRightTop,
            cornerLeftBottom, cornerRightBottom, cornerFillLeftTop, cornerFillRightTop, cornerFillLeftBottom,
-           cornerFillRightBottom, LeftTopSprite, RightTopSprite, LeftBottomSprite, RightBottomSprite)
+           cornerFillRightBottom, gap, LeftTopSprite, RightTopSprite, LeftBottomSprite, RightBottomSprite)
 public:
     // `empty`: holes and what lies outside. Cells at the upper or lower border are higher by `extraHeight`.
-    void Show(const Neighbours& empty, bool isCollector, float extraHeight);
+    void Show(const Neighbours& empty, bool isCollector, bool isGenerator, float extraHeight);
 
 private:
     // Whether there is nothing beside an edge's end, and nothing diagonally from it
@@ -39,6 +39,7 @@ private:
     Ref<SpriteRenderer> outlineLeft, outlineRight, outlineTop, outlineBottom;
     Ref<SpriteRenderer> cornerLeftTop, cornerRightTop, cornerLeftBottom, cornerRightBottom;
     Ref<SpriteRenderer> cornerFillLeftTop, cornerFillRightTop, cornerFillLeftBottom, cornerFillRightBottom;
+    Ref<Object> gap; // between the cell and the upper edge: opens for new pieces
     Ptr<Sprite> LeftTopSprite, RightTopSprite, LeftBottomSprite, RightBottomSprite;
 };
 
