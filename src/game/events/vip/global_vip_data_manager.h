@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/framework/singleton.h"
+#include "game/shop/shop_manager.h"
 
 namespace NerioGame {
 
@@ -12,14 +13,14 @@ struct GlobalVipDataManager : Singleton<GlobalVipDataManager>
     bool ShowAdRewardSliverTip() const { return isEnabled; } // adverts bring silver coins, too
     bool HasOldVip() const { return false; }
     int GetMaxLive() const { return 0; }                     // extra lives
-    int GetLevelMoves() const { return levelMoves; }         // extra moves at a level's start
+    // Extra moves at a level's start
+    int GetLevelMoves() const { return ShopManager::Instance().HasPurchasedNoAds() ? 4 : 0; }
     float GetCoinBonusRate() const { return coinBonusRate; } // extra share of what a level brings
     float GetDiamondBonusRate() const { return diamondBonusRate; }
 
     bool isEnabled = false;
     bool hasDiamondVip = false, hasSliverVip = false;
     float coinBonusRate = 0, diamondBonusRate = 0;
-    int levelMoves = 0;
 };
 
 } // namespace NerioGame

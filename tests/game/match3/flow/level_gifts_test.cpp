@@ -1,7 +1,12 @@
+#include <algorithm>
+
+#include "device/desktop/desktop_phone.h"
+#include "engine/core/clock.h"
 #include "engine/core/format.h"
-#include "game/events/vip/global_vip_data_manager.h"
+#include "game/level_ui/consecutive_success_manager.h"
 #include "game/match3/hud/buy_booster_button.h"
 #include "game/player/booster_inventory.h"
+#include "game/shop/shop_manager.h"
 #include "tests/game/match3/flow/flow_test.h"
 
 namespace MatchGame::Tests {
@@ -28,20 +33,30 @@ protected:
     }
 };
 
-TEST_F(LevelGiftsTest, TickedBoostersComeBeforeMoves)
+TEST_F(LevelGiftsTest, TickedBoostersComeFirstThenThoseForWinsThenMoves)
 {
-    Choose({BoosterType::BoardHorizontalBomb, BoosterType::BoardColorBomb});
+    device::DesktopPhone::Current().region = "US";
+    ConsecutiveSuccessManager::Instance().AddSuccessCount(3);
+    ShopManager::Instance().noAds = true;
     *BoosterInventory::Step5Active = true;
-    GlobalVipDataManager::Instance().levelMoves = 4;
-    Begin(3, {"R Y G", "B P O", "R Y G"}, {.goals = "Red 9", .limit = 20});
-    EXPECT_TRUE(IsBusy());
-    Press(0, 0);
-    EXPECT_EQ(board->usePerform, 0);
-    RunUntil(Bind(this, [this] { return Count("C") == 1; }));
-    EXPECT_EQ(Count("H"), 1);
-    EXPECT_EQ(board->currentLimit, 20);
+    Choose({BoosterType::BoardHorizontalBomb, BoosterType::BoardColorBomb});
+    Begin(120, {"R Y G R", "B P O B", "R Y G R"}, {.goals = "Red 9", .limit = 30});
+    EXPECT_EQ(board->currentLimit, 25);
+    std::string came;
+    double lastTicked = 0, firstWon = 0;
+    while (came.size() < 5 && IsBusy()) {
+        Press(3, 2);
+        for (std::string_view special : {"H", "V", "W", "F", "C"}) {
+            if (Count(special) > std::ranges::count(came, special[0])) came += special;
+        }
+        if (came.size() == 2 && lastTicked == 0) lastTicked = Clock::Now();
+        if (came.size() == 3 && firstWon == 0) firstWon = Clock::Now();
+    }
+    EXPECT_EQ(came, "HCWFH");
+    EXPECT_NEAR(firstWon - lastTicked, 1.85, 0.1); // they drop out beside the mascot for 1.5 s
     RunUntilQuiet();
-    EXPECT_EQ(board->currentLimit, 29);
+    EXPECT_EQ(board->currentLimit, 34);
+    EXPECT_EQ(board->usePerform, 0); // nobody could tap meanwhile
     EXPECT_EQ(BoosterInventory::GetBoosterCount(BoosterType::BoardHorizontalBomb), 1);
     EXPECT_TRUE(BoosterInventory::SelectedBoardBoosters->empty());
     EXPECT_FALSE(*BoosterInventory::Step5Active);
