@@ -37,14 +37,14 @@ TEST_F(PiecesTest, WhatWentHomeComesBackAsNew)
 {
     Play({"V R", "R R"});
     auto tile = At<StripedCandy>(0, 0);
-    tile->exploded = tile->lockGravity = tile->newCandyProtected = tile->generateByReward = true;
+    tile->exploded = tile->lockGravity = tile->newCandyProtected = true;
     tile->TeleportFrom(1, Note(notes, "gone", this));
     tile->FadeOut(Note(notes, "faded", this));
     Run(0.1);
     board->TakeOff(tile);
     board->OnCreateTile(board->tilePool->verticalStripedCandyPool->GetObject().Get<Tile>(), 1, 1);
     ASSERT_EQ(At(1, 1), tile);
-    EXPECT_FALSE(tile->exploded || tile->lockGravity || tile->newCandyProtected || tile->generateByReward);
+    EXPECT_FALSE(tile->exploded || tile->lockGravity || tile->newCandyProtected);
     EXPECT_EQ(tile->mainSprite->Order(), 11);
     Run(2);
     EXPECT_TRUE(notes.empty());

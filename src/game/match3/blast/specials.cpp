@@ -40,7 +40,6 @@ Ref<CandyColorBomb> Specials::CreateColorBomb(int x, int y, bool isRandomColor)
 {
     auto bomb = Place<CandyColorBomb>(board.tilePool->colorBombCandyPool, x, y);
     if (isRandomColor) bomb->SetColor(board.GetRandomCandyColor());
-    bomb->generateByBooster = true;
     return bomb;
 }
 

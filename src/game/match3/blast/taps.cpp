@@ -129,7 +129,6 @@ void Taps::TapSpecial(const Ref<Tile>& tapped)
     Match match = blasts.groups.GetBoosterMatches(tapped);
     if (!match.tiles.empty()) return Combine(tapped, match);
     if (board.TestMode && Is<CandyColorBomb>(tapped)) return;
-    board.RecordBoosterUse(tapped);
     blasts.specials.FireAlone(tapped);
     AdvanceGuide();
     board.BuzzRootObject(0.2f);
@@ -147,7 +146,6 @@ void Taps::Combine(const Ref<Tile>& tapped, const Match& match)
     // The others are absorbed.
     auto finish = [this, combo, members = match.tiles] {
         for (auto& member : members) {
-            board.RecordBoosterUse(member);
             if (member != combo->tileA && member != combo->tileB) board.TakeOff(member);
         }
         if (board.gameUi) board.gameUi->PlayDog(UI::DogState::gaoxing);

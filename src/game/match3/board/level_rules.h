@@ -87,7 +87,6 @@ public:
     virtual void DoHolidayGiftAction(Ref<Candy> candy) = 0;
     virtual void CheckCollectItemActivity(const std::vector<ClearedCandy>& cleared) = 0;
     virtual void CheckCollectItemGenerateBooster(Ref<Tile> special) = 0;
-    virtual void RecordBoosterUse(Ref<Tile> special) = 0;
     virtual void PayExtraDiamonds(Ref<Tile> special) = 0; // in the bonus phase
 };
 

@@ -64,7 +64,7 @@ void Tile::Activated()
 // Some are still written after the piece has gone back.
 void Tile::ResetMarks()
 {
-    generateByReward = newCandyProtected = false;
+    newCandyProtected = false;
     isExplod = isShouldExploded = isReplace = false;
     IsSpawningShoes = false;
     showfx = true;

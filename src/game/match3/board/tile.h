@@ -104,7 +104,6 @@ public:
     // --- Marks of the running move; each life on the board begins without them.
     bool lockExplosion = false;
     bool lockGravity = false;
-    bool generateByReward = false;
     bool newCandyProtected = false; // made by this move: nothing blasts it yet
     bool isExplod = false, isShouldExploded = false;
     bool isReplace = false;

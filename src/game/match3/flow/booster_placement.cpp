@@ -54,10 +54,8 @@ void BoosterPlacement::Replace(const Ref<Candy>& candy, BoosterType type, std::s
     board.BuzzRootObject(0.2f);
 
     board.ShowFx(board.fxPool->FailBoosterParticlePool, board.PositionOf(cell.x, cell.y));
-    auto special = CreateSpecialFor(type, cell, blasts.specials);
-    if (!special) return;
-    special->generateByReward = true;
-    AnalyticsRecorder::RecordBoosterGain(AnalyticsId(type), board.currentSelectLevel, source, 1, 0);
+    if (CreateSpecialFor(type, cell, blasts.specials))
+        AnalyticsRecorder::RecordBoosterGain(AnalyticsId(type), board.currentSelectLevel, source, 1, 0);
 }
 
 } // namespace MatchGame::Scenes

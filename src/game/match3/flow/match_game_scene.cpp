@@ -368,8 +368,6 @@ void MatchGameScene::CheckCollectItemGenerateBooster(Ref<Tile> special)
     rules->collecting.CheckCollectItemGenerateBooster(special);
 }
 
-void MatchGameScene::RecordBoosterUse(Ref<Tile> /*special*/) {}
-
 void MatchGameScene::PayExtraDiamonds(Ref<Tile> special)
 {
     rules->extraDiamonds.PayExtraDiamonds(special);

@@ -96,7 +96,6 @@ public:
 
     void CheckCollectItemActivity(const std::vector<ClearedCandy>& cleared) override;
     void CheckCollectItemGenerateBooster(Ref<Tile> special) override;
-    void RecordBoosterUse(Ref<Tile> special) override;
     void PayExtraDiamonds(Ref<Tile> special) override;
 
     void ActionAsync(int cost, Action<> action); // work that can wait for a frame with less to do

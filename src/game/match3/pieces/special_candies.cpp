@@ -58,7 +58,7 @@ void CandyColorBomb::Created()
 void CandyColorBomb::Activated()
 {
     _y = -1;
-    isExploded = generateByBooster = false;
+    isExploded = false;
     Tile::Activated();
 }
 

@@ -65,7 +65,6 @@ public:
     std::vector<Object*> m_Animation; // below "animations", one for each colour: played while it fires
     std::vector<Ptr<Sprite>> candySprite;
     bool isExploded = false; // is firing
-    bool generateByBooster = false;
 
 protected:
     void Created() override;
