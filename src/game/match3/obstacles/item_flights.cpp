@@ -2,6 +2,7 @@
 
 #include "engine/assets/assets.h"
 #include "engine/core/random.h"
+#include "game/match3/hud/design_units.h"
 #include "game/match3/hud/game_ui.h"
 #include "game/match3/hud/goal_traveller.h"
 #include "game/match3/hud/goal_ui_element_for_tote_bag.h"
@@ -58,13 +59,15 @@ void SendIcon(CollectItemType item, Vec3 from, const Rise& rise)
     Object& object = icon->Owner();
     object.SetLocalScale(0.7f);
     Vec2 start = object.Rect()->Position();
-    float top = start.y + board.uiTileSize + rise.above;
+    float top = start.y + board.uiTileSize + UI::Designed(rise.above);
 
     Sequence way(board.Play());
     way.Append(AnchorYTo(object, top, rising));
-    if (icon->mask) way.Insert(0, SizeTo(*icon->mask, Vec2(board.uiTileSize, 0), rise.opening).From());
+    way.Insert(0, ScaleYTo(object, 0, rise.opening).From());
     way.Insert(rise.opening, ScaleTo(object, 1.1f, rising - rise.opening));
-    if (rise.aside != 0) way.Append(AnchorPositionTo(object, {start.x + rise.aside, top - rise.back}, swaying));
+    if (rise.aside != 0)
+        way.Append(
+            AnchorPositionTo(object, {start.x + UI::Designed(rise.aside), top - UI::Designed(rise.back)}, swaying));
     way.OnComplete(Bind(board.Play(), [icon = Ref<Object>(object), goal] {
         if (icon) Fly(icon, goal, flight);
     }));

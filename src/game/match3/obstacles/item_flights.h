@@ -5,11 +5,11 @@
 // Items on their way from the board to their goals, which have counted them before. Without an interface nothing flies.
 namespace MatchGame::Common {
 
-// How a photo or a bone comes out of what gave it. Lengths are units of the canvas.
+// How a photo or a bone comes out of what gave it. Lengths as on a screen 1080 wide.
 struct Rise
 {
     float above;     // that much higher than the cell above
-    float opening;   // s, until all of it is seen; then it grows
+    float opening;   // s; it unrolls, then it grows
     float aside = 0; // before it flies off
     float back = 0;  // sinking meanwhile
 };

@@ -1,3 +1,4 @@
+#include "tests/game/match3/hud/hud_test.h"
 #include "tests/game/match3/obstacles/obstacle_test.h"
 
 namespace MatchGame::Tests {
@@ -21,6 +22,23 @@ TEST_F(ObstacleTest, ACameraTakesAPhotoATurnUntilItsGoalHasThemAll)
     Strike(0, 0, ExplosionType::Fly);
     Strike(0, 0, ExplosionType::Fly);
     EXPECT_EQ(Counts(), "Photo 3");
+}
+
+TEST_F(HudTest, PhotosBonesAndDogsFlyToTheirGoals)
+{
+    Play({"Camera BoneCans ToteBag R"}, {.goals = "Photo 2, Bone 2, Dog 2"});
+    hud->SetGoals(board->level->goals, 1, false, 0, {});
+    int before = hud->Owner().ChildCount();
+    for (int x = 0; x < 3; ++x) board->ExplodeTiles({.tilesPos = {{x, 0}}});
+    Run(0.15);
+    EXPECT_EQ(hud->Owner().ChildCount(), before);
+    Run(0.1);
+    EXPECT_EQ(hud->Owner().ChildCount(), before + 2); // the photo is being developed
+    Run(0.3);
+    EXPECT_EQ(hud->Owner().ChildCount(), before + 3);
+    Run(2.5);
+    EXPECT_EQ(hud->Owner().ChildCount(), before);
+    for (int i = 0; i < 3; ++i) EXPECT_EQ(Number(*Goal(i)), "1");
 }
 
 TEST_F(ObstacleTest, BagsAndCansLeaveWithTheLastItemThatIsAskedFor)
