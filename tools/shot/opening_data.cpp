@@ -2,17 +2,32 @@
 
 #include "game/level_ui/level_goal_dialog_data.h"
 #include "game/level_ui/level_goal_record.h"
+#include "game/level_ui/level_success_dialog_data.h"
 #include "game/player/puzzle_match_manager.h"
 
 using namespace NerioGame;
 using engine::Any;
 using MatchGame::Common::PuzzleMatchManager;
 
+// Without a word, with 3 diamonds: "coins", "bonus"
+static LevelSuccessDialogData Won(const std::string& about)
+{
+    LevelSuccessDialogData data;
+    data.levelNum = PuzzleMatchManager::CurrentLevel() - 1;
+    data.bonusLevel = about == "bonus";
+    data.RewardCoinCount = data.bonusLevel ? 150 : 200;
+    data.RewardDiamondCount = 0;
+    data.RewardMoneyCount = data.levelNum < 30 ? 0 : 50;
+    data.extraRewardDiamondCount = about.empty() ? 3 : 0;
+    return data;
+}
+
 Any OpeningDataOf(UIFormType form, const std::string& about)
 {
     switch (form) {
     case UIFormType::LevelGoalDialog:
     case UIFormType::BonusLevelDialog: return LevelGoalDialogData{PuzzleMatchManager::CurrentLevel(), about, {}, {}};
+    case UIFormType::LevelSuccessDialogExp: return Won(about);
     case UIFormType::ConsecutiveSucsDetailDialog: return LevelGoalRecord();
     default: return {};
     }

@@ -1,8 +1,14 @@
+#include "game/events/level_cells.h"
 #include "game/events/vip/add_sliver_coin_anim.h"
 
 // Components of events that are still to come: templates know them already.
 namespace NerioGame {
 
 REGISTER_TYPE(AddSliverCoinAnim);
+REGISTER_TYPE(PiggyBankSuccessCell);
+REGISTER_TYPE(WinStreakSuccessCell);
+REGISTER_TYPE(CorvelleSeasonLevelSuccessCell);
+REGISTER_TYPE(CollectProgressBar);
+REGISTER_TYPE(LevelRewardProcessBar);
 
 } // namespace NerioGame

@@ -19,7 +19,6 @@ struct LevelSuccessDialogData
     int LeftStep = 0;
     bool bonusLevel = false;
     int baseCoinCount = 0;
-    Action<> NextCloseAction, BackCloseAction;
 };
 
 } // namespace NerioGame

@@ -22,10 +22,20 @@ protected:
     using PuzzleMatchManager = MatchGame::Common::PuzzleMatchManager;
 
     LevelDialogsTest()
-        : FormsFixture({{10002, false}, {10009, false}, {10013, false}, {10014, true}, {10065, false}, {10154, false}})
+        : FormsFixture({{10002, false},
+                        {10009, false},
+                        {10013, false},
+                        {10014, true},
+                        {10065, false},
+                        {10087, false},
+                        {10153, false},
+                        {10154, false}})
     {
-        Ship(UIFormType::LevelGoalDialog);
-        Ship(UIFormType::ConsecutiveSucsDetailDialog);
+        loadsTakeNoTime = true;
+        for (auto form :
+             {UIFormType::LevelGoalDialog, UIFormType::ConsecutiveSucsDetailDialog, UIFormType::LevelSuccessDialogExp,
+              UIFormType::RefillLiveDialog, UIFormType::LuckyChestBoxDialog, UIFormType::ShopDialog})
+            Ship(form);
         Files::CreateFolder(content / "CandyLevels/Normal");
         for (int level = 20; level < 30; ++level) {
             std::string text = Format(R"({"id": {0}, "width": 2, "height": 1, "limit": 20, "position": {1}, )", level,

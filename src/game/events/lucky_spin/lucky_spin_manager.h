@@ -8,6 +8,8 @@ namespace NerioGame {
 struct LuckySpinManager : Singleton<LuckySpinManager>
 {
     void Init() {}
+    bool NeedAutoOpen() const { return false; }
+    static void SetAutoShowSpinDialogWhenToHome(bool /*show*/) {}
 };
 
 } // namespace NerioGame

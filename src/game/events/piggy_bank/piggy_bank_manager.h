@@ -8,6 +8,12 @@ namespace NerioGame {
 struct PiggyBankManager : Singleton<PiggyBankManager>
 {
     void Init() {}
+    bool HasPiggyBank() const { return hasPiggyBank; }
+    void LevelSuccessAddProgress() { ++fedLevels; }
+
+    // Tests have one.
+    bool hasPiggyBank = false;
+    int fedLevels = 0;
 };
 
 } // namespace NerioGame

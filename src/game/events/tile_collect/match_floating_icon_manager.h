@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "engine/core/ref.h"
-#include "game/framework/prelude.h"
+#include "game/framework/singleton.h"
 
 namespace MatchGame::Common {
 class Candy;
@@ -23,13 +23,16 @@ enum class TileCollectType : int32_t
 };
 
 // Stands for the icons that float up from the board when the tile collection counts something: none do yet.
-struct MatchFloatingIconManager
+struct MatchFloatingIconManager : Singleton<MatchFloatingIconManager>
 {
     using Tile = MatchGame::Common::Tile;
     using Group = std::vector<Ref<Tile>>;
 
     static void ShowFloatingIcon(const Ref<Tile>& /*tile*/, TileCollectType /*type*/, const Group& /*group*/ = {}) {}
     static void CheckShowCandy(const Ref<MatchGame::Common::Candy>& /*candy*/) {} // only green and red ones count
+    static bool IsActive() { return false; }
+
+    int CollectCount = 0; // in this level
 };
 
 } // namespace NerioGame

@@ -8,8 +8,7 @@
 #include "game/framework/proxy_manager.h"
 #include "game/level_ui/consecutive_success_manager.h"
 #include "game/level_ui/level_play_stats.h"
-#include "game/level_ui/level_success_dialog_data.h"
-#include "game/match3/flow/level_dialogs.h"
+#include "game/level_ui/level_success_dialog.h"
 #include "game/match3/hud/game_ui.h"
 #include "game/player/puzzle_match_manager.h"
 #include "game/player/user_proxy.h"
@@ -55,9 +54,7 @@ void Victory::OnlyOpenWinPopup()
     data.extraRewardDiamondCount = board.gameState.collectedDroppableBlocks.Get(DroppableBlockType::Diamond);
     data.bonusLevel = board.IsBonusLevel();
     data.RewardMoneyCount = HasMoneyReward() ? money : 0;
-    Action<> next = Bind(&board, [this] { board.OnSceneTransition(true); });
-    data.NextCloseAction = data.BackCloseAction = next;
-    OpenOrGoOn(UIFormType::LevelSuccessDialogExp, std::move(data), next);
+    LevelSuccessDialog::OpenLevelSuccessPopup(std::move(data));
 }
 
 // --- What it brings

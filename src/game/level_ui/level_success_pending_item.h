@@ -1,0 +1,15 @@
+#pragma once
+
+#include "engine/core/action.h"
+#include "game/framework/prelude.h"
+
+namespace NerioGame {
+
+// What the chest after a hard level opens with
+struct LevelSuccessPendingItem
+{
+    Action<> CloseAction;
+    int RewardKey = 1; // how hard the level was
+};
+
+} // namespace NerioGame

@@ -1,0 +1,35 @@
+#include "game/shop/get_life_dialog.h"
+
+#include "game/framework/proxy_manager.h"
+#include "game/player/energy_cd_manager.h"
+#include "game/player/user_proxy.h"
+#include "game/ui/ui_extension.h"
+
+namespace NerioGame {
+
+REGISTER_TYPE(GetLifeDialog);
+
+void GetLifeDialog::OnOpen(const Any& userData)
+{
+    BaseDialog::OnOpen(userData);
+    data = userData.Or(Data());
+    AddEventListener(Constant::Event::UserDataLiveChangeNotify, Bind(this, &GetLifeDialog::OnLivesChanged));
+    AddEventListener(Constant::Event::LiveCountDownTypeChangeNotify, Bind(this, &GetLifeDialog::OnLivesChanged));
+    OnLivesChanged();
+}
+
+void GetLifeDialog::OnLivesChanged()
+{
+    bool canPlay =
+        ProxyManager::userProxy()->Model().LiveCount > 0 || EnergyCDManager::Instance().IsInNoConsumeStatus();
+    playButton->SetInteractable(canPlay);
+    text->SetActive(!canPlay);
+}
+
+void GetLifeDialog::Leave(Action<> action)
+{
+    UIExtension::CloseUIForm(*this);
+    action();
+}
+
+} // namespace NerioGame

@@ -1,0 +1,225 @@
+#include "device/desktop/desktop_adverts.h"
+#include "game/events/level_cells.h"
+#include "game/events/piggy_bank/piggy_bank_manager.h"
+#include "game/events/vip/global_vip_data_manager.h"
+#include "game/level_ui/level_success_dialog_v2.h"
+#include "game/level_ui/level_success_exits.h"
+#include "game/shop/business_manager.h"
+#include "tests/game/level_ui/level_dialogs_test.h"
+
+#include <gmock/gmock.h>
+
+namespace NerioGame {
+namespace {
+
+using namespace engine;
+using device::AdvertEnd;
+using Status = LevelSuccessDialog::Status;
+
+// The player has 100 coins and no diamonds.
+struct LevelSuccessDialogTest : LevelDialogsTest
+{
+    LevelSuccessDialogTest()
+    {
+        BusinessManager::Instance().Init();
+        Run(2);
+    }
+    LevelSuccessDialogV2& Win(int level, int diamonds = 0, bool bonusLevel = false, int coins = 200)
+    {
+        PlayLevel(level + 1);
+        LevelSuccessDialogData data;
+        data.levelNum = level;
+        data.bonusLevel = bonusLevel;
+        data.RewardCoinCount = coins;
+        data.RewardDiamondCount = 0;
+        data.RewardMoneyCount = 50;
+        data.extraRewardDiamondCount = diamonds;
+        LevelSuccessDialog::OpenLevelSuccessPopup(data);
+        Settle();
+        dialog = UIExtension::Get<LevelSuccessDialogV2>(UIFormType::LevelSuccessDialogExp);
+        return *dialog;
+    }
+    void RunUntil(Status status)
+    {
+        RunUntil([&] { return dialog->CurrentStatus() == status; });
+    }
+    void RunUntilExits()
+    {
+        RunUntil([&] { return dialog->HasExits(); });
+    }
+    template<class Condition> void RunUntil(Condition condition)
+    {
+        for (int i = 0; i < 45 * 30 && !condition(); ++i) Step();
+        ASSERT_TRUE(condition());
+    }
+    std::string Balances() const
+    {
+        return Format("{0} coins, {1} diamonds, {2} money", Player().CoinCount, Player().DiamondCount,
+                      Player().MoneyCount);
+    }
+
+    device::DesktopAdverts& adverts = device::DesktopAdverts::Current();
+    Ref<LevelSuccessDialogV2> dialog;
+};
+
+TEST_F(LevelSuccessDialogTest, DiamondsOfTheBoardAreMultipliedForAnAdvert)
+{
+    Win(27, 3);
+    EXPECT_EQ(TextOf(*dialog, "Panel/winnings/diamondcell/count"), "?");
+    RunUntil(Status::Spin);
+    Run(0.5); // the pointer needs a second for its way
+    adverts.ends.Add(AdvertEnd::Rewarded, 1);
+    Tap(*dialog, "SpinArea/ClickDoubleBtn");
+    RunUntilExits();
+    EXPECT_EQ(TextOf(*dialog, "Panel/winnings/diamondcell/count"), "+30");
+    EXPECT_EQ(Balances(), "100 coins, 0 diamonds, 0 money");
+
+    dialog->OnClickNextBtn();
+    dialog->OnClickNextBtn();
+    dialog->BackToDressUp();
+    Run(3);
+    EXPECT_EQ(Balances(), "300 coins, 30 diamonds, 50 money");
+    Settle();
+    EXPECT_FALSE(dialog->IsOpen());
+    EXPECT_TRUE(IsOpen(UIFormType::LevelGoalDialog));
+}
+
+TEST_F(LevelSuccessDialogTest, WhoTakesOnlyTheCoinsGetsNoLateDiamonds)
+{
+    Win(27, 3);
+    RunUntil(Status::Spin);
+    adverts.ends.Add(AdvertEnd::Rewarded, 2);
+    Tap(*dialog, "SpinArea/ClickDoubleBtn");
+    Run(1);
+    dialog->ClickNormalBtn();
+    RunUntilExits();
+    Run(3);
+    dialog->OnClickNextBtn();
+    Run(3);
+    EXPECT_EQ(Balances(), "300 coins, 0 diamonds, 50 money");
+}
+
+TEST_F(LevelSuccessDialogTest, TheFirstWheelIsFreeAndWithoutDiamondsThereIsNone)
+{
+    Win(1, 2);
+    RunUntil(Status::Spin);
+    EXPECT_FALSE(dialog->Find("SpinArea/spinNormalBtn")->IsActive());
+    Run(0.5);
+    dialog->ClickDoubleBtn();
+    EXPECT_EQ(TextOf(*dialog, "Panel/winnings/diamondcell/count"), "+20");
+    UIExtension::CloseUIForm(*dialog); // by something else: paid all the same
+    EXPECT_EQ(Balances(), "300 coins, 20 diamonds, 50 money");
+
+    Win(27);
+    EXPECT_EQ(dialog->CurrentStatus(), Status::Continue);
+}
+
+TEST_F(LevelSuccessDialogTest, WhatAnEndedGameOwesIsPaidOnce)
+{
+    Win(27, 3);
+    RunUntil(Status::Spin);
+    Run(0.5);
+    adverts.ends.Add(AdvertEnd::Rewarded);
+    dialog->ClickDoubleBtn();
+    RunUntilExits();
+    dialog->OnClickNextBtn();
+    Run(0.3);
+    LevelWinnings::PayAll(); // as the next start does, with the flights still in the air
+    EXPECT_EQ(Balances(), "300 coins, 30 diamonds, 50 money");
+    Run(3);
+    LevelWinnings::PayAll();
+    EXPECT_EQ(Balances(), "300 coins, 30 diamonds, 50 money");
+}
+
+TEST_F(LevelSuccessDialogTest, CoinsOfABonusLevelAreDoubledForAnAdvert)
+{
+    Win(27, 0, true, 200);
+    EXPECT_EQ(dialog->CurrentStatus(), Status::Continue); // enough
+    UIExtension::CloseUIForm(*dialog);
+
+    Win(27, 0, true, 199);
+    EXPECT_EQ(dialog->CurrentStatus(), Status::CoinAd);
+    adverts.ends.Add(AdvertEnd::ShowFailed);
+    dialog->OnCoinAdBtnClick();
+    Run(1.5);
+    EXPECT_EQ(dialog->CurrentStatus(), Status::CoinAd);
+    adverts.ends.Add(AdvertEnd::RewardedAfterClose);
+    dialog->OnCoinAdBtnClick();
+    RunUntilExits();
+    dialog->OnClickNextBtn();
+    Run(3);
+    EXPECT_EQ(Balances(), "698 coins, 0 diamonds, 100 money");
+}
+
+TEST_F(LevelSuccessDialogTest, VipsGetTheirShareWhateverTheySee)
+{
+    GlobalVipDataManager::Instance().coinBonusRate = 0.2f;
+    GlobalVipDataManager::Instance().diamondBonusRate = 0.15f;
+    Win(27, 3, false, 304);
+    RunUntil(Status::Spin);
+    Run(0.5);
+    GlobalVipDataManager::Instance().hasDiamondVip = true; // no advert
+    dialog->ClickDoubleBtn();
+    EXPECT_EQ(TextOf(*dialog, "Panel/winnings/coincell/count"), "+304");
+    RunUntilExits();
+    EXPECT_EQ(TextOf(*dialog, "Panel/winnings/coincell/count"), "+364"); // 60.8 more, cut
+    dialog->OnClickNextBtn();
+    Run(3);
+    EXPECT_EQ(Balances(), "464 coins, 34 diamonds, 50 money");
+}
+
+TEST_F(LevelSuccessDialogTest, AHardLevelLeadsToTheNextByWayOfAChest)
+{
+    Win(24);
+    EXPECT_EQ(dialog->CurrentStatus(), Status::TapToGet);
+    RunUntilExits();
+    Tap(*dialog, "TapToGetArea");
+    Tap(*dialog, "TapToGetArea");
+    Run(3);
+    EXPECT_EQ(Balances(), "300 coins, 0 diamonds, 50 money");
+    ASSERT_TRUE(IsOpen(UIFormType::LuckyChestBoxDialog));
+
+    Player().LiveCount = 0;
+    Tap(*UIExtension::GetUIForm(UIFormType::LuckyChestBoxDialog), "panel/goOn");
+    Settle();
+    EXPECT_FALSE(IsOpen(UIFormType::LevelGoalDialog));
+    auto lives = UIExtension::GetUIForm(UIFormType::RefillLiveDialog);
+    ASSERT_TRUE(lives);
+    ProxyManager::userProxy()->AddLive(1);
+    Tap(*lives, "panel/playButton");
+    Settle();
+    auto next = UIExtension::GetUIForm(UIFormType::LevelGoalDialog);
+    ASSERT_TRUE(next);
+    EXPECT_THAT(TextOf(*next, "Panel/bg/titleBg"), testing::EndsWith(" 25"));
+    EXPECT_TRUE(next->Find("coinDiamondBar")->IsActive()); // as after a win
+}
+
+// A cell that never reports ends by itself; one that does is waited for.
+TEST_F(LevelSuccessDialogTest, TheWaysOnComeAfterTheProgressOfEvents)
+{
+    PiggyBankManager::Instance().hasPiggyBank = true;
+    for (float seconds : {2.0f, 1000.0f}) {
+        Win(27);
+        dialog->GetBelow<PiggyBankSuccessCell>(true)->seconds = seconds;
+        Run(2);
+        EXPECT_FALSE(dialog->HasExits());
+        int fed = PiggyBankManager::Instance().fedLevels;
+        RunUntilExits();
+        EXPECT_EQ(PiggyBankManager::Instance().fedLevels, fed + 1);
+        UIExtension::CloseUIForm(*dialog);
+    }
+}
+
+TEST_F(LevelSuccessDialogTest, ThePointerMultipliesByItsPlace)
+{
+    struct Case
+    {
+        float x;
+        int factor;
+    };
+    for (Case expected : {Case{28, 10}, {28.5f, 8}, {80, 8}, {80.5f, 5}, {-28, 10}, {-80, 8}, {-80.5f, 5}})
+        EXPECT_EQ(SuccessWheel::DoubledMultipe(expected.x), expected.factor) << expected.x;
+}
+
+} // namespace
+} // namespace NerioGame
