@@ -30,6 +30,9 @@ void Board::Created()
 void Board::BeginPlay()
 {
     play = std::make_unique<LevelPlay>();
+    for (auto& traveller : goalUiElements) {
+        if (traveller) traveller->Destroy();
+    }
     static_cast<BoardState&>(*this) = {};
     gameState.Reset();
     flags.Clear();

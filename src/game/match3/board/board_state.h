@@ -61,6 +61,7 @@ struct BoardState
     float delayTime = 0;      // more time before they are
     std::vector<CandyColor> goalCandyColors;
     std::vector<Cell> needBoneCansGoalPos, needToteBagBlockGoalPos; // with an item still to come out
+    std::vector<Ref<Object>> goalUiElements;                        // on their way over the board
     std::vector<int> extraCoinTileList;                             // cells that have paid in the bonus phase
     Cell zeroPoint{0, 0};
     bool CanExpendCloud = false, CanChangeChangeableCandy = false;

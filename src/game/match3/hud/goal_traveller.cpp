@@ -5,12 +5,14 @@
 
 namespace MatchGame::UI {
 
-Vec3 PlaceOverBoard(Vec3 inWorld)
+void PlaceOverBoard(Object& traveller, Vec3 inWorld)
 {
-    const Scenes::Board& board = Tile::scene();
+    Scenes::Board& board = Tile::scene();
+    std::erase(board.goalUiElements, nullptr); // those that have arrived
+    board.goalUiElements.emplace_back(traveller);
     auto canvas = board.gameUi->GetAbove<Canvas>();
     Vec2 screen = WorldToScreen(inWorld, board.mainCamera);
-    return Vec3(ScreenToRectangle(screen, *board.gameUi->Rect(), canvas->GetCamera()), 0);
+    traveller.SetLocalPosition(Vec3(ScreenToRectangle(screen, *board.gameUi->Rect(), canvas->GetCamera()), 0));
 }
 
 Ref<GoalUiElement> MakeTraveller(const Ref<GoalUiElement>& icon, Vec3 inWorld)
@@ -18,7 +20,7 @@ Ref<GoalUiElement> MakeTraveller(const Ref<GoalUiElement>& icon, Vec3 inWorld)
     Scenes::Board& board = Tile::scene();
     board.InitUiTileSize();
     Object& copy = icon->Owner().Clone(board.gameUi->Owner());
-    copy.SetLocalPosition(PlaceOverBoard(inWorld));
+    PlaceOverBoard(copy, inWorld);
     copy.SetLocalScale(1);
     auto traveller = copy.Get<GoalUiElement>();
     traveller->SetCurrentCandyGoal(icon->currentCandyGoal);

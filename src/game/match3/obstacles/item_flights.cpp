@@ -79,7 +79,7 @@ void SendDog(Vec3 from)
     Goal goal = GoalOf(CollectItemType::Dog);
     if (!goal) return;
     Object& dog = Assets::Load<Template>("Board/ToteBagDog")->Instantiate(Tile::scene().gameUi->Owner());
-    dog.SetLocalPosition(UI::PlaceOverBoard(from));
+    UI::PlaceOverBoard(dog, from);
     dog.Get<UI::GoalUiElementForToteBag>()->PlayAnimation(
         Bind(&dog, [dog = Ref<Object>(dog), goal] { Fly(dog, goal, flight); }));
 }

@@ -39,6 +39,12 @@ TEST_F(HudTest, PhotosBonesAndDogsFlyToTheirGoals)
     Run(2.5);
     EXPECT_EQ(hud->Owner().ChildCount(), before);
     for (int i = 0; i < 3; ++i) EXPECT_EQ(Number(*Goal(i)), "1");
+
+    board->ExplodeTiles({.tilesPos = {{2, 0}}});
+    Run(0.3);
+    Play({"R"}); // whoever begins anew finds nothing hanging there
+    Step();
+    EXPECT_EQ(hud->Owner().ChildCount(), before);
 }
 
 TEST_F(ObstacleTest, BagsAndCansLeaveWithTheLastItemThatIsAskedFor)
