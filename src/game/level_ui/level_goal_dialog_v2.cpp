@@ -54,6 +54,7 @@ void LevelGoalDialogV2::OnOpen(const Any& userData)
     BoosterInventory::GrantNewUserBoardBoosters();
     LevelGoalDlgV1::OnOpen(userData);
     ShowWaysToPlay();
+    ShowBoosters();
     bg->Rect()->SetSize({352, GetDialogHeight(m_Position > 0)});
     ShowStep5();
 }
@@ -65,6 +66,13 @@ void LevelGoalDialogV2::ShowWaysToPlay()
     auto texts = GameEntry::Localization();
     btnAdTxt->SetText(texts->Get(IsReplay() ? "30316" : "30098"));
     for (auto& text : {btnPlayTxt, btnPlayTxt1}) text->SetText(texts->Get(IsReplay() ? "30316" : "30099"));
+}
+
+void LevelGoalDialogV2::ShowBoosters()
+{
+    LeftBoosterBtn->RefreshUI(BoosterType::BoardHorizontalBomb);
+    MidBoosterBtn->RefreshUI(BoosterType::BoardRoundBomb);
+    RightBoosterBtn->RefreshUI(BoosterType::BoardColorBomb);
 }
 
 void LevelGoalDialogV2::ShowStep5()

@@ -39,6 +39,10 @@ struct AnalyticsRecorder
     }
     static void RecordBonusLevelSuccess(int /*type*/, std::string_view /*level*/, int /*order*/, int /*coins*/) {}
     static void RecordSuccessProgressStage(std::string_view /*stage*/) {}
+    static void RecordNewPlayerGuideStep(std::string_view /*name*/, std::string_view /*action*/, int /*order*/) {}
+    static void RecordFantasyPassStartGuide(std::string_view /*action*/, int /*order*/) {}
+    static void RecordFantasyPassGuideStep(std::string_view /*action*/, int /*order*/) {}
+    static void RecordMatchGuideStep(int /*level*/, int /*step*/, std::string_view /*action*/) {}
     static void RecordLoginLoadResult(std::string_view /*result*/) {}
     static void RecordStoreReward(std::string_view /*status*/, std::string_view /*purchaseId*/,
                                   std::string_view /*orderId*/ = {})

@@ -4,6 +4,7 @@
 
 #include "engine/io/preferences.h"
 #include "engine/tween/tweens.h"
+#include "engine/ui/button.h"
 #include "game/framework/game_entry.h"
 #include "game/match3/board/board.h"
 #include "game/match3/hud/design_units.h"
@@ -36,6 +37,16 @@ void BuyBoosterBtn::Press()
 {
     HideMagicWandBubble();
     if (auto board = Scenes::Board::Instance()) board->OnBoosterButtonPressed(Ref<BuyBoosterBtn>(this));
+}
+
+Ref<BuyBoosterBtn> BuyBoosterBtn::CopyFor(Object& parent) const
+{
+    Object& copy = Owner().Clone(parent);
+    copy.Get<Button>()->Destroy();
+    auto button = copy.Get<BuyBoosterBtn>();
+    button->StopAnimation();
+    button->RefreshEffect(false);
+    return button;
 }
 
 // --- How many there are

@@ -20,6 +20,7 @@ public:
     void Press(); // arms the booster, or offers some
     Common::BoosterType GetCandyBoosterType() const override { return candyBoosterType; }
     Ptr<Sprite> NewBoosterSprite() const { return newBoosterSprite; }
+    Ref<BuyBoosterBtn> CopyFor(Object& parent) const; // to be looked at, not to be pressed
 
     void UpdateAmount(int amount) override;
     void RefreshAmount();

@@ -3,6 +3,7 @@
 #include "engine/tween/tweens.h"
 #include "game/framework/game_entry.h"
 #include "game/match3/board/board.h"
+#include "game/match3/hud/booster_words.h"
 
 namespace MatchGame::UI {
 
@@ -12,33 +13,24 @@ static constexpr int behindBoard = -60; // the order of a canvas; the dark lies 
 
 void MatchPropUseDesc::Show(const Ref<BuyBoosterBtn>& button)
 {
-    struct Words
-    {
-        const char *title, *description;
-    };
-    static constexpr Words words[] = {
-        {"20206", "20102"}, {"20076", "20104"}, {"20075", "20103"}, {"20077", "20105"}, {"20074", "20101"}};
-
     Hide();
     mBtn = button;
     CopyButton();
     ChangeCanvas();
     FadeInInGameBoosterOverlay();
     content->SetActive(true);
-    const Words& of = words[static_cast<size_t>(button->GetCandyBoosterType())];
-    txtTitle->SetText(GameEntry::Localization()->Get(of.title));
-    txtDesc->SetText(GameEntry::Localization()->Get(of.description));
+    const BoosterWords& words = WordsOf(button->GetCandyBoosterType());
+    txtTitle->SetText(GameEntry::Localization()->Get(words.title));
+    txtDesc->SetText(GameEntry::Localization()->Get(words.description));
     imgProp->SetSprite(button->NewBoosterSprite());
     button->ShowAmountGroup(false);
 }
 
 void MatchPropUseDesc::CopyButton()
 {
-    Object& copy = mBtn->Owner().Clone(btnArea);
-    copy.SetPosition(mBtn->Owner().Position());
-    copy.SetLocalScale(1);
-    copy.Get<BuyBoosterBtn>()->ShowAmountGroup(false);
-    copy.Get<BuyBoosterBtn>()->RefreshEffect(false);
+    auto copy = mBtn->CopyFor(*btnArea);
+    copy->Owner().SetPosition(mBtn->Owner().Position());
+    copy->ShowAmountGroup(false);
 }
 
 void MatchPropUseDesc::Hide()

@@ -1,0 +1,88 @@
+#include "game/framework/proxy_manager.h"
+#include "game/home/new_player_guide_ui.h"
+#include "game/player/user_proxy.h"
+#include "game/ui/widgets/masks/multi_rect.h"
+#include "tests/game/ui/forms_fixture.h"
+
+namespace NerioGame {
+namespace {
+
+using Guide = NewPlayerGuideUI;
+
+class NewPlayerGuideTest : public FormsFixture
+{
+protected:
+    NewPlayerGuideTest() : FormsFixture({{10000, false}, {10002, false}, {10011, false}})
+    {
+        loadsTakeNoTime = true;
+        Files::Write(content / "10011.xml", R"(<use template="GameMain/Resources/Prefabs/UI/NewUserGuideUI"/>)");
+        Files::Write(content / "10002.xml", R"(
+            <object name="Level" rect="stretch"><PlainForm/>
+              <object name="Panel" size="100">
+                <object name="BoardBoosterContain" pos="0 -30" size="90 20"/><object name="Button" active="false"/>
+              </object>
+            </object>)");
+        app::Framework::Add<app::Localization>();
+        ProxyManager::Instance().InitProxy();
+        EventManager::Instance().AddEventListener(Constant::Event::NewUserGuideStatusChanged,
+                                                  Bind(this, [this](int reason) { closed = reason; }));
+    }
+    void OpenLevelDialog()
+    {
+        UIExtension::OpenUIForm(UIFormType::LevelGoalDialog);
+        Settle();
+    }
+    static void StandAt(int32_t status) { ProxyManager::userProxy()->SetNewUserGuideStatus(status); }
+
+    int closed = -1; // what event 501 said last
+};
+
+TEST_F(NewPlayerGuideTest, TheHoleLiesOverWhatItShowsAndATapEndsIt)
+{
+    StandAt(1103);
+    OpenLevelDialog();
+    Guide::ShowOutsideBoosterGuide();
+    Settle();
+    auto guide = UIExtension::Get<Guide>(UIFormType::NewUserGuideUI);
+    ASSERT_TRUE(guide);
+    EXPECT_TRUE(Guide::IsShowing());
+    Vec2 screen = guide->Rect()->Size();
+    Box hole = guide->GetBelow<MultiRect>()->Rects().at(0);
+    EXPECT_NEAR(hole.Centre().y * screen.y, screen.y / 2 - 30, 0.1f);
+    EXPECT_NEAR(hole.width * screen.x, 90 * 1.15f, 0.1f);
+
+    guide->Find("closeBtn")->Get<Button>()->Click();
+    EXPECT_FALSE(Guide::IsShowing());
+    EXPECT_EQ(closed, GuideSeasonConstants::GuideClosed);
+    EXPECT_EQ(ProxyManager::userProxy()->Model().newUserGuideStatus, 1203);
+}
+
+TEST_F(NewPlayerGuideTest, OnlyTheStepThatThePlayerStandsAtCanBeClosed)
+{
+    StandAt(1203);
+    EXPECT_FALSE(Guide::CloseGuide(UserModel::TaskItemClick, UserModel::Dimen1, UserModel::Dimen2, false));
+    EXPECT_EQ(closed, -1);
+    EXPECT_TRUE(Guide::CloseGuide(UserModel::MatchGameEntry2, UserModel::Dimen1, UserModel::Dimen2, false));
+    EXPECT_EQ(closed, GuideSeasonConstants::NoReason);
+    EXPECT_EQ(ProxyManager::userProxy()->Model().newUserGuideStatus, 1204);
+}
+
+// Nobody is locked in by a guide to something that isn't there.
+TEST_F(NewPlayerGuideTest, WhatCantBePointedAtIsPassedOver)
+{
+    ExpectError("cant find form formid =10000");
+    Guide::ShowTaskGuide1();
+    Settle();
+    EXPECT_FALSE(Guide::IsShowing());
+    EXPECT_FALSE(UIExtension::HasUIForm(UIFormType::NewUserGuideUI));
+
+    OpenLevelDialog();
+    ExpectError("cant find RectTransform formid =10002,path = Panel/Button");
+    Guide::ShowThreeMatchGuide2();
+    Settle();
+    EXPECT_FALSE(Guide::IsShowing());
+    EXPECT_FALSE(UIExtension::HasUIForm(UIFormType::NewUserGuideUI));
+}
+
+} // namespace
+} // namespace NerioGame

@@ -1,0 +1,50 @@
+#include "engine/assets/template.h"
+#include "game/level_ui/board_booster_btn.h"
+#include "game/player/booster_inventory.h"
+#include "game/player/puzzle_match_manager.h"
+#include "tests/game/level_ui/level_dialogs_test.h"
+
+namespace NerioGame {
+namespace {
+
+using enum BoardBoosterBtnStatus;
+using enum MatchGame::Common::BoosterType;
+
+struct BoardBoosterBtnTest : LevelDialogsTest
+{
+    Ref<BoardBoosterBtn> Show(int level)
+    {
+        PlayLevel(level);
+        auto button = engine::Assets::Load<engine::Template>("Forms/BoosterToggle")->Instantiate<BoardBoosterBtn>();
+        button->RefreshUI(BoardRoundBomb);
+        return button;
+    }
+};
+
+TEST_F(BoardBoosterBtnTest, FollowsTheStoreAndKeepsTheChoice)
+{
+    EXPECT_EQ(Show(5)->Status(), BoardBoosterBtnStatusLock);
+    EXPECT_EQ(Show(6)->Status(), BoardBoosterBtnStatusNotEnough);
+    BoosterInventory::AddBooster(BoardRoundBomb, 2, "test", true, 0);
+    auto button = Show(6);
+    EXPECT_EQ(button->Status(), BoardBoosterBtnStatusEnoughDeselect);
+    button->ClickBtn();
+    EXPECT_EQ(Show(6)->Status(), BoardBoosterBtnStatusEnoughSelected);
+    button->ClickBtn();
+    EXPECT_FALSE(BoosterInventory::IsBoardBoosterUsing(BoardRoundBomb));
+}
+
+TEST_F(BoardBoosterBtnTest, AFreeOneComesAlongUntilItsTimeIsOver)
+{
+    BoosterInventory::AddUnlimitedTime(BoardRoundBomb, 3725);
+    auto button = Show(6);
+    EXPECT_EQ(TextOf(*button, "addTimeObj/leftTimeText"), "01:02:05");
+    button->ClickBtn();
+    EXPECT_EQ(button->Status(), BoardBoosterBtnStatusEnoughSelected);
+    Run(3726);
+    EXPECT_EQ(button->Status(), BoardBoosterBtnStatusNotEnough);
+    EXPECT_FALSE(button->Find("addTimeObj")->IsActive());
+}
+
+} // namespace
+} // namespace NerioGame
