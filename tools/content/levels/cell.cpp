@@ -50,6 +50,7 @@ template<class Kind> bool ReadKind(Cell::Piece piece, std::string_view name, Cel
 
 bool ReadPiece(std::string_view name, Cell& cell)
 {
+    if (name == "HairDryer" || name == "Pearl4" || name == "Diamond") return false; // these only count
     if (name.size() == 1) return ReadLetter(name[0], cell);
     return ReadKind<SpecialBlockType>(Cell::Piece::SpecialBlock, name, cell) ||
            ReadKind<MovableBlockType>(Cell::Piece::MovableBlock, name, cell) ||

@@ -4,63 +4,13 @@
 
 #include "engine/core/text.h"
 #include "level.h"
+#include "reach.h"
 
 namespace content {
 
 namespace {
 
 constexpr int mostColumns = 9, mostRows = 10; // what fits above the boosters of every phone
-
-// Finds the cells that new pieces get to once all that can break is broken.
-class Reach
-{
-public:
-    explicit Reach(const Level& level) : m_level(level), m_isReached(level.cells.size())
-    {
-        for (int i = 0; i < static_cast<int>(level.cells.size()); ++i) {
-            if (level.cells[i].isGenerator) Enter(i);
-        }
-        while (!m_open.empty()) {
-            int index = m_open.back();
-            m_open.pop_back();
-            FallFrom(index);
-        }
-    }
-    bool Has(int index) const { return m_isReached[index]; }
-
-private:
-    void Enter(int index)
-    {
-        if (index < 0 || m_isReached[index] || m_level.cells[index].StaysForever()) return;
-        m_isReached[index] = true;
-        m_open.push_back(index);
-    }
-
-    void FallFrom(int index)
-    {
-        const Cell& cell = m_level.cells[index];
-        if (!cell.leadsTo.empty()) {
-            for (int i = 0; i < static_cast<int>(m_level.cells.size()); ++i) {
-                if (m_level.cells[i].comesFrom == cell.leadsTo) Enter(i);
-            }
-            return;
-        }
-        int x = index % m_level.width, y = index / m_level.width + 1;
-        const Cell* below = m_level.At(x, y);
-        if (cell.bottomWall || !below) return;
-        if (!below->topWall && below->comesFrom.empty()) Enter(m_level.IndexOf(x, y));
-        if (below->topWall) return;
-        const Cell *left = m_level.At(x - 1, y), *right = m_level.At(x + 1, y);
-        if (left && !left->rightWall && !below->leftWall && left->comesFrom.empty() && !left->topWall)
-            Enter(m_level.IndexOf(x - 1, y));
-        if (right && !right->leftWall && !below->rightWall && right->comesFrom.empty() && !right->topWall)
-            Enter(m_level.IndexOf(x + 1, y));
-    }
-
-    const Level& m_level;
-    std::vector<bool> m_isReached;
-    std::vector<int> m_open;
-};
 
 class LevelCheck
 {

@@ -64,8 +64,9 @@ private:
     void ReadLine(std::string_view line, size_t offset)
     {
         if (size_t sign = line.find(" = "); sign != line.npos) {
-            Cell::Read(Trim(line.substr(sign + 3)));
-            m_letters[std::string(Trim(line.substr(0, sign)))] = Trim(line.substr(sign + 3));
+            std::string word = WithoutLetters(line.substr(sign + 3));
+            Cell::Read(word);
+            m_letters[std::string(Trim(line.substr(0, sign)))] = word;
             return;
         }
         size_t blank = std::min(line.find(' '), line.size());
@@ -175,15 +176,6 @@ void Level::AddRow(std::string_view words, size_t offset)
                                  std::to_string(width));
     width = count;
     ++height;
-}
-
-void Level::AddGenerators()
-{
-    for (int x = 0; x < width; ++x) {
-        int y = 0;
-        while (y < height && !IsOpen(x, y)) ++y;
-        if (y < height) cells[IndexOf(x, y)].isGenerator = true;
-    }
 }
 
 void Level::LinkPassages()

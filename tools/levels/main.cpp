@@ -1,0 +1,123 @@
+#include <cstdio>
+#include <exception>
+
+#include "engine/core/error.h"
+#include "engine/core/format.h"
+#include "engine/core/log.h"
+#include "engine/core/text.h"
+#include "engine/io/files.h"
+#include "levels/level.h"
+#include "report.h"
+#include "test_player.h"
+#include "tuning.h"
+
+namespace levels {
+
+using namespace engine;
+
+namespace {
+
+constexpr const char* usage = R"(usage: levels FIRST[-LAST] [options]
+Plays levels as they are drawn in assets/CandyLevels and says how hard they are.
+  --plays 50        of each
+  --hard yes        with the moves of their hard twins
+  --folder DIR      of the drawings
+  --curve FILE.svg  win rates, drawn
+  --tune yes        first sets the limits so that they are as hard as they should be
+)";
+
+struct Options
+{
+    int first = 0, last = 0, plays = 50;
+    bool isHard = false, tunes = false;
+    std::string folder = "assets/CandyLevels", curve;
+};
+
+bool ReadOptions(int count, char** arguments, Options& options)
+{
+    if (count < 2 || count % 2 != 0) return false;
+    auto range = Split(arguments[1], '-');
+    if (!ReadNumber(range.front(), options.first) || !ReadNumber(range.back(), options.last)) return false;
+    for (int i = 2; i < count; i += 2) {
+        std::string option = arguments[i], value = arguments[i + 1];
+        if (option == "--plays" && ReadNumber(value, options.plays)) continue;
+        if (option == "--hard")
+            options.isHard = value == "yes";
+        else if (option == "--tune")
+            options.tunes = value == "yes";
+        else if (option == "--folder")
+            options.folder = value;
+        else if (option == "--curve")
+            options.curve = value;
+        else
+            return false;
+    }
+    return true;
+}
+
+std::string FileOf(int number, const Options& options)
+{
+    return Format("{0}/{1}.txt", options.folder, number);
+}
+
+content::Level Read(int number, const Options& options)
+{
+    std::string file = FileOf(number, options);
+    return content::ReadLevel({file, file, content::ReadAll(file)});
+}
+
+void Tune(TestPlayer& player, int number, const Options& options)
+{
+    content::Level level = Read(number, options);
+    if (level.isBonus) return;
+    std::string file = FileOf(number, options);
+    if (!Files::Write(file, WithLimits(content::ReadAll(file), FindLimits(player, level, number, options.plays))))
+        throw Error(Files::LastError());
+}
+
+LevelReport PlayLevel(TestPlayer& player, int number, const Options& options)
+{
+    content::Level level = Read(number, options);
+    int limit = options.isHard ? level.hardMoves : level.moves;
+    std::string json = content::ToJson(level, number, limit).dump();
+    LevelReport report{.number = number, .moves = limit};
+    report.rank = level.isBonus ? "bonus" : level.position == 0 ? "" : level.position == 1 ? "hard" : "super hard";
+    for (; report.plays < options.plays; ++report.plays)
+        report.Add(player.Play(json, number, static_cast<uint64_t>(report.plays) + 1));
+    return report;
+}
+
+void Run(const Options& options)
+{
+    Log::SetLeast(LogLevel::Error);
+    TestPlayer player;
+    std::vector<LevelReport> reports;
+    for (int number = options.first; number <= options.last; ++number) {
+        if (!Files::Exists(FileOf(number, options))) continue;
+        if (options.tunes) Tune(player, number, options);
+        reports.push_back(PlayLevel(player, number, options));
+        std::string table = TableOf({reports.back()});
+        std::fputs(reports.size() == 1 ? table.c_str() : table.c_str() + table.find('\n') + 1, stdout);
+        std::fflush(stdout);
+    }
+    if (!options.curve.empty() && !Files::Write(options.curve, CurveOf(reports))) throw Error(Files::LastError());
+}
+
+} // namespace
+} // namespace levels
+
+int main(int count, char** arguments)
+{
+    levels::Options options;
+    if (!levels::ReadOptions(count, arguments, options)) {
+        std::fputs(levels::usage, stderr);
+        return 2;
+    }
+    try {
+        levels::Run(options);
+        return 0;
+    } catch (const std::exception& error) {
+        std::fprintf(stderr, "levels: %s\n", error.what());
+        return 1;
+    }
+}

@@ -1,0 +1,120 @@
+#include "test_player.h"
+
+#include <algorithm>
+
+#include "app/framework.h"
+#include "app/settings.h"
+#include "engine/assets/assets.h"
+#include "engine/assets/template.h"
+#include "engine/core/clock.h"
+#include "engine/core/error.h"
+#include "engine/core/format.h"
+#include "engine/core/frame.h"
+#include "engine/core/main_thread.h"
+#include "engine/core/random.h"
+#include "engine/io/preferences.h"
+#include "engine/ui/input.h"
+#include "game/level_ui/level_strategy_manager.h"
+#include "game/match3/board/tile_path.h"
+#include "game/match3/level/level_file.h"
+#include "move_choice.h"
+
+namespace levels {
+
+using namespace engine;
+
+namespace {
+
+constexpr double frame = 1.0 / 15;   // s; nobody looks
+constexpr double longestTurn = 60;   // s
+constexpr double thinkingTime = 1.8;   // s a move, where time counts
+constexpr double untilShuffle = 2.5; // s without a move
+
+} // namespace
+
+TestPlayer::TestPlayer()
+{
+    Frame::SetDrawing(false);
+    Preferences::OpenInMemory();
+    app::Framework::Add<app::Settings>(); // without any, sounds are muted
+    board = Assets::Load<Template>("GameMain/Resources/Prefabs/Board/Board")->Instantiate<MatchGameScene>();
+    board->Test_NoEndGame = true; // it is asked here
+}
+
+void TestPlayer::Step()
+{
+    Frame::Step(frame);
+    bool isShuffling = board->GetFlag(Flag::RegeneratingBoard);
+    reshuffles += isShuffling && !wasShuffling;
+    wasShuffling = isShuffling;
+}
+
+void TestPlayer::Wait(double seconds)
+{
+    for (double end = Clock::RealNow() + seconds; Clock::RealNow() < end;) Step();
+}
+
+void TestPlayer::Tap(Cell cell)
+{
+    Input::PointerMoved(board->mainCamera->ToScreen(board->PositionOf(cell.x, cell.y)));
+    Input::PointerChanged(0, true);
+    Step();
+    Input::PointerChanged(0, false);
+    Step();
+}
+
+bool TestPlayer::IsBusy() const
+{
+    using enum Flag;
+    static constexpr FlagList busy{MatchCandy,         DropTile,          PendingDropTile,
+                                   StartFlyTile,       RegeneratingBoard, MatchTileCreatingBooster,
+                                   TwoColorBombExplode};
+    for (auto& [tile, path] : board->tilePathDic) {
+        if (path && !path->isFinish) return true;
+    }
+    return board->GetFlags(busy) || board->GetFlags(BlockUserInputFlags);
+}
+
+// What asks for the next step often does so in the frame after.
+bool TestPlayer::Settle()
+{
+    constexpr int quietFrames = 2;
+    double end = Clock::RealNow() + longestTurn;
+    for (int quiet = 0; quiet < quietFrames; quiet = IsBusy() ? 0 : quiet + 1) {
+        if (Clock::RealNow() > end) return false;
+        Step();
+    }
+    return true;
+}
+
+// In a region where players get fewer, without a streak. A level keeps the moves of its first play.
+int TestPlayer::MovesOf(int limit, int position, int number)
+{
+    Preferences::DeleteAll();
+    return NerioGame::LevelStrategyManager::Instance().GetRealSteps(limit, position, number, number, 0);
+}
+
+PlayResult TestPlayer::Play(const std::string& levelJson, int number, uint64_t seed)
+{
+    auto level = ReadLevel(levelJson);
+    bool isTimed = level->limitType == LimitType::Time;
+    if (!isTimed && level->levelType == LevelType::Normal)
+        level->limit = MovesOf(level->limit, level->position, number);
+    Random::Seed(seed);
+    reshuffles = 0;
+    board->ResetLevelData(level);
+    double start = Clock::Now();
+
+    MoveChoice choice(*board);
+    while (Settle() && !board->AreGoalsComplete() && board->currentLimit > 0) {
+        if (auto cell = choice.Best())
+            Tap(*cell);
+        else
+            Wait(untilShuffle);
+        if (isTimed) Wait(thinkingTime);
+    }
+    if (board->currentLimit == 0) board->gameState.consumeAllMoves = true;
+    return {board->AreGoalsComplete(), level->limit, board->currentLimit, reshuffles, Clock::Now() - start};
+}
+
+} // namespace levels

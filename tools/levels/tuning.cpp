@@ -1,0 +1,57 @@
+#include "tuning.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/core/error.h"
+#include "engine/core/format.h"
+
+namespace levels {
+
+double WantedWinRate(int number, int position)
+{
+    if (position > 0) return position == 1 ? 0.35 : 0.2;
+    constexpr double atFirst = 0.97, later = 0.62, wave = 0.22;
+    constexpr int settledAt = 70;
+    double settled = std::min(number, settledAt) / static_cast<double>(settledAt);
+    double inWave = (number + 9) % 10 / 9.0; // 0 right after the hard one
+    return std::min(atFirst + (later - atFirst) * settled + wave * settled * (0.5 - inWave), atFirst);
+}
+
+// Of those sorted, the one that this share of all doesn't exceed
+static int Quantile(const std::vector<int>& sorted, double share)
+{
+    auto place = static_cast<size_t>(std::ceil(share * static_cast<double>(sorted.size())));
+    return sorted.at(std::clamp<size_t>(place, 1, sorted.size()) - 1);
+}
+
+Limits FindLimits(TestPlayer& player, const content::Level& level, int number, int plays)
+{
+    constexpr int plenty = 120;
+    constexpr double hardShare = 0.6; // of the usual wins
+    std::string json = content::ToJson(level, number, plenty).dump();
+    std::vector<int> needed;
+    for (int i = 0; i < plays; ++i) {
+        PlayResult play = player.Play(json, number, static_cast<uint64_t>(i) + 1);
+        needed.push_back(play.isWon ? play.limit - play.movesLeft : plenty);
+    }
+    std::ranges::sort(needed);
+    double wanted = WantedWinRate(number, level.position);
+    int taken = plenty - TestPlayer::MovesOf(plenty, level.position, number); // from every player
+    int moves = Quantile(needed, wanted) + taken;
+    return {moves, std::clamp(Quantile(needed, wanted * hardShare) + taken, 1, moves), Quantile(needed, 0.5)};
+}
+
+std::string WithLimits(const std::string& drawing, const Limits& limits)
+{
+    for (std::string_view name : {"moves", "seconds"}) {
+        size_t line = drawing.starts_with(name) ? 0 : drawing.find("\n" + std::string(name) + " ");
+        if (line == drawing.npos) continue;
+        size_t value = drawing.find_first_of("0123456789", line), end = drawing.find('\n', value);
+        return drawing.substr(0, value) + engine::Format("{0}, hard {1}", limits.moves, limits.hardMoves) +
+               drawing.substr(end);
+    }
+    throw engine::Error("the drawing has no limit");
+}
+
+} // namespace levels

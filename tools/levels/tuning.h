@@ -1,0 +1,25 @@
+#pragma once
+
+#include <string>
+
+#include "levels/level.h"
+#include "test_player.h"
+
+namespace levels {
+
+// How often the test player should win a level: nearly always at first, then in waves of ten that begin easily after
+// each hard level
+double WantedWinRate(int number, int position);
+
+struct Limits
+{
+    int moves = 0, hardMoves = 0;
+    int usual = 0; // what half of the plays need
+};
+
+// Plays a level with moves to spare and counts what it takes.
+Limits FindLimits(TestPlayer& player, const content::Level& level, int number, int plays);
+
+std::string WithLimits(const std::string& drawing, const Limits& limits);
+
+} // namespace levels
