@@ -23,13 +23,14 @@ Plays levels as they are drawn in assets/CandyLevels and says how hard they are.
   --hard yes        with the moves of their hard twins
   --folder DIR      of the drawings
   --curve FILE.svg  win rates, drawn
+  --careless yes    by somebody who taps anything
   --tune yes        first sets the limits so that they are as hard as they should be
 )";
 
 struct Options
 {
     int first = 0, last = 0, plays = 50;
-    bool isHard = false, tunes = false;
+    bool isHard = false, isCareless = false, tunes = false;
     std::string folder = "assets/CandyLevels", curve;
 };
 
@@ -43,6 +44,8 @@ bool ReadOptions(int count, char** arguments, Options& options)
         if (option == "--plays" && ReadNumber(value, options.plays)) continue;
         if (option == "--hard")
             options.isHard = value == "yes";
+        else if (option == "--careless")
+            options.isCareless = value == "yes";
         else if (option == "--tune")
             options.tunes = value == "yes";
         else if (option == "--folder")
@@ -69,7 +72,7 @@ content::Level Read(int number, const Options& options)
 void Tune(TestPlayer& player, int number, const Options& options)
 {
     content::Level level = Read(number, options);
-    if (level.isBonus) return;
+    if (level.isBonus || number == 1) return; // nobody loses these
     std::string file = FileOf(number, options);
     if (!Files::Write(file, WithLimits(content::ReadAll(file), FindLimits(player, level, number, options.plays))))
         throw Error(Files::LastError());
@@ -91,6 +94,7 @@ void Run(const Options& options)
 {
     Log::SetLeast(LogLevel::Error);
     TestPlayer player;
+    player.isCareless = options.isCareless;
     std::vector<LevelReport> reports;
     for (int number = options.first; number <= options.last; ++number) {
         if (!Files::Exists(FileOf(number, options))) continue;

@@ -34,7 +34,13 @@ template<class Kind> bool MoveChoice::IsWanted(Kind kind) const
     });
 }
 
-std::optional<Cell> MoveChoice::Best()
+std::optional<Cell> MoveChoice::Any() const
+{
+    auto moves = Moves();
+    return moves.empty() ? std::nullopt : std::optional(engine::Random::Pick(moves).cell);
+}
+
+std::optional<Cell> MoveChoice::Best() const
 {
     auto moves = Moves();
     if (moves.empty()) return std::nullopt;

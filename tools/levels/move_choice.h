@@ -17,7 +17,8 @@ class MoveChoice
 {
 public:
     explicit MoveChoice(MatchGameScene& board) : board(board), groups(board) {}
-    std::optional<Cell> Best(); // nothing when there is no move
+    std::optional<Cell> Best() const; // nothing when there is no move
+    std::optional<Cell> Any() const;  // of somebody who doesn't look
 
 private:
     struct Move

@@ -27,7 +27,7 @@ namespace {
 
 constexpr double frame = 1.0 / 15;   // s; nobody looks
 constexpr double longestTurn = 60;   // s
-constexpr double thinkingTime = 1.8;   // s a move, where time counts
+constexpr double thinkingTime = 1.8; // s a move, where time counts
 constexpr double untilShuffle = 2.5; // s without a move
 
 } // namespace
@@ -107,7 +107,7 @@ PlayResult TestPlayer::Play(const std::string& levelJson, int number, uint64_t s
 
     MoveChoice choice(*board);
     while (Settle() && !board->AreGoalsComplete() && board->currentLimit > 0) {
-        if (auto cell = choice.Best())
+        if (auto cell = isCareless ? choice.Any() : choice.Best())
             Tap(*cell);
         else
             Wait(untilShuffle);

@@ -26,6 +26,7 @@ public:
     TestPlayer();
     // `number` decides about the moves that a player gets. Timed levels are played at a player's pace.
     PlayResult Play(const std::string& levelJson, int number, uint64_t seed);
+    bool isCareless = false;                                 // taps anything
     static int MovesOf(int limit, int position, int number); // of a level's file
 
 private:
