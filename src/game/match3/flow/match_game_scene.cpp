@@ -56,6 +56,7 @@ void MatchGameScene::OnSceneTransition(bool active)
 
 void MatchGameScene::ResetLevelData(std::shared_ptr<CandyLevel> newLevel)
 {
+    currentSelectLevel = newLevel->id;
     rules->levelStart.SetUp(std::move(newLevel));
     rules->levelStart.Play(level->limit);
     AutoMatch();

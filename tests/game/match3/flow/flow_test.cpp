@@ -1,6 +1,11 @@
 #include "tests/game/match3/flow/flow_test.h"
 
+#include "app/data_table.h"
+#include "app/forms.h"
+#include "app/framework.h"
+#include "app/localization.h"
 #include "engine/assets/assets.h"
+#include "engine/assets/template.h"
 #include "engine/io/json.h"
 #include "engine/ui/input.h"
 #include "game/framework/proxy_manager.h"
@@ -15,6 +20,14 @@ FlowTest::FlowTest()
     Assets::AddFolder(content.path);
     ProxyManager::Instance().RegisterProxy(std::make_unique<UserProxy>("UserProxy"));
     board->Test_NoEndGame = false;
+}
+
+void FlowTest::ShowHud()
+{
+    app::Framework::Add<app::DataTables>();
+    app::Framework::Add<app::Localization>();
+    app::Framework::Add<app::Forms>()->SetMainCanvas(*board->MainCanvas());
+    Assets::Load<Template>("Board/Hud/GameUI")->Instantiate(board->MainCanvas()->Owner());
 }
 
 void FlowTest::Begin(int number, const std::shared_ptr<CandyLevel>& level)

@@ -18,7 +18,23 @@ protected:
     void Press(int x, int y); // a finger on the cell; the level isn't paused
     double SecondsUntil(const Func<bool>& condition);
 
+    void ShowHud();
+
     TestFolder content;
 };
+
+// The same twice: alone, and with what surrounds the board
+class FlowWithHudTest : public FlowTest, public testing::WithParamInterface<bool>
+{
+protected:
+    FlowWithHudTest()
+    {
+        if (GetParam()) ShowHud();
+    }
+};
+
+#define TEST_WITH_AND_WITHOUT_HUD(Fixture)                                                                             \
+    INSTANTIATE_TEST_SUITE_P(Hud, Fixture, testing::Bool(),                                                            \
+                             [](auto& info) { return info.param ? "Shown" : "Absent"; })
 
 } // namespace MatchGame::Tests

@@ -7,7 +7,7 @@
 
 namespace MatchGame::Tests {
 
-class LevelEndsTest : public FlowTest
+class LevelEndsTest : public FlowWithHudTest
 {
 protected:
     static const UserModel& Player() { return ProxyManager::userProxy()->Model(); }
@@ -31,7 +31,9 @@ protected:
     }
 };
 
-TEST_F(LevelEndsTest, ALevelIsWonWithItsLastMove)
+TEST_WITH_AND_WITHOUT_HUD(LevelEndsTest);
+
+TEST_P(LevelEndsTest, ALevelIsWonWithItsLastMove)
 {
     Begin(3, {"R R G", "B Y G"}, {.goals = "Red 2", .limit = 1});
     EXPECT_TRUE(Player().ReadyToMinusLive);
@@ -50,7 +52,7 @@ TEST_F(LevelEndsTest, ALevelIsWonWithItsLastMove)
     EXPECT_EQ(board->currentSelectLevel, 4);
 }
 
-TEST_F(LevelEndsTest, ALevelAgainstTheClockHasNoBonusPhase)
+TEST_P(LevelEndsTest, ALevelAgainstTheClockHasNoBonusPhase)
 {
     auto level = LevelOf({"R R G", "B Y G"}, {.goals = "Red 2", .limit = 65});
     level->limitType = LimitType::Time;
@@ -64,7 +66,7 @@ TEST_F(LevelEndsTest, ALevelAgainstTheClockHasNoBonusPhase)
     EXPECT_EQ(diamonds, 0);
 }
 
-TEST_F(LevelEndsTest, TimeRunsOutOnceWhoeverGivesMore)
+TEST_P(LevelEndsTest, TimeRunsOutOnceWhoeverGivesMore)
 {
     auto level = LevelOf({"R R G", "B Y G"}, {.goals = "Red 9", .limit = 10});
     level->limitType = LimitType::Time;
@@ -76,7 +78,7 @@ TEST_F(LevelEndsTest, TimeRunsOutOnceWhoeverGivesMore)
     EXPECT_EQ(board->currentLimit, 4);
 }
 
-TEST_F(LevelEndsTest, WithoutMovesALevelIsLost)
+TEST_P(LevelEndsTest, WithoutMovesALevelIsLost)
 {
     Begin(3, {"R R G", "B Y G"}, {.goals = "Blue 5", .limit = 1});
     int lives = Player().LiveCount;
@@ -92,7 +94,7 @@ TEST_F(LevelEndsTest, WithoutMovesALevelIsLost)
     EXPECT_EQ(board->currentFailTimes, 0);
 }
 
-TEST_F(LevelEndsTest, WhatIsUnderWayMayStillWin)
+TEST_P(LevelEndsTest, WhatIsUnderWayMayStillWin)
 {
     Begin(3, {"R R G", "B Y G"}, {.goals = "Blue 1", .limit = 1});
     Press(0, 0);
@@ -107,7 +109,7 @@ TEST_F(LevelEndsTest, WhatIsUnderWayMayStillWin)
 
 // --- The bonus phase
 
-TEST_F(LevelEndsTest, MovesThatAreLeftBecomeSpecialsThatBurst)
+TEST_P(LevelEndsTest, MovesThatAreLeftBecomeSpecialsThatBurst)
 {
     Begin(3, {"R R G B", "B Y G P", "P O Y B"}, {.goals = "Red 2", .limit = 4});
     Press(0, 0);
@@ -116,7 +118,7 @@ TEST_F(LevelEndsTest, MovesThatAreLeftBecomeSpecialsThatBurst)
     EXPECT_EQ(diamonds, 20); // the most there is
 }
 
-TEST_F(LevelEndsTest, ATapEndsTheBonusPhase)
+TEST_P(LevelEndsTest, ATapEndsTheBonusPhase)
 {
     Begin(3, {"R R G B", "B Y G P", "P O Y B"}, {.goals = "Red 2", .limit = 13});
     Press(0, 0);
@@ -136,7 +138,7 @@ TEST_F(LevelEndsTest, ATapEndsTheBonusPhase)
     EXPECT_EQ(Clock::Scale(), 1);
 }
 
-TEST_F(LevelEndsTest, ItsHasteEndsWithTheLevel)
+TEST_P(LevelEndsTest, ItsHasteEndsWithTheLevel)
 {
     Begin(3, {"R R G B", "B Y G P", "P O Y B"}, {.goals = "Red 2", .limit = 13});
     Press(0, 0);

@@ -12,7 +12,7 @@
 namespace MatchGame::Tests {
 
 // What was won or bought for a level comes to its board; boosters below it are armed and spent.
-class LevelGiftsTest : public FlowTest
+class LevelGiftsTest : public FlowWithHudTest
 {
 protected:
     void Own(BoosterType type, int count)
@@ -33,7 +33,9 @@ protected:
     }
 };
 
-TEST_F(LevelGiftsTest, TickedBoostersComeFirstThenThoseForWinsThenMoves)
+TEST_WITH_AND_WITHOUT_HUD(LevelGiftsTest);
+
+TEST_P(LevelGiftsTest, TickedBoostersComeFirstThenThoseForWinsThenMoves)
 {
     device::DesktopPhone::Current().region = "US";
     ConsecutiveSuccessManager::Instance().AddSuccessCount(3);
@@ -62,7 +64,7 @@ TEST_F(LevelGiftsTest, TickedBoostersComeFirstThenThoseForWinsThenMoves)
     EXPECT_FALSE(*BoosterInventory::Step5Active);
 }
 
-TEST_F(LevelGiftsTest, BoostersWaitUntilThereAreEnoughCandies)
+TEST_P(LevelGiftsTest, BoostersWaitUntilThereAreEnoughCandies)
 {
     Choose({BoosterType::BoardRoundBomb, BoosterType::BoardRoundBomb});
     auto level = LevelOf({"R+Generator", "Snow"}, {.goals = "Red 9"});
@@ -75,20 +77,21 @@ TEST_F(LevelGiftsTest, BoostersWaitUntilThereAreEnoughCandies)
     RunUntil(Bind(this, [this] { return Count("W") == 2; }));
 }
 
-TEST_F(LevelGiftsTest, BoughtBoostersThatFindNoCandyComeLater)
+TEST_P(LevelGiftsTest, BoughtBoostersThatFindNoCandyComeLater)
 {
-    Begin(3, {"R+Generator", "Snow"}, {.goals = "Red 9"});
-    board->PlayAddStepsAndBoosterAnimation({BoosterType::BoardColorBomb, BoosterType::BoardColorBomb}, 5, {}, true);
-    RunUntil(Bind(this, [this] { return Count("C") == 1; }));
+    constexpr auto bomb = BoosterType::BoardColorBomb;
+    Begin(3, {"R+Generator R", "Snow Snow"}, {.goals = "Red 9"});
+    board->PlayAddStepsAndBoosterAnimation({bomb, bomb, bomb}, 5, {}, true);
+    RunUntil(Bind(this, [this] { return Count("C") == 2; }));
     RunUntilQuiet();
     board->TakeOff(At(0, 1));
     board->ApplyGravity();
-    RunUntil(Bind(this, [this] { return Count("C") == 2; }));
+    RunUntil(Bind(this, [this] { return Count("C") == 3; }));
 }
 
 // --- Below the board
 
-TEST_F(LevelGiftsTest, ABoosterIsArmedAndSpentWithTheTap)
+TEST_P(LevelGiftsTest, ABoosterIsArmedAndSpentWithTheTap)
 {
     Begin(3, {"R Y G", "B P O"}, {.goals = "Red 9"});
     Step(10);
@@ -105,7 +108,7 @@ TEST_F(LevelGiftsTest, ABoosterIsArmedAndSpentWithTheTap)
     EXPECT_EQ(Preferences::GetInt("num_candy_boosters_4"), 0);
 }
 
-TEST_F(LevelGiftsTest, WhileBoostersComeNoneCanBeArmed)
+TEST_P(LevelGiftsTest, WhileBoostersComeNoneCanBeArmed)
 {
     Own(BoosterType::MagicWand, 1);
     Choose({BoosterType::BoardRoundBomb});
