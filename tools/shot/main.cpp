@@ -26,12 +26,14 @@
 #include "game/home/procedure_dress_up_scene.h"
 #include "game/match3/flow/match_game_scene.h"
 #include "game/match3/level/level_file.h"
+#include "game/scenes/procedure_base.h"
 #include "game/ui/ui_extension.h"
 #include "opening_data.h"
 
 using namespace engine;
 using namespace NerioGame;
 using MatchGame::Common::LoadLevel;
+using MatchGame::Scenes::GameProcedure;
 using MatchGame::Scenes::MatchGameScene;
 
 namespace {
@@ -48,6 +50,7 @@ MainPageUI or 10001, or a level, such as Level/12, as it looks after some time.
   --language German for screens
   --set KEY=VALUE   something that the player's device remembers, such as next_level=24
   --about restart   a word for screens that open differently
+  --over level      screens open over the player's next level instead of the home page
 )";
 
 struct Options
@@ -57,7 +60,7 @@ struct Options
     float scale = 2, notch = 0;
     double seconds = 1;
     IVec2 tap{-1, -1};
-    std::string language = "English", about;
+    std::string language = "English", about, over;
 };
 
 bool ReadPair(const std::string& text, char between, int& first, int& second)
@@ -87,6 +90,7 @@ bool ReadOptions(int count, char** arguments, Options& options)
                        : option == "--seconds"  ? ReadNumber(value, options.seconds)
                        : option == "--set"      ? Remember(value)
                        : option == "--about"    ? !(options.about = value).empty()
+                       : option == "--over"     ? (options.over = value) == "level"
                        : option == "--language" ? ReadEnum<app::Language>(options.language = value).has_value()
                                                 : option == "--content" && !(options.content = value).empty();
         if (!isRight) return false;
@@ -133,6 +137,12 @@ void StartAtHome(const Options& options)
 void ShowForm(UIFormType form, const Options& options)
 {
     StartAtHome(options);
+    if (options.over == "level") {
+        auto level = Constant::Config::CandyScene;
+        ProcedureBase::Current()->SwitchScene(level, false, false, false, Constant::Config::DressUpScene, -1);
+        while (!MatchGameScene::Instance() || !MatchGameScene::Instance()->CheckProcedure(GameProcedure::Playing))
+            Step();
+    }
     UIExtension::OpenUIForm(form, OpeningDataOf(form, options.about), false);
 }
 

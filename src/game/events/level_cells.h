@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 #include "engine/core/fields.h"
 #include "engine/core/timer.h"
 #include "game/framework/prelude.h"
@@ -56,6 +58,26 @@ class CollectProgressBar : public LevelEventCell
 public:
     void PlayAnim(int /*count*/, const Action<>& end) { EndLater(end); }
     void ShowMax() {}
+};
+
+// What of an event would be lost with the level
+class ActivityContinueCell : public Component
+{
+    FIELDS(ActivityContinueCell, Component)
+public:
+    void UpdateUI() {}
+
+    std::string ItemName; // may hold markup
+};
+
+class PiggyBankContinueCell : public ActivityContinueCell
+{
+    FIELDS(PiggyBankContinueCell, ActivityContinueCell)
+};
+
+class CorvelleSeasonContinueCell : public ActivityContinueCell
+{
+    FIELDS(CorvelleSeasonContinueCell, ActivityContinueCell)
 };
 
 // The way of a new player's first levels, with presents on it: `afterAction` comes when it has been seen.

@@ -10,5 +10,7 @@ REGISTER_TYPE(WinStreakSuccessCell);
 REGISTER_TYPE(CorvelleSeasonLevelSuccessCell);
 REGISTER_TYPE(CollectProgressBar);
 REGISTER_TYPE(LevelRewardProcessBar);
+REGISTER_TYPE(PiggyBankContinueCell);
+REGISTER_TYPE(CorvelleSeasonContinueCell);
 
 } // namespace NerioGame

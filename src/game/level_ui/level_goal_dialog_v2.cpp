@@ -56,7 +56,7 @@ void LevelGoalDialogV2::OnOpen(const Any& userData)
     ShowWaysToPlay();
     ShowBoosters();
     bg->Rect()->SetSize({352, GetDialogHeight(m_Position > 0)});
-    ShowStep5();
+    m_Step5LimitInfo->Owner().SetActive(BoosterInventory::GetUnlimitedTimeLeft(BoosterType::Step5) > 0);
 }
 
 void LevelGoalDialogV2::ShowWaysToPlay()
@@ -73,12 +73,6 @@ void LevelGoalDialogV2::ShowBoosters()
     LeftBoosterBtn->RefreshUI(BoosterType::BoardHorizontalBomb);
     MidBoosterBtn->RefreshUI(BoosterType::BoardRoundBomb);
     RightBoosterBtn->RefreshUI(BoosterType::BoardColorBomb);
-}
-
-void LevelGoalDialogV2::ShowStep5()
-{
-    m_Step5LimitInfo->Get<Image>()->SetSprite(Look().Step5Bg);
-    m_Step5LimitInfo->Owner().SetActive(BoosterInventory::GetUnlimitedTimeLeft(BoosterType::Step5) > 0);
 }
 
 float LevelGoalDialogV2::GetDialogHeight(bool isHard) const

@@ -23,7 +23,6 @@ protected:
 private:
     void ShowWaysToPlay();
     void ShowBoosters();
-    void ShowStep5();
 
     Ref<Object> PlayAndAdBtnContain, PlayBtn; // one of them is shown
     Ref<Text> btnAdTxt, btnPlayTxt, btnPlayTxt1;

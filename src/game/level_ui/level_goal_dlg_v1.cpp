@@ -1,15 +1,15 @@
 #include "game/level_ui/level_goal_dlg_v1.h"
 
-#include <algorithm>
-
 #include "engine/core/format.h"
 #include "game/events/season/corvelle_season_manager.h"
 #include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"
 #include "game/level_ui/consecutive_success_manager.h"
+#include "game/level_ui/difficulty_look.h"
 #include "game/level_ui/level_config_manager.h"
 #include "game/level_ui/level_goal_record.h"
 #include "game/level_ui/level_strategy_manager.h"
+#include "game/match3/hud/goal_ui_element.h"
 #include "game/match3/level/candy_level.h"
 #include "game/player/match_game_proxy.h"
 #include "game/ui/ui_extension.h"
@@ -47,10 +47,7 @@ void LevelGoalDlgV1::ShowGoals()
     for (auto& goal : CurrentLevelData->goals) {
         Object& cell = goalCell->Instantiate(goalGroup);
         cell.Find("line")->SetActive(goal != CurrentLevelData->goals.front());
-        cell.Find("image")->Get<Image>()->SetSprite(
-            Assets::Load<Sprite>(Format("CandyGame/{0}New", goal->GetTypeString())));
-        auto counted = std::dynamic_pointer_cast<MatchGame::Common::CountedGoal>(goal);
-        cell.Find("amountText")->Get<Text>()->SetText(counted ? std::to_string(counted->amount) : "");
+        cell.Get<MatchGame::UI::GoalUiElement>()->Fill(goal, currentLevel);
     }
 }
 
@@ -66,21 +63,15 @@ void LevelGoalDlgV1::ShowTitle()
     panelRectTran->SetSize({352, IsReplay() ? 410.0f : 384.0f});
 }
 
-const LevelGoalDlgV1::OutlineSpriteNames& LevelGoalDlgV1::Look() const
-{
-    return outlineSpriteNames.at(static_cast<size_t>(std::clamp(m_Position, 0, 2)));
-}
-
 void LevelGoalDlgV1::ShowDifficulty()
 {
     warningArea->SetActive(m_Position > 0);
     warningText->SetText(GameEntry::Localization()->Get(m_Position > 1 ? "30073" : "30072"));
 
-    auto& look = Look();
-    bg->SetSprite(look.Bg);
-    titleBg->SetSprite(look.TitleBg);
-    goalBg->SetSprite(look.GoalBg);
-    hardLevelLabel->SetSprite(look.bigRewardBg);
+    auto look = DifficultyLook::Of(m_Position);
+    bg->SetSprite(look.panel);
+    titleBg->SetSprite(look.ribbon);
+    hardLevelLabel->SetSprite(look.rewardTab);
     levelText->SetOutlineColor(look.title);
     for (auto& text : {goalText, boosterSelectText, warningText, leveliconText}) text->SetTint(look.text);
     warningImg->SetTint(look.text);

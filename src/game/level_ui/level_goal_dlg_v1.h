@@ -1,7 +1,6 @@
 #pragma once
 
 #include <memory>
-#include <vector>
 
 #include "engine/assets/template.h"
 #include "engine/ui/image.h"
@@ -19,20 +18,11 @@ namespace NerioGame {
 class LevelGoalDlgV1 : public BaseLevelGoalDialog
 {
     FIELDS(LevelGoalDlgV1, BaseLevelGoalDialog, bg, goalText, levelText, boosterSelectText, goalCell, goalGroup,
-           titleBg, goalBg, warningArea, warningText, warningImg, hardLevelLabelText, crownLableText, hardLevelLabel,
-           coinDiamondBar, coinReward, crownReward, objSpace, panelRectTran, outlineSpriteNames, SuccesProgress,
-           TargetContain, expLevelObj, leveliconText)
+           titleBg, warningArea, warningText, warningImg, hardLevelLabelText, crownLableText, hardLevelLabel,
+           coinDiamondBar, coinReward, crownReward, objSpace, panelRectTran, SuccesProgress, TargetContain, expLevelObj,
+           leveliconText)
     ACTIONS(ClickConsecutiveSuccessDetailArea)
 public:
-    // How the dialog looks for levels as hard as that
-    struct OutlineSpriteNames
-    {
-        FIELDS(OutlineSpriteNames, void, Bg, Step5Bg, TitleBg, GoalBg, bigRewardBg, title, text)
-
-        Ptr<Sprite> Bg, Step5Bg, TitleBg, GoalBg, bigRewardBg;
-        Color title, text; // the first one is around the letters
-    };
-
     void ClickConsecutiveSuccessDetailArea();
 
 protected:
@@ -41,7 +31,6 @@ protected:
     virtual float GetDialogHeight(bool isHard) const;
 
     bool IsReplay() const { return data.source == "restart"; } // after a lost level
-    const OutlineSpriteNames& Look() const;
 
     Ref<Image> bg;
     int m_Position = 0; // 1 = hard, 2 = super hard
@@ -57,9 +46,8 @@ private:
     Ref<Text> goalText, levelText, boosterSelectText, warningText, hardLevelLabelText, crownLableText, leveliconText;
     Ptr<Template> goalCell;
     Ref<Object> goalGroup, warningArea, coinDiamondBar, coinReward, crownReward, objSpace;
-    Ref<Image> titleBg, goalBg, warningImg, hardLevelLabel;
+    Ref<Image> titleBg, warningImg, hardLevelLabel;
     Ref<Rectangle> panelRectTran;
-    std::vector<OutlineSpriteNames> outlineSpriteNames; // of normal, hard and super hard levels
     Ref<SuccessProgress> SuccesProgress;
     Ref<Object> TargetContain; // in its place
     Ref<Object> expLevelObj;   // the level's number when the title says something else

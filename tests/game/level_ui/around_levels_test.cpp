@@ -1,20 +1,110 @@
+#include "engine/ui/button.h"
+#include "engine/ui/image.h"
+#include "engine/ui/text.h"
 #include "game/framework/proxy_manager.h"
+#include "game/level_ui/level_play_stats.h"
 #include "game/level_ui/level_winnings.h"
+#include "game/level_ui/match_game_add_step_dialog.h"
+#include "game/match3/flow/match_game_scene.h"
+#include "game/player/puzzle_match_manager.h"
 #include "game/player/user_proxy.h"
+#include "game/scenes/procedure_base.h"
+#include "game/ui/ui_extension.h"
 #include "tests/harness/game/game_test.h"
 
 namespace NerioGame {
 namespace {
 
-using AroundLevelsTest = GameTest;
+using namespace engine;
+using MatchGame::Common::PuzzleMatchManager;
+using MatchGame::Scenes::GameProcedure;
+using MatchGame::Scenes::MatchGameScene;
+
+// The whole game with its first level
+struct AroundLevelsTest : GameTest
+{
+    static UserModel& Player() { return ProxyManager::userProxy()->Model(); }
+    static MatchGameScene& Level() { return *MatchGameScene::Instance(); }
+
+    void StartInLevel()
+    {
+        StartAtHome();
+        ProcedureBase::Current()->SwitchScene(Constant::Config::CandyScene, false, false, false,
+                                              Constant::Config::DressUpScene, -1);
+        RunUntil([] { return MatchGameScene::Instance() && Level().CheckProcedure(GameProcedure::Playing); });
+    }
+    MatchGameAddStepDialog& RunOutOfMoves()
+    {
+        Level().hasHandleMatches = true;
+        Level().currentLimit = 0;
+        Level().CheckEndGame();
+        RunUntil([] { return IsOpen(UIFormType::MatchGameAddStepDialog); });
+        Run(1);
+        return *UIExtension::Get<MatchGameAddStepDialog>(UIFormType::MatchGameAddStepDialog);
+    }
+    static std::string Boosters(MatchGameAddStepDialog& dialog)
+    {
+        std::string names;
+        for (Object* booster : dialog.Find("panel/addStepContent/objRewardBooster")->Children()) {
+            if (booster->IsActive()) names += std::string(booster->Get<Image>()->GetSprite()->name) + " ";
+        }
+        return names;
+    }
+};
 
 TEST_F(AroundLevelsTest, AWinThatTheGameEndedInIsPaidAtTheNextStart)
 {
     LevelWinnings{.levelNum = 12, .coins = 200, .diamonds = 30, .money = 0}.Store();
     StartAtHome();
-    UserModel& player = ProxyManager::userProxy()->Model();
-    EXPECT_EQ(player.CoinCount, 300);
-    EXPECT_EQ(player.DiamondCount, 30);
+    EXPECT_EQ(Player().CoinCount, 300);
+    EXPECT_EQ(Player().DiamondCount, 30);
+}
+
+TEST_F(AroundLevelsTest, EachPurchaseOfMovesInAPlayBringsTheNextOffer)
+{
+    struct Offer
+    {
+        int price;
+        std::string_view boosters;
+    };
+    StartInLevel();
+    Player().DiamondCount = 9000;
+    int moves = 0;
+    for (const Offer& offer : {Offer{900, ""},
+                               {900, "Board/rocket-v Board/rocket-h "},
+                               {900, "Board/rocket-v Board/bomb "},
+                               {3000, "Board/bomb Board/colour-bomb "},
+                               {3000, "Board/colour-bomb Board/colour-bomb "}}) {
+        int diamonds = Player().DiamondCount;
+        auto& dialog = RunOutOfMoves();
+        EXPECT_EQ(Boosters(dialog), offer.boosters);
+        Tap("MatchGameAddStepDialog/price");
+        RunUntil([] { return Level().CheckProcedure(GameProcedure::Playing) && Level().currentLimit > 0; });
+        Run(1); // they are counted up
+        EXPECT_EQ(diamonds - Player().DiamondCount, offer.price);
+        moves += Level().currentLimit;
+    }
+    EXPECT_EQ(moves, 25);
+    EXPECT_EQ(Player().AddStepCount, 5);
+    EXPECT_EQ(LevelPlayStats::Current().diamondsSpent, 8700);
+}
+
+TEST_F(AroundLevelsTest, TwoQuickTapsBuyOnce)
+{
+    StartInLevel();
+    Player().DiamondCount = 900;
+    PuzzleMatchManager::SetCurrentLevelFailTime(2);
+    auto& dialog = RunOutOfMoves();
+    Run(1);
+    EXPECT_EQ(Element("MatchGameAddStepDialog/txtAddStepCount")->Get<Text>()->GetText(), "+7");
+    dialog.ClickDiamondGet();
+    dialog.ClickDiamondGet();
+    dialog.OnCloseClick(); // waits for the purchase
+    RunUntil([] { return Level().CheckProcedure(GameProcedure::Playing) && Level().currentLimit > 0; });
+    Run(2);
+    EXPECT_EQ(Player().DiamondCount, 0);
+    EXPECT_EQ(Level().currentLimit, 7);
+    EXPECT_EQ(PuzzleMatchManager::FailTime(), 0);
 }
 
 } // namespace

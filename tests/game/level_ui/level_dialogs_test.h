@@ -23,6 +23,7 @@ protected:
 
     LevelDialogsTest()
         : FormsFixture({{10002, false},
+                        {10003, false},
                         {10009, false},
                         {10013, false},
                         {10014, true},
@@ -32,9 +33,9 @@ protected:
                         {10154, false}})
     {
         loadsTakeNoTime = true;
-        for (auto form :
-             {UIFormType::LevelGoalDialog, UIFormType::ConsecutiveSucsDetailDialog, UIFormType::LevelSuccessDialogExp,
-              UIFormType::RefillLiveDialog, UIFormType::LuckyChestBoxDialog, UIFormType::ShopDialog})
+        for (auto form : {UIFormType::LevelGoalDialog, UIFormType::ConsecutiveSucsDetailDialog,
+                          UIFormType::LevelSuccessDialogExp, UIFormType::RefillLiveDialog,
+                          UIFormType::LuckyChestBoxDialog, UIFormType::ShopDialog, UIFormType::QuitGameDialog})
             Ship(form);
         Files::CreateFolder(content / "CandyLevels/Normal");
         for (int level = 20; level < 30; ++level) {

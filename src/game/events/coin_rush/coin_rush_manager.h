@@ -8,11 +8,13 @@ namespace NerioGame {
 struct CoinRushManager : Singleton<CoinRushManager>
 {
     int CurrentLevel() const { return 0; } // the player's stage, of 7
-    bool ShowInMatchGame() const { return false; }
+    bool ShowInMatchGame() const { return runs; }
     void AddLevel() {}
     void ClearLevel() {}
     void CheckFailShowDialog(Action<> checkDone) const { checkDone(); }
     bool CheckShowDialog(bool /*fromLevelSuccess*/, Action<> /*closed*/) const { return false; }
+
+    bool runs = false; // in tests
 };
 
 } // namespace NerioGame

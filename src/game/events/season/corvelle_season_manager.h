@@ -8,9 +8,11 @@ namespace NerioGame {
 struct CorvelleSeasonManager : Singleton<CorvelleSeasonManager>
 {
     bool IsEnable() const { return false; }
-    bool CouldGetCrownOnLevelSuccess() const { return false; }
+    bool CouldGetCrownOnLevelSuccess() const { return paysCrowns; }
     int GetCrownByLevel(int /*level*/, bool /*fromGoalDialog*/ = false) const { return 0; }
     void OnLevelSucceed() {}
+
+    bool paysCrowns = false; // in tests
 };
 
 } // namespace NerioGame

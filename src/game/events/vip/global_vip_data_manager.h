@@ -12,7 +12,7 @@ struct GlobalVipDataManager : Singleton<GlobalVipDataManager>
     bool Enable() const { return isEnabled; }
     bool ShowAdRewardSliverTip() const { return isEnabled; } // adverts bring silver coins, too
     bool HasOldVip() const { return false; }
-    int GetMaxLive() const { return 0; }                     // extra lives
+    int GetMaxLive() const { return 0; } // extra lives
     // Extra moves at a level's start
     int GetLevelMoves() const { return ShopManager::Instance().HasPurchasedNoAds() ? 4 : 0; }
     float GetCoinBonusRate() const { return coinBonusRate; } // extra share of what a level brings

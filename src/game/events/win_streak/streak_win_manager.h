@@ -11,7 +11,7 @@ struct StreakWinManager : Singleton<StreakWinManager>
     void ResetStreakWinCount() {}
     int GetNextBoxLevel(int /*winCount*/ = -1) const { return 0; }
     int GetNextLevel() const { return 1; }
-    bool ShowInMatchGame() const { return false; }
+    bool ShowInMatchGame() const { return runs; }
 
     // False: no streak worth saving, and `checkDone` has run.
     bool CheckShowRetryDialog(Action<> checkDone, bool /*inMatchScene*/, Action<> /*retry*/) const
@@ -19,6 +19,8 @@ struct StreakWinManager : Singleton<StreakWinManager>
         if (checkDone) checkDone();
         return false;
     }
+
+    bool runs = false; // in tests
 };
 
 } // namespace NerioGame

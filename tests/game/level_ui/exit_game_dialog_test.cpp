@@ -1,0 +1,66 @@
+#include "game/events/coin_rush/coin_rush_manager.h"
+#include "game/events/piggy_bank/piggy_bank_manager.h"
+#include "game/events/win_streak/streak_win_manager.h"
+#include "game/level_ui/consecutive_success_manager.h"
+#include "game/level_ui/exit_game_dialog.h"
+#include "game/shop/inter_ad_proxy.h"
+#include "tests/game/level_ui/level_dialogs_test.h"
+
+#include "device/desktop/desktop_phone.h"
+
+namespace NerioGame {
+namespace {
+
+using namespace engine;
+
+struct ExitGameDialogTest : LevelDialogsTest
+{
+    // What it shows each time the player wants to leave, and at last that he has left
+    std::string Leave()
+    {
+        heard.clear();
+        ExitGameDialogData data;
+        data.ConfirmBlock = Hear("left");
+        auto& dialog = Open<ExitGameDialog>(UIFormType::QuitGameDialog, data);
+        std::string shown;
+        for (int taps = 0; heard.empty() && taps < 9; ++taps) {
+            dialog.OnConfirmBtnClick();
+            for (Object* content : dialog.Find("panel/retainContinue")->Children()) {
+                if (content->IsActive()) shown += content->Name() + " ";
+            }
+        }
+        return shown + heard;
+    }
+};
+
+TEST_F(ExitGameDialogTest, FirstItTellsAllThatWouldBeLost)
+{
+    EXPECT_EQ(Leave(), "left ");
+    EXPECT_EQ(InterAdProxy::Instance().failCountSinceInterAd, 1);
+
+    PiggyBankManager::Instance().hasPiggyBank = true;
+    CoinRushManager::Instance().runs = StreakWinManager::Instance().runs = true;
+    EXPECT_EQ(Leave(), "continueContent coinRushContinue winStreakContinue left ");
+    PlayLevel(15); // the piggy bank comes one later
+    EXPECT_EQ(Leave(), "coinRushContinue winStreakContinue left ");
+
+    CoinRushManager::Instance().runs = StreakWinManager::Instance().runs = false;
+    device::DesktopPhone::Current().region = "KR";
+    ConsecutiveSuccessManager::Instance().AddSuccessCount(3);
+    EXPECT_EQ(Leave(), "left ");
+    PlayLevel(97);
+    EXPECT_EQ(Leave(), "continueContent consecutiveSuccessContinue left ");
+}
+
+TEST_F(ExitGameDialogTest, WhoStaysLosesNothing)
+{
+    ExitGameDialogData data;
+    data.ConfirmBlock = Hear("left");
+    Open<ExitGameDialog>(UIFormType::QuitGameDialog, data).OnContinueBtnClick();
+    Open<ExitGameDialog>(UIFormType::QuitGameDialog, data).OnCloseBtnClick();
+    EXPECT_FALSE(IsOpen(UIFormType::QuitGameDialog));
+    EXPECT_EQ(heard, "");
+}
+
+} // namespace
+} // namespace NerioGame
