@@ -21,6 +21,7 @@ class CandyLevel : public Tracked
 public:
     std::shared_ptr<CollectMovableBlockGoal> GetMovableBlockGoal(MovableBlockType type) const; // of exactly that kind
     int GetElementNum(ElementType type) const; // cells with exactly that element
+    int PerfumeCornerOf(int index) const;      // the upper left cell of the closet that holds it; -1 without one
 
     int32_t id = 0;
     int32_t width = 0, height = 0;

@@ -32,6 +32,7 @@ public:
         for (size_t i = 0; i < level.tiles.size(); ++i) {
             if (!level.tiles[i]) continue;
             if (auto fault = FaultOfCell(*level.tiles[i]); !fault.empty()) return Format("cell {0}: {1}", i, fault);
+            if (LacksCloset(static_cast<int>(i))) return Format("cell {0}: a perfume closet needs three cells", i);
         }
         if (!std::ranges::all_of(level.availableColors, HasName<CandyColor>)) return "there is no such colour";
         if (std::ranges::count(level.goals, nullptr) > 0) return "a goal is missing";
@@ -42,6 +43,8 @@ public:
         for (size_t i = 0; i < level.bigObjects.size(); ++i) {
             auto& object = level.bigObjects[i];
             if (object && !AreCells(object->tiles)) return Format("big object {0} isn't on the board", i);
+            auto* cupboard = dynamic_cast<const CupboardData*>(object.get());
+            if (cupboard && cupboard->plateNum < 1) return Format("big object {0} has no plates", i);
         }
         return {};
     }
@@ -59,6 +62,16 @@ private:
         if (tile.IsExit() && !IsCell(tile.Source())) return "it is fed from off the board";
         if (!HasName(tile.coverType) || !HasName(tile.elementType)) return "there is no such layer";
         return HasPiece(tile) ? "" : "there is no such piece";
+    }
+
+    // A smaller one is never shown, and nothing breaks the perfumes in it.
+    bool LacksCloset(int index) const
+    {
+        auto* block = dynamic_cast<const SpecialBlockTile*>(level.tiles[index].get());
+        if (!block || block->type != SpecialBlockType::PerfumeCloset) return false;
+        int corner = level.PerfumeCornerOf(index), cells = 0;
+        for (int i = 0; i < static_cast<int>(level.tiles.size()); ++i) cells += level.PerfumeCornerOf(i) == corner;
+        return corner < 0 || cells < 3;
     }
 
     // These kinds are no more than numbers.

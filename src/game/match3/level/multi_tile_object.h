@@ -71,7 +71,7 @@ struct StripData : MultiTileObject
     FIELDS(StripData, MultiTileObject, Direction, IconIndex)
     StripData() : MultiTileObject(Layer::Middle) {}
     int32_t Direction = 0;
-    int32_t IconIndex = 0; // which of its pictures it shows
+    int32_t IconIndex = 0; // the cell in which it stands
 };
 
 struct GarlandData : StripData

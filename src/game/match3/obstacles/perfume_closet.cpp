@@ -10,35 +10,27 @@ REGISTER_TYPE(PerfumeBaseBlock);
 
 // --- Its cells
 
-void PerfumeBaseBlock::SetUp(const SpecialBlockTile& cell)
+static Ref<PerfumeCloset> NewCloset()
 {
-    perfumeType = cell.generatorPerfumeType;
-    if (perfumeType == GeneratorPerfumeType::LeftTop) Prepare(cell.candyColor);
-    if (perfumeType == GeneratorPerfumeType::Normal) Join(cell.candyColor);
-}
-
-void PerfumeBaseBlock::Prepare(CandyColor color)
-{
-    auto closet = scene().tilePool->perfumeClosetPool->GetObject().Get<PerfumeCloset>();
+    auto closet = Tile::scene().tilePool->perfumeClosetPool->GetObject().Get<PerfumeCloset>();
     closet->Owner().SetActive(false);
     closet->Init();
-    closet->Add(this, PerfumePosition::LeftTop, color);
+    return closet;
 }
 
-void PerfumeBaseBlock::Join(CandyColor color)
+void PerfumeBaseBlock::SetUp(const SpecialBlockTile& cell)
 {
-    using enum PerfumePosition;
-    for (auto [step, position] :
-         {std::pair(Cell(1, 0), RightTop), {Cell(0, 1), LeftBottom}, {Cell(1, 1), RightBottom}}) {
-        auto first = As<PerfumeBaseBlock>(scene().GetTile(x - step.x, y - step.y));
-        if (first && first->perfumeType == GeneratorPerfumeType::LeftTop)
-            return first->whole->Add(this, position, color);
-    }
+    Scenes::Board& board = scene();
+    int corner = board.level->PerfumeCornerOf(GetIndex(board.Width()));
+    if (corner < 0) return;
+    Cell place = pos() - board.CellAt(corner);
+    auto closet = place == Cell(0) ? NewCloset() : As<PerfumeBaseBlock>(board.GetTile(corner))->whole;
+    closet->Add(this, static_cast<PerfumePosition>(1 + place.x + 2 * place.y), cell.candyColor);
 }
 
 void PerfumeBaseBlock::OnBoardBuilt()
 {
-    if (perfumeType == GeneratorPerfumeType::LeftTop) whole->ShowCloset();
+    if (whole && whole->Tiles.front() == this) whole->ShowCloset();
 }
 
 bool PerfumeBaseBlock::ExtraDestroyLimit(const Hit& hit)

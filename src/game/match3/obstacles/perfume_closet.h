@@ -36,7 +36,7 @@ private:
     OrderedMap<PerfumePosition, CandyColor> ColorDict; // those that stand
 };
 
-// One of its cells. The one in the upper left corner brings the closet, and the others join it.
+// One of its cells. The upper left one brings the closet, and the others join it.
 class PerfumeBaseBlock : public PartOf<PerfumeCloset>
 {
     FIELDS(PerfumeBaseBlock, SpecialBlock)
@@ -44,12 +44,6 @@ public:
     void SetUp(const SpecialBlockTile& cell) override;
     void OnBoardBuilt() override;
     bool ExtraDestroyLimit(const Hit& hit) override;
-
-private:
-    void Prepare(CandyColor color);
-    void Join(CandyColor color);
-
-    GeneratorPerfumeType perfumeType = GeneratorPerfumeType::None;
 };
 
 } // namespace MatchGame::Common

@@ -14,7 +14,7 @@ void Strip::CalculateTransform()
 DirectionType Strip::Direction() const
 {
     int side = Data().Direction;
-    return side < 0 || side > 3 ? DirectionType::FromTop : static_cast<DirectionType>(side);
+    return side < 0 || side > 3 ? DirectionType::FromBottom : static_cast<DirectionType>(side);
 }
 
 bool Strip::IsTakenFromFirst() const

@@ -25,7 +25,7 @@ public:
 protected:
     bool Accepts(const Hit&) const override { return !Tiles.empty(); }
     const StripData& Data() const { return dynamic_cast<const StripData&>(*BigObjData); }
-    DirectionType Direction() const; // from the top when the level names no side
+    DirectionType Direction() const; // from the bottom where there is no such side
     bool IsTakenFromFirst() const;   // of its tiles
     void DestroyNextTile();
     void RefreshGoal(SpecialBlockType type);

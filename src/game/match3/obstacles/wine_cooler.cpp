@@ -68,7 +68,7 @@ void WineCoolerBigBlock::BreakOneLayer()
     board.UpdateGoals();
     Shake();
     int number = Layers - currentLayer();
-    board.DelayAction(emptiesAfter, Bind(this, [this, number, wine = CurrentColor()] { RemoveGlass(number, wine); }));
+    board.CountLater(emptiesAfter, Bind(this, [this, number, wine = CurrentColor()] { RemoveGlass(number, wine); }));
 }
 
 void WineCoolerBigBlock::RemoveGlass(int number, Wine wine)

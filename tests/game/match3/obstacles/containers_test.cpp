@@ -207,6 +207,7 @@ TEST_F(CoolerTest, ItLeavesAfterItsLastGlassAndTakesNoMoreUntilThen)
     for (int i = 0; i < 9; ++i) Strike(0, 1, ExplosionType::Fly);
     EXPECT_EQ(Counts(), "Wine 8");
     EXPECT_EQ(Count("WineCooler"), 2);
+    EXPECT_TRUE(board->GetFlag(Flag::StartFlyTile)); // what falls then may still reach a goal
     Run(0.25);
     EXPECT_TRUE(HasLeft());
     Settle();
@@ -238,17 +239,17 @@ TEST_F(CoolerTest, UnderACurtainItsWineStaysAsItIs)
 class PerfumeTest : public ContainerTest
 {
 protected:
-    // A closet at the upper left, with bottles by rows
-    void PlayWithBottles(const Rows& rows, const std::vector<CandyColor>& colors)
+    // The candies in these cells become bottles of their colours.
+    void PlayWithCloset(const Rows& rows, const std::vector<int>& cells)
     {
         auto level = LevelOf(rows);
-        auto color = colors.begin();
-        for (auto& cell : level->tiles) {
-            auto block = std::dynamic_pointer_cast<SpecialBlockTile>(cell);
-            if (!block || block->type != SpecialBlockType::PerfumeCloset) continue;
-            bool isFirst = color == colors.begin();
-            block->generatorPerfumeType = isFirst ? GeneratorPerfumeType::LeftTop : GeneratorPerfumeType::Normal;
-            block->candyColor = *color++;
+        for (int index : cells) {
+            auto bottle = std::make_shared<SpecialBlockTile>();
+            bottle->type = SpecialBlockType::PerfumeCloset;
+            bottle->candyColor = static_cast<CandyColor>(dynamic_cast<CandyTile&>(*level->tiles[index]).type);
+            bool isFirst = index == cells.front();
+            bottle->generatorPerfumeType = isFirst ? GeneratorPerfumeType::LeftTop : GeneratorPerfumeType::Normal;
+            level->tiles[index] = bottle;
         }
         Play(level);
     }
@@ -265,9 +266,7 @@ protected:
 
 TEST_F(PerfumeTest, ACandyBesideItBreaksABottleOfItsColour)
 {
-    using enum CandyColor;
-    PlayWithBottles({"PerfumeCloset PerfumeCloset B Y+Vine", "PerfumeCloset PerfumeCloset B Y", "# # Y Y"},
-                    {Red, Red, Blue, Green});
+    PlayWithCloset({"R R B Y+Vine", "B G B Y", "# # Y Y"}, {0, 1, 4, 5});
     Tap(2, 0);
     EXPECT_EQ(Counts(), "Perfume 1");
     EXPECT_EQ(Bottles(), "Board/perfume-heart Board/perfume-heart Board/perfume-clover ");
@@ -278,8 +277,7 @@ TEST_F(PerfumeTest, ACandyBesideItBreaksABottleOfItsColour)
 
 TEST_F(PerfumeTest, WhileItShakesItTakesNoHitAndItLeavesWithItsLastBottle)
 {
-    PlayWithBottles({"R G", "PerfumeCloset PerfumeCloset", "PerfumeCloset PerfumeCloset"},
-                    {CandyColor::Red, CandyColor::Blue, CandyColor::Blue, CandyColor::Green});
+    PlayWithCloset({"R G", "R B", "B G"}, {2, 3, 4, 5});
     for (int i = 1; i <= 4; ++i) {
         Strike(0, 1, ExplosionType::Fly);
         Strike(1, 1, ExplosionType::Fly);
@@ -292,7 +290,7 @@ TEST_F(PerfumeTest, WhileItShakesItTakesNoHitAndItLeavesWithItsLastBottle)
 
 TEST_F(PerfumeTest, WithFewerThanThreeCellsItStaysHiddenAndTakesNoHits)
 {
-    PlayWithBottles({"PerfumeCloset PerfumeCloset"}, {CandyColor::Red, CandyColor::Blue});
+    PlayWithCloset({"R B"}, {0, 1});
     Strike(0, 0);
     EXPECT_EQ(Counts(), "");
     EXPECT_FALSE(Closet().IsActive());

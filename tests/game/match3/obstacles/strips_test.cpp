@@ -58,7 +58,8 @@ TEST_F(StripTest, StripsAreTakenApartFromTheSideTheirLevelNames)
     };
     const Rows column(3, "Garland"), row{"Garland Garland Garland"};
     for (const Case& c : {Case{0, column, {".", "Garland", "Garland"}}, Case{1, column, {"Garland", "Garland", "."}},
-                          Case{2, row, {". Garland Garland"}}, Case{3, row, {"Garland Garland ."}}}) {
+                          Case{2, row, {". Garland Garland"}}, Case{3, row, {"Garland Garland ."}},
+                          Case{4, row, {"Garland Garland ."}}}) {
         PlayStrip<GarlandData>(c.rows, c.direction, "");
         Strike(0, 0);
         EXPECT_EQ(Shown(), c.after);
