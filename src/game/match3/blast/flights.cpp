@@ -142,7 +142,7 @@ void Flights::DoTargetAction(const Ref<Tile>& tile, const Icon& icon)
     Journey journey{.speed = isCollectable ? 15.0f : 20.0f, .pops = isCollectable, .playsParticle = !isCollectable};
     if (!isCollectable) journey.fall = 0.2f, journey.curve = board.FlyToTargetCurve;
     if (whole && whole->sprite) {
-        journey.scale = 4;
+        journey.scale = 2; // it leaves as large as it stood there
         journey.pops = true;
         traveller->image->SetSprite(whole->sprite->GetSprite());
     }
@@ -172,7 +172,8 @@ void Flights::Send(const Icon& traveller, const Icon& icon, const Journey& journ
     journey.curve.IsEmpty() ? flight.Ease(Ease::InQuad) : flight.Ease(journey.curve);
     way.Append(flight);
     if (journey.pops) way.Join(ScaleTo(copy, 1.1f * journey.scale, 0.2f * time));
-    way.Insert(0.18f * time, ScaleTo(copy, 0.8f, 0.8f * time));
+    float popsAt = journey.pops ? journey.fall : 0;
+    way.Insert(popsAt + 0.18f * time, ScaleTo(copy, 0.8f, 0.8f * time));
     way.Call(journey.fall + time, Bind(board.Play(), [this, traveller, icon, playsParticle = journey.playsParticle] {
                  Arrive(traveller, icon, playsParticle);
              }));
