@@ -4,20 +4,16 @@
 #include "engine/ui/layout_fitters.h"
 #include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"
+#include "game/home/level_entrance.h"
 #include "game/home/main_page_ui.h"
-#include "game/level_ui/level_goal_dialog_data.h"
 #include "game/level_ui/procedure_candy_scene.h"
 #include "game/player/energy_cd_manager.h"
-#include "game/player/puzzle_match_manager.h"
 #include "game/player/user_proxy.h"
-#include "game/scenes/scene_transition.h"
-#include "game/shop/get_life_dialog.h"
 #include "game/ui/ui_extension.h"
 
 namespace NerioGame {
 
 using Event = Constant::Event;
-using MatchGame::Common::PuzzleMatchManager;
 
 REGISTER_TYPE(LiveCurrentCell);
 
@@ -26,35 +22,9 @@ namespace {
 constexpr int fromPlay = 3; // for analytics, when no tab of the main page is the source
 constexpr double refreshInterval = 0.3;
 
-void GoToLevel()
-{
-    Ref<ProcedureBase> procedure = dynamic_cast<ProcedureBase*>(GameEntry::Procedure()->CurrentProcedure().Get());
-    auto change = [procedure](const std::string& scene) {
-        procedure->SwitchScene(scene, true, false, false, Constant::Config::DressUpScene, -1);
-    };
-    SceneTransition::Instance().PerformTransition(std::string(Constant::Config::CandyScene), 0.1f,
-                                                  Bind(procedure.Get(), change));
-}
-
-void OpenGetLifeDialog(int source, bool playAfterWatchAd, Action<> play)
-{
-    UIExtension::OpenUIForm(UIFormType::RefillLiveDialog,
-                            GetLifeDialog::Data{source, playAfterWatchAd, std::move(play), {}});
-}
-
-void PlayLevel()
-{
-    if (ProxyManager::userProxy()->Model().LiveCount > 0 || EnergyCDManager::Instance().IsInNoConsumeStatus())
-        GoToLevel();
-    else
-        OpenGetLifeDialog(fromPlay, true, &GoToLevel);
-}
-
 void OpenLevelGoalDialog()
 {
-    if (GameEntry::Procedure()->Is<ProcedureCandyScene>()) return;
-    int level = PuzzleMatchManager::CurrentLevel();
-    UIExtension::OpenUIForm(UIFormType::LevelGoalDialog, LevelGoalDialogData{level, "hp5_jump", &PlayLevel, {}});
+    if (!GameEntry::Procedure()->Is<ProcedureCandyScene>()) LevelEntrance::OpenLevelGoalDialog("hp5_jump");
 }
 
 } // namespace
@@ -115,7 +85,7 @@ void LiveCurrentCell::OnClickAddLive()
         mainPage->CloseSkinView();
         source = mainPage->TabBarSelectIndex;
     }
-    OpenGetLifeDialog(source, false, &OpenLevelGoalDialog);
+    LevelEntrance::OpenGetLifeDialog(source, false, &OpenLevelGoalDialog);
 }
 
 } // namespace NerioGame

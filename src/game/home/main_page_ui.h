@@ -2,6 +2,7 @@
 
 #include "game/dressup/mix_and_match_skin_base_manager.h"
 #include "game/framework/prelude.h"
+#include "game/home/click_match_button.h"
 #include "game/ui/ugui_form.h"
 
 namespace NerioGame {
@@ -9,8 +10,8 @@ namespace NerioGame {
 // The home page, over the room in which the character stands.
 class MainPageUI : public UGuiForm
 {
-    FIELDS(MainPageUI, UGuiForm, top)
-    ACTIONS(OpenSettings)
+    FIELDS(MainPageUI, UGuiForm, top, ThreeMatchBtn)
+    ACTIONS(OpenSettings, ClickThreeMatchBtn)
 public:
     Ref<MixAndMatchSkinBaseManager> CurrentMixSkinManager;
 
@@ -18,13 +19,17 @@ public:
     void CloseSkinView() {}    // and nothing to try on
 
     void OpenSettings();
+    void ClickThreeMatchBtn(); // on to the next level
     void ShowTaskDialog();
 
 protected:
     void OnOpen(const Any& userData) override;
 
 private:
+    void RefreshPlayButton();
+
     Ref<Object> top; // what hangs from the upper edge
+    Ref<ClickMatchButton> ThreeMatchBtn;
 };
 
 } // namespace NerioGame

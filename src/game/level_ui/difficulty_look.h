@@ -12,8 +12,9 @@ struct DifficultyLook
     static DifficultyLook Of(int position); // 0 = normal, 1 = hard, more = super hard
 
     Ptr<Sprite> panel, ribbon, rewardTab;
-    Color title; // around the letters on the ribbon
-    Color text;  // heads on the panel
+    Ptr<Sprite> button;                 // that leads into the level
+    Color ribbonLetters, buttonLetters; // around them
+    Color text;                         // heads on the panel
 };
 
 } // namespace NerioGame

@@ -4,9 +4,14 @@
 #include <iterator>
 
 #include "engine/core/lease.h"
+#include "game/events/vip/global_vip_data_manager.h"
 #include "game/framework/game_entry.h"
+#include "game/framework/proxy_manager.h"
+#include "game/home/new_player_guide_ui.h"
 #include "game/level_ui/consecutive_success_manager.h"
 #include "game/player/booster_inventory.h"
+#include "game/player/user_proxy.h"
+#include "game/settings/debug_dialog.h"
 #include "game/shop/business_manager.h"
 
 namespace NerioGame {
@@ -70,9 +75,29 @@ void LevelGoalDialogV2::ShowWaysToPlay()
 
 void LevelGoalDialogV2::ShowBoosters()
 {
-    LeftBoosterBtn->RefreshUI(BoosterType::BoardHorizontalBomb);
-    MidBoosterBtn->RefreshUI(BoosterType::BoardRoundBomb);
-    RightBoosterBtn->RefreshUI(BoosterType::BoardColorBomb);
+    auto bought = Bind(this, &LevelGoalDialogV2::ShowAddSliverAnim);
+    LeftBoosterBtn->RefreshUI(BoosterType::BoardHorizontalBomb, bought);
+    MidBoosterBtn->RefreshUI(BoosterType::BoardRoundBomb, bought);
+    RightBoosterBtn->RefreshUI(BoosterType::BoardColorBomb, bought);
+    if (BoosterInventory::AreBoardBoostersUnlocked()) StartRoutine(ShowBoosterGuide());
+}
+
+void LevelGoalDialogV2::ShowAddSliverAnim()
+{
+    if (GlobalVipDataManager::Instance().ShowAdRewardSliverTip()) addSliverCoinAnim->ShowAnim(2);
+}
+
+// Its turn comes when the main guide is over.
+Routine LevelGoalDialogV2::ShowBoosterGuide()
+{
+    auto dimen = UserModel::Dimen2, next = UserModel::Dimen3;
+    UserProxy& player = *ProxyManager::userProxy();
+    if (player.CheckNewUserGuideStatusAtLeast(UserModel::Completed, UserModel::Dimen1, dimen) ||
+        Preferences::GetInt(DebugDialog::DebugDialogBlockUserGuide) == 1)
+        player.CompleteNewUserGuide(UserModel::BoardBoosterUnlockNotMeet, dimen, next);
+    if (!player.CheckNewUserGuideStatus(UserModel::BoardBoosterUnlock, dimen, next)) co_return;
+    co_await Seconds(0.5);
+    NewPlayerGuideUI::ShowOutsideBoosterGuide();
 }
 
 float LevelGoalDialogV2::GetDialogHeight(bool isHard) const

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/events/vip/add_sliver_coin_anim.h"
 #include "game/level_ui/board_booster_btn.h"
 #include "game/level_ui/level_goal_dlg_v1.h"
 #include "game/level_ui/step5_limit_btn.h"
@@ -10,7 +11,7 @@ namespace NerioGame {
 class LevelGoalDialogV2 : public LevelGoalDlgV1
 {
     FIELDS(LevelGoalDialogV2, LevelGoalDlgV1, PlayAndAdBtnContain, PlayBtn, btnAdTxt, btnPlayTxt, btnPlayTxt1,
-           LeftBoosterBtn, MidBoosterBtn, RightBoosterBtn, m_Step5LimitInfo)
+           LeftBoosterBtn, MidBoosterBtn, RightBoosterBtn, m_Step5LimitInfo, addSliverCoinAnim)
     ACTIONS(ClickAdBtn)
 public:
     void OnPlayButtonPressed() override;
@@ -23,11 +24,14 @@ protected:
 private:
     void ShowWaysToPlay();
     void ShowBoosters();
+    Routine ShowBoosterGuide();
+    void ShowAddSliverAnim();
 
     Ref<Object> PlayAndAdBtnContain, PlayBtn; // one of them is shown
     Ref<Text> btnAdTxt, btnPlayTxt, btnPlayTxt1;
     Ref<BoardBoosterBtn> LeftBoosterBtn, MidBoosterBtn, RightBoosterBtn;
     Ref<Step5LimitBtn> m_Step5LimitInfo;
+    Ref<AddSliverCoinAnim> addSliverCoinAnim;
 };
 
 } // namespace NerioGame

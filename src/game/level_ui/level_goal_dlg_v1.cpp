@@ -4,6 +4,7 @@
 #include "game/events/season/corvelle_season_manager.h"
 #include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"
+#include "game/home/new_player_guide_ui.h"
 #include "game/level_ui/consecutive_success_manager.h"
 #include "game/level_ui/difficulty_look.h"
 #include "game/level_ui/level_config_manager.h"
@@ -12,6 +13,7 @@
 #include "game/match3/hud/goal_ui_element.h"
 #include "game/match3/level/candy_level.h"
 #include "game/player/match_game_proxy.h"
+#include "game/player/user_proxy.h"
 #include "game/ui/ui_extension.h"
 
 namespace NerioGame {
@@ -26,8 +28,10 @@ void LevelGoalDlgV1::OnOpen(const Any& userData)
 {
     BaseLevelGoalDialog::OnOpen(userData);
     coinDiamondBar->SetActive(data.source == "next"); // nothing else shows them in a level
+    isLeaving = false;
     LoadLevelData(data.levelNum);
     ShowSuccesses();
+    StartRoutine(ShowGuide());
 }
 
 void LevelGoalDlgV1::LoadLevelData(int levelNum)
@@ -72,7 +76,7 @@ void LevelGoalDlgV1::ShowDifficulty()
     bg->SetSprite(look.panel);
     titleBg->SetSprite(look.ribbon);
     hardLevelLabel->SetSprite(look.rewardTab);
-    levelText->SetOutlineColor(look.title);
+    levelText->SetOutlineColor(look.ribbonLetters);
     for (auto& text : {goalText, boosterSelectText, warningText, leveliconText}) text->SetTint(look.text);
     warningImg->SetTint(look.text);
 }
@@ -104,11 +108,32 @@ float LevelGoalDlgV1::GetDialogHeight(bool isHard) const
     return isHard ? 344 : 322;
 }
 
+// New players are shown how to begin.
+Routine LevelGoalDlgV1::ShowGuide()
+{
+    co_await Seconds(0.3);
+    if (ProxyManager::userProxy()->CheckNewUserGuideStatus(UserModel::MatchGameEntry2, UserModel::Dimen1,
+                                                           UserModel::Dimen2))
+        NewPlayerGuideUI::ShowThreeMatchGuide2();
+}
+
+void LevelGoalDlgV1::OnPlayButtonPressed()
+{
+    if (std::exchange(isLeaving, true)) return;
+    constexpr float guideGoes = 0.2f;
+    auto leave = [this] { BaseLevelGoalDialog::OnPlayButtonPressed(); };
+    if (NewPlayerGuideUI::CloseGuide(UserModel::MatchGameEntry2, UserModel::Dimen1, UserModel::Dimen2, false))
+        StartRoutine(DelayAction(guideGoes, Bind(this, leave)));
+    else
+        leave();
+}
+
 void LevelGoalDlgV1::ClickConsecutiveSuccessDetailArea()
 {
     LevelGoalRecord record;
     record.onPlay = Bind(this, [this] { OnPlayButtonPressed(); });
     UIExtension::OpenUIForm(UIFormType::ConsecutiveSucsDetailDialog, record);
+    NewPlayerGuideUI::CloseGuide(UserModel::WinStreakStartGuide, UserModel::Dimen3, UserModel::Dimen4, false);
 }
 
 } // namespace NerioGame

@@ -23,6 +23,7 @@ class LevelGoalDlgV1 : public BaseLevelGoalDialog
            leveliconText)
     ACTIONS(ClickConsecutiveSuccessDetailArea)
 public:
+    void OnPlayButtonPressed() override;
     void ClickConsecutiveSuccessDetailArea();
 
 protected:
@@ -42,6 +43,7 @@ private:
     void ShowDifficulty();
     void ShowHardLevelRewardLabel();
     void ShowSuccesses();
+    Routine ShowGuide();
 
     Ref<Text> goalText, levelText, boosterSelectText, warningText, hardLevelLabelText, crownLableText, leveliconText;
     Ptr<Template> goalCell;
@@ -52,6 +54,7 @@ private:
     Ref<Object> TargetContain; // in its place
     Ref<Object> expLevelObj;   // the level's number when the title says something else
 
+    bool isLeaving = false;
     int currentLevel = 0;
     std::shared_ptr<MatchGame::Common::CandyLevel> CurrentLevelData;
     Vec3 waringPos{0}; // where `warningArea` rests

@@ -82,7 +82,7 @@ void MatchGameAddStepDialog::ShowDifficulty()
     auto look = DifficultyLook::Of(position);
     imgPanelBg->SetSprite(look.panel);
     imgTitleBg->SetSprite(look.ribbon);
-    txtTitle->SetOutlineColor(look.title);
+    txtTitle->SetOutlineColor(look.ribbonLetters);
 }
 
 void MatchGameAddStepDialog::ShowOffer()

@@ -1,8 +1,11 @@
 #include "engine/ui/button.h"
 #include "engine/ui/image.h"
 #include "engine/ui/text.h"
+#include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"
+#include "game/home/procedure_dress_up_scene.h"
 #include "game/level_ui/level_play_stats.h"
+#include "game/level_ui/level_success_dialog.h"
 #include "game/level_ui/level_winnings.h"
 #include "game/level_ui/match_game_add_step_dialog.h"
 #include "game/match3/flow/match_game_scene.h"
@@ -19,6 +22,7 @@ using namespace engine;
 using MatchGame::Common::PuzzleMatchManager;
 using MatchGame::Scenes::GameProcedure;
 using MatchGame::Scenes::MatchGameScene;
+using Status = LevelSuccessDialog::Status;
 
 // The whole game with its first level
 struct AroundLevelsTest : GameTest
@@ -58,6 +62,47 @@ TEST_F(AroundLevelsTest, AWinThatTheGameEndedInIsPaidAtTheNextStart)
     StartAtHome();
     EXPECT_EQ(Player().CoinCount, 300);
     EXPECT_EQ(Player().DiamondCount, 30);
+}
+
+// From home through a level and back
+TEST_F(AroundLevelsTest, PlayLeadsIntoTheLevelAndAWinHomeAgain)
+{
+    StartAtHome();
+    EXPECT_EQ(Element("MainPageUI/3MatchBtn/number")->Get<Text>()->GetText(), "1");
+    Tap("MainPageUI/3MatchBtn");
+    RunUntil([] { return IsOpen(UIFormType::LevelGoalDialog); });
+    Run(0.5);
+    Tap("LevelGoalDialog/Panel/Button");
+    RunUntil([] { return MatchGameScene::Instance() && Level().CheckProcedure(GameProcedure::Playing); });
+    Run(2); // the cover lifts
+
+    Level().GoalsCompleteDone();
+    RunUntil([] { return IsOpen(UIFormType::LevelSuccessDialogExp); });
+    auto dialog = UIExtension::Get<LevelSuccessDialog>(UIFormType::LevelSuccessDialogExp);
+    RunUntil(Bind(this, [dialog] { return dialog->HasExits() || dialog->CurrentStatus() == Status::Spin; }));
+    dialog->ClickDoubleBtn(); // free on the first level
+    RunUntil(Bind(this, [dialog] { return dialog->HasExits(); }));
+    Tap("LevelSuccessDialogExp/TapToReturnArea");
+    RunUntil([] { return GameEntry::Procedure()->Is<ProcedureDressUpScene>(); });
+    Run(2);
+    EXPECT_EQ(Player().CoinCount, 300);
+    EXPECT_GT(Player().DiamondCount, 0);
+    EXPECT_EQ(Player().LiveCount, 5);
+    EXPECT_EQ(Element("MainPageUI/3MatchBtn/number")->Get<Text>()->GetText(), "2");
+}
+
+TEST_F(AroundLevelsTest, WithoutLivesThePlayerWaitsForOne)
+{
+    StartAtHome();
+    ProxyManager::userProxy()->AddLive(-5);
+    Tap("MainPageUI/3MatchBtn");
+    RunUntil([] { return IsOpen(UIFormType::RefillLiveDialog); });
+    Run(0.5);
+    Tap("RefillLiveDialog/playButton"); // grey yet
+    EXPECT_TRUE(IsOpen(UIFormType::RefillLiveDialog));
+    ProxyManager::userProxy()->AddLive(1);
+    Tap("RefillLiveDialog/playButton");
+    RunUntil([] { return IsOpen(UIFormType::LevelGoalDialog); });
 }
 
 TEST_F(AroundLevelsTest, EachPurchaseOfMovesInAPlayBringsTheNextOffer)

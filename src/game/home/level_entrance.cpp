@@ -1,0 +1,52 @@
+#include "game/home/level_entrance.h"
+
+#include "game/framework/game_entry.h"
+#include "game/framework/proxy_manager.h"
+#include "game/level_ui/match_level_flow_util.h"
+#include "game/player/energy_cd_manager.h"
+#include "game/player/puzzle_match_manager.h"
+#include "game/player/user_proxy.h"
+#include "game/scenes/procedure_base.h"
+#include "game/scenes/scene_transition.h"
+#include "game/shop/get_life_dialog.h"
+#include "game/ui/ui_extension.h"
+
+namespace NerioGame {
+
+bool LevelEntrance::HasLives()
+{
+    return ProxyManager::userProxy()->Model().LiveCount > 0 || EnergyCDManager::Instance().IsInNoConsumeStatus();
+}
+
+void LevelEntrance::OpenGetLifeDialog(int source, bool playAfterWatchAd, Action<> play)
+{
+    UIExtension::OpenUIForm(UIFormType::RefillLiveDialog,
+                            GetLifeDialog::Data{source, playAfterWatchAd, std::move(play), {}});
+}
+
+void LevelEntrance::OpenLevelGoalDialog(std::string source)
+{
+    int level = MatchGame::Common::PuzzleMatchManager::CurrentLevel();
+    MatchLevelFlowUtil::OpenLevelGoalDialog(level, {level, std::move(source), &PlayLevel, {}});
+}
+
+static void GoToLevel()
+{
+    Ref<ProcedureBase> procedure = ProcedureBase::Current();
+    auto change = [procedure](const std::string& scene) {
+        procedure->SwitchScene(scene, true, false, false, Constant::Config::DressUpScene, -1);
+    };
+    SceneTransition::Instance().PerformTransition(std::string(Constant::Config::CandyScene), 0.1f,
+                                                  Bind(procedure.Get(), change));
+}
+
+void LevelEntrance::PlayLevel()
+{
+    constexpr int fromPlay = 3;
+    if (HasLives())
+        GoToLevel();
+    else
+        OpenGetLifeDialog(fromPlay, true, &GoToLevel);
+}
+
+} // namespace NerioGame
