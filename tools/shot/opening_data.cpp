@@ -1,6 +1,7 @@
 #include "opening_data.h"
 
 #include "game/level_ui/exit_game_dialog_data.h"
+#include "game/level_ui/first_hard_level_tip_data.h"
 #include "game/level_ui/level_goal_dialog_data.h"
 #include "game/level_ui/level_goal_record.h"
 #include "game/level_ui/level_success_dialog_data.h"
@@ -29,6 +30,7 @@ Any OpeningDataOf(UIFormType form, const std::string& about)
     case UIFormType::LevelGoalDialog:
     case UIFormType::BonusLevelDialog: return LevelGoalDialogData{PuzzleMatchManager::CurrentLevel(), about, {}, {}};
     case UIFormType::LevelSuccessDialogExp: return Won(about);
+    case UIFormType::FirstHardLevelTipDialog: return FirstHardLevelTipData{{}, about == "super" ? 2 : 1};
     case UIFormType::QuitGameDialog: return ExitGameDialogData();
     case UIFormType::ConsecutiveSucsDetailDialog: return LevelGoalRecord();
     default: return {};

@@ -54,6 +54,7 @@ void LevelSuccessDialogV2::OnOpen(const Any& userData)
     LevelSuccessDialog::OnOpen(userData);
     corvelleSeasonSuccessCell->IsBonusLevel = data.bonusLevel;
     if (!data.bonusLevel) CorvelleSeasonManager::Instance().OnLevelSucceed();
+    dogAnim->PlayDog(MatchGame::UI::DogState::gaoxing);
     SoundManager::Instance().PlaySound("congratulations");
 }
 

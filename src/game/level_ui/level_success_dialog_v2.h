@@ -1,14 +1,15 @@
 #pragma once
 
 #include "game/level_ui/level_success_dialog.h"
+#include "game/match3/hud/pet_avatar.h"
 
 namespace NerioGame {
 
 // The same with the progress that a win brings to the events that run: one after the other, before the ways on.
 class LevelSuccessDialogV2 : public LevelSuccessDialog
 {
-    FIELDS(LevelSuccessDialogV2, LevelSuccessDialog, activityBar, collectProgressBar, fishObj, fishIcon, fishTxt,
-           collectFIshImage, moneyBoxSuccessCell, winStreakSuccessCelll, corvelleSeasonSuccessCell)
+    FIELDS(LevelSuccessDialogV2, LevelSuccessDialog, dogAnim, activityBar, collectProgressBar, fishObj, fishIcon,
+           fishTxt, collectFIshImage, moneyBoxSuccessCell, winStreakSuccessCelll, corvelleSeasonSuccessCell)
 protected:
     void OnOpen(const Any& userData) override;
     void OnClose(bool isShutdown, const Any& userData) override;
@@ -24,6 +25,7 @@ private:
     Routine WaitForCell();
     Action<> CellIsDone();
 
+    Ref<MatchGame::UI::PetAvatar> dogAnim;
     Ref<Object> activityBar; // with all that follows
     Ref<CollectProgressBar> collectProgressBar;
     Ref<Object> fishObj; // what was collected flies to its bar

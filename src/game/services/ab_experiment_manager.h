@@ -10,8 +10,7 @@ struct AbExperimentManager : Singleton<AbExperimentManager>
     int GetEnergyVariant() const { return -1; }
     int GetLevelModeForTest() const { return levelMode; } // 2: hard levels
     int GetLevelRewardVariant() const { return 1; }
-    int GetLevelGoalDialogVariant() const { return 1; }   // which ways to play it offers
-    int GetLevelDialogLayoutVariant() const { return 0; } // above 0: small dialogs show how hard a level is
+    int GetLevelDialogLayoutVariant() const { return levelDialogLayout; } // 1: small dialogs tell difficulty
     int GetNetUrlForTest() const { return 0; }
     bool GetExtraDiamondVariant() const { return true; }
     bool GetTileColorVariant() const { return false; }
@@ -20,6 +19,7 @@ struct AbExperimentManager : Singleton<AbExperimentManager>
     // Tests take part.
     bool tileReplace = false;
     int levelMode = 1;
+    int levelDialogLayout = 0;
 };
 
 } // namespace NerioGame

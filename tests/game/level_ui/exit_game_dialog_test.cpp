@@ -3,6 +3,7 @@
 #include "game/events/win_streak/streak_win_manager.h"
 #include "game/level_ui/consecutive_success_manager.h"
 #include "game/level_ui/exit_game_dialog.h"
+#include "game/services/ab_experiment_manager.h"
 #include "game/shop/inter_ad_proxy.h"
 #include "tests/game/level_ui/level_dialogs_test.h"
 
@@ -60,6 +61,14 @@ TEST_F(ExitGameDialogTest, WhoStaysLosesNothing)
     Open<ExitGameDialog>(UIFormType::QuitGameDialog, data).OnCloseBtnClick();
     EXPECT_FALSE(IsOpen(UIFormType::QuitGameDialog));
     EXPECT_EQ(heard, "");
+}
+
+TEST_F(ExitGameDialogTest, AnExperimentShowsHowHardTheLevelIs)
+{
+    AbExperimentManager::Instance().levelDialogLayout = 1;
+    PlayLevel(24);
+    auto& dialog = Open<ExitGameDialog>(UIFormType::QuitGameDialog, ExitGameDialogData());
+    EXPECT_EQ(dialog.Find("panel")->Get<Image>()->GetSprite()->name, "UI/panel-hard");
 }
 
 } // namespace

@@ -9,6 +9,7 @@
 #include "game/level_ui/consecutive_success_manager.h"
 #include "game/level_ui/level_play_stats.h"
 #include "game/level_ui/level_success_dialog.h"
+#include "game/level_ui/level_victory_ui.h"
 #include "game/match3/hud/game_ui.h"
 #include "game/player/puzzle_match_manager.h"
 #include "game/player/user_proxy.h"
@@ -91,6 +92,9 @@ bool Victory::HasMoneyReward()
     return part >= firstPartOnTheLine && PuzzleMatchManager::CurrentLevel() > WardrobeExperimentManager::LevelThreshold;
 }
 
-void Victory::ShowVictoryEffect() {}
+void Victory::ShowVictoryEffect()
+{
+    if (auto canvas = board.MainCanvas()) NerioGame::LevelVictoryUI::Show(canvas->Owner());
+}
 
 } // namespace MatchGame::Scenes
