@@ -51,8 +51,9 @@ void EngineTest::Run(double seconds)
 void EngineTest::CheckLine(const LogLine& line)
 {
     if (line.level < LogLevel::Error) return;
-    auto expected =
-        std::ranges::find_if(m_expectedErrors, [&](auto& part) { return line.text.find(part) != part.npos; });
+    auto isIn = [&](auto& part) { return line.text.find(part) != part.npos; };
+    if (std::ranges::any_of(m_toleratedErrors, isIn)) return;
+    auto expected = std::ranges::find_if(m_expectedErrors, isIn);
     if (expected == m_expectedErrors.end())
         ADD_FAILURE() << "unexpected error in the log: " << line.text;
     else

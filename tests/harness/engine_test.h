@@ -36,6 +36,7 @@ protected:
 
     // An error in the log fails the test, unless it holds a text that was announced here before.
     void ExpectError(std::string_view part) { m_expectedErrors.emplace_back(part); }
+    void TolerateError(std::string_view part) { m_toleratedErrors.emplace_back(part); } // it may come, also several times
 
     TestWallClock wallClock;
     bool loadsTakeNoTime = false; // what is read beside the main thread is there with the next frame
@@ -43,7 +44,7 @@ protected:
 private:
     void CheckLine(const LogLine& line);
 
-    std::vector<std::string> m_expectedErrors;
+    std::vector<std::string> m_expectedErrors, m_toleratedErrors;
 };
 
 } // namespace engine

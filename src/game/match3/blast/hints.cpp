@@ -12,7 +12,7 @@ void Hints::HighlightRandomMatch(bool highlightMatch, bool mayRegenerateOrFail)
     if (board.GetFlag(Flag::OnCandyGuide) || board.GetFlag(Flag::AwardBooster)) return;
     if (highlightMatch && board.GetFlag(Flag::HighlightingSuggestedMatch)) return;
     if (mayRegenerateOrFail && board.GetFlag(Flag::RegeneratingBoard)) return;
-    ClearSuggestedMatch();
+    StopPointing();
 
     auto largest = groups.LargestMatches();
     if (!largest.empty()) {
@@ -65,13 +65,19 @@ bool Hints::PointAtSpecials()
     return hasCandies;
 }
 
+// The next hint comes after the full time again.
 void Hints::ClearSuggestedMatch()
+{
+    StopPointing();
+    board.accSuggestedMatchTime = 0;
+}
+
+void Hints::StopPointing()
 {
     for (auto& tile : std::exchange(suggestedMatch, {})) {
         if (tile && tile->Owner().IsActive() && tile->animator) tile->animator->SetTrigger("Reset");
     }
     board.SetFlag(Flag::HighlightingSuggestedMatch, false);
-    board.accSuggestedMatchTime = 0;
 }
 
 } // namespace MatchGame::Scenes

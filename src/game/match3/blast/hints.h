@@ -18,6 +18,7 @@ public:
     bool IsShowing() const { return !suggestedMatch.empty(); }
 
 private:
+    void StopPointing();
     void PointAt(const Ref<Tile>& tile, std::string_view trigger);
     bool PointAtSpecials(); // true: there are candies at all
     bool TakesPart(int index) const;

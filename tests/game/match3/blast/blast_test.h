@@ -1,0 +1,33 @@
+#pragma once
+
+#include "game/match3/blast/blasts.h"
+#include "tests/game/match3/board_test.h"
+
+namespace MatchGame::Tests {
+
+// Blasts without a finger, too
+class BlastTest : public BoardTest
+{
+protected:
+    BlastTest()
+        : nearMissPair(*board), gravity(*board, nearMissPair), surfaces(*board), blasts(*board, gravity, surfaces)
+    {
+    }
+
+    void Blast(Cell cell, ExplosionType type = ExplosionType::Bomb)
+    {
+        board->ExplodeTiles({.explosionType = type, .tilesPos = {cell}});
+    }
+    // Nothing falls into the holes: what was cleared can be seen.
+    void HoldPieces() { board->AddFlagCount(Flag::MatchTileCreatingBooster); }
+    void ReleasePieces() { board->MinusFlagCount(Flag::MatchTileCreatingBooster); }
+    int CountHoles() const { return static_cast<int>(std::ranges::count(board->tiles, nullptr)); }
+    std::vector<Cell> TakeExploded() { return std::exchange(exploded, {}); }
+
+    NearMissPair nearMissPair;
+    Gravity gravity;
+    Surfaces surfaces;
+    Blasts blasts;
+};
+
+} // namespace MatchGame::Tests

@@ -1,0 +1,136 @@
+#include "engine/ui/input.h"
+#include "game/match3/blast/boosters.h"
+#include "game/match3/hud/buy_booster_button.h"
+#include "game/player/booster_inventory.h"
+#include "tests/game/match3/blast/blast_test.h"
+
+namespace MatchGame::Tests {
+namespace {
+
+class BoostersTest : public BlastTest
+{
+protected:
+    void Arm(BoosterType type)
+    {
+        BoosterInventory::AddBooster(type, 3 - BoosterInventory::GetBoosterCount(type), "test", false, 0);
+        button.emplace(type);
+        board->SwitchProcedure(GameProcedure::Playing);
+        board->EnableBoosterMode(Ref<UI::FakeBuyBoosterButton>(*button), false);
+    }
+    bool IsArmed() const { return board->GetFlag(Flag::OnBoosterMode); }
+    int Spent() const { return 3 - BoosterInventory::GetBoosterCount(button->GetCandyBoosterType()); }
+
+    std::optional<UI::FakeBuyBoosterButton> button;
+};
+
+const Rows mixed = {"R G B Y P", "O P Y B G", "R G B Y P", "O P Y B G", "R G B Y P"};
+
+TEST_F(BoostersTest, EachClearsCellsOfItsOwn)
+{
+    struct Case
+    {
+        BoosterType type;
+        Cell cell;
+        Rows left;
+    };
+    for (const Case& c :
+         {Case{BoosterType::Lollipop, {3, 1}, {"R G B Y P", ". . . . .", "R G B Y P", "O P Y B G", "R G B Y P"}},
+          Case{BoosterType::Switch, {3, 1}, {"R G B . P", "O P Y . G", "R G B . P", "O P Y . G", "R G B . P"}},
+          Case{BoosterType::Bomb, {0, 0}, {". . . Y P", ". . . B G", ". . B Y P", "O P Y B G", "R G B Y P"}},
+          Case{BoosterType::MagicWand, {3, 1}, {"R G B Y P", "O P Y . G", "R G B Y P", "O P Y B G", "R G B Y P"}},
+          Case{BoosterType::ColorBomb, {3, 1}, {"R G . Y P", "O P Y . G", "R G . Y P", "O P Y . G", "R G . Y P"}}}) {
+        SCOPED_TRACE(NameOf(c.type));
+        Play(mixed);
+        Arm(c.type);
+        Tap(c.cell.x, c.cell.y);
+        EXPECT_FALSE(IsArmed());
+        EXPECT_EQ(Spent(), 1);
+        EXPECT_EQ(board->operaType, OperationType::Booster);
+        HoldPieces();
+        Run(2.5);
+        EXPECT_EQ(Shown(), c.left);
+        EXPECT_EQ(board->currentLimit, 20);
+        ReleasePieces();
+        Settle();
+    }
+}
+
+TEST_F(BoostersTest, OthersMakeASpecialWhereTheyAreUsed)
+{
+    const std::pair<BoosterType, const char*> cases[] = {
+        {BoosterType::BoardHorizontalBomb, "H"}, {BoosterType::BoardVerticalBomb, "V"},
+        {BoosterType::BoardRoundBomb, "W"},      {BoosterType::BoardColorBomb, "C"},
+        {BoosterType::BoardFlyBomb, "F"},        {BoosterType::Step5, "R"}};
+    for (auto [type, made] : cases) {
+        Play({"R G"});
+        Arm(type);
+        Tap(0, 0);
+        EXPECT_EQ(TextOf(At(0, 0)), made) << NameOf(type);
+        EXPECT_FALSE(IsArmed());
+        EXPECT_EQ(Spent(), 0);
+    }
+}
+
+TEST_F(BoostersTest, WhereNothingWouldHappenNothingIsSpent)
+{
+    using enum BoosterType;
+    struct Case
+    {
+        const char* cell;
+        BoosterType type;
+        bool staysArmed;
+    };
+    for (auto [cell, type, staysArmed] :
+         {Case{"#", Bomb, true}, Case{".", Bomb, false}, Case{"Gold", Bomb, false}, Case{"Unbreakable", Bomb, false},
+          Case{"R+Curtain", Bomb, false}, Case{"H", ColorBomb, false}, Case{"C", ColorBomb, false},
+          Case{"Coin", ColorBomb, false}, Case{"Snow", ColorBomb, false}, Case{"R+Vine", ColorBomb, true},
+          Case{"C", MagicWand, false}}) {
+        SCOPED_TRACE(Format("{0} on {1}", NameOf(type), cell));
+        Play({std::string(cell) + " G Y"});
+        Arm(type);
+        Tap(0, 0);
+        EXPECT_EQ(IsArmed(), staysArmed);
+        EXPECT_EQ(Spent(), 0);
+        EXPECT_TRUE(exploded.empty());
+    }
+    Play({"C+Vine G Y"});
+    Arm(MagicWand);
+    Tap(0, 0);
+    EXPECT_EQ(Spent(), 1) << "the vine can be cut";
+}
+
+TEST_F(BoostersTest, ATapBesideTheBoardDisarms)
+{
+    Play({"R G"});
+    Arm(BoosterType::Bomb);
+    Input::PointerMoved({1, 1});
+    Input::PointerChanged(0, true);
+    Step();
+    EXPECT_FALSE(IsArmed());
+    EXPECT_EQ(Spent(), 0);
+}
+
+TEST_F(BoostersTest, TheWandFollowsItsPiece)
+{
+    Play({"B", "R", "G"});
+    CandyBooster::Make(blasts, BoosterType::MagicWand)->Resolve(At(0, 0));
+    Blast({0, 1});
+    board->ApplyGravity();
+    Settle();
+    EXPECT_EQ(Shown(), (Rows{".", "B", "G"}));
+    Run(0.6);
+    EXPECT_EQ(Shown(), (Rows{".", ".", "G"}));
+}
+
+TEST_F(BoostersTest, ARocketCarriesFloorAlong)
+{
+    Play({"R G Y+Floor P B"}, {.goals = "Floor 5"});
+    Arm(BoosterType::Lollipop);
+    Tap(4, 0);
+    Settle();
+    EXPECT_FALSE(board->HasFloor(1, 0));
+    EXPECT_TRUE(board->HasFloor(3, 0) && board->HasFloor(4, 0));
+}
+
+} // namespace
+} // namespace MatchGame::Tests

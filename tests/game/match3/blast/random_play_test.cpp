@@ -1,0 +1,97 @@
+#include "engine/core/text.h"
+#include "game/match3/pieces/layers.h"
+#include "game/match3/pieces/special_candies.h"
+#include "tests/game/match3/board_test.h"
+
+namespace MatchGame::Tests {
+namespace {
+
+// Boards that nobody would build, tapped by somebody who doesn't think: whatever happens, it must come to an end.
+class RandomPlayTest : public BoardTest
+{
+protected:
+    static std::string Pick(std::initializer_list<std::string_view> among)
+    {
+        return std::string(among.begin()[Random::Range(0, static_cast<int>(among.size()))]);
+    }
+    static std::string RandomCell()
+    {
+        int chance = Random::Range(0, 100);
+        std::string cell = chance < 68   ? Pick({"R", "Y", "G"})
+                           : chance < 84 ? Pick({"H", "V", "W", "F", "C", "~"})
+                           : chance < 92
+                               ? Pick({"Snow", "Snow2", "Snow3", "Statue2", "Vase", "Cushion2", "Juice1", "Coin",
+                                       "Gold", "MovableSnow", "JewelBoxClose", "Unbreakable", "Cloud"})
+                               : Pick({"#", ".", "R", "Y"});
+        if (cell == "#") return cell;
+        int layer = Random::Range(0, 100);
+        if (layer < 12) cell += "+" + Pick({"Ice", "Ice2", "Ice3", "Lawn", "Lawn2", "Cotton", "Floor"});
+        if (layer >= 8 && layer < 20) cell += "+" + Pick({"Vine", "Vine2", "Monster", "Lotion", "Adobe"});
+        return cell;
+    }
+    static Rows RandomRows()
+    {
+        int width = Random::Range(3, 8), height = Random::Range(3, 8);
+        Rows rows(height);
+        for (std::string& row : rows) {
+            for (int x = 0; x < width; ++x) row += RandomCell() + " ";
+        }
+        return rows;
+    }
+    // A piece is missing where the generator of its column could send one straight down.
+    std::string Gap() const
+    {
+        for (int x = 0; x < board->Width(); ++x) {
+            bool isFed = false;
+            for (int y = 0; y < board->Height(); ++y) {
+                auto& cell = CellAt(x, y);
+                isFed = (isFed || cell.isGenerator) && !cell.IsHole() && !cell.IsHeld();
+                if (isFed && !At(x, y)) return Format("{0} {1}", x, y);
+                if (At(x, y) && At(x, y)->IsFixed()) isFed = false;
+            }
+        }
+        return "";
+    }
+    static bool IsPiece(const Ref<Tile>& tile) { return tile && tile->Owner().Tag() == "Tile" && !Is<Blank>(tile); }
+    int PiecesOut() const // of their pools
+    {
+        auto all = board->tilePool->Owner().GetAllBelow<PooledObject>(true);
+        return static_cast<int>(std::ranges::count_if(
+            all, [](auto* pooled) { return pooled->IsOut() && IsPiece(pooled->template Get<Tile>()); }));
+    }
+};
+
+TEST_F(RandomPlayTest, AThousandBoardsComeToRest)
+{
+    constexpr int boards = 1000, taps = 7;
+    int moves = 0;
+    TolerateError("HandleMatches Error"); // specials that are lost under a vine
+    TolerateError("ChangeChangeableCandy");
+    for (int seed = 0; seed < boards; ++seed) {
+        Random::Seed(seed);
+        Rows rows = RandomRows();
+        SCOPED_TRACE(Format("seed {0}:\n{1}", seed, Join(rows, "\n")));
+        Play(rows, {.goals = "Red 9, Ice 5, Snow 3, Vine 3, Gold 1", .colors = "RYG", .refills = true});
+        for (int i = 0; i < taps; ++i) {
+            int x = Random::Range(0, board->Width()), y = Random::Range(0, board->Height());
+            Tap(x, y);
+            Run(Random::Range(0, 2) * 0.3);
+        }
+        Settle(60);
+        EXPECT_EQ(Gap(), "");
+        EXPECT_EQ(PiecesOut(), std::ranges::count_if(board->tiles, IsPiece));
+        for (int i = 0; i < static_cast<int>(board->tiles.size()); ++i) {
+            auto& tile = board->tiles[i];
+            if (!tile) continue;
+            EXPECT_EQ(tile->GetIndex(board->Width()), i);
+            EXPECT_FALSE(tile->lockExplosion || tile->lockGravity);
+            EXPECT_LT(distance(tile->Owner().Position(), board->PositionOf(i)), 1e-4);
+        }
+        moves += board->usePerform;
+        if (HasFailure()) return;
+    }
+    EXPECT_GT(moves, 2 * boards);
+}
+
+} // namespace
+} // namespace MatchGame::Tests
