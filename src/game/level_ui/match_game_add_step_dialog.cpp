@@ -70,10 +70,16 @@ void MatchGameAddStepDialog::OnOpen(const Any& userData)
     ShowOffer();
     retainContinuePanel->OnOpen();
     for (auto& later : {guidePerson, adBubble, addStepEffect, price, imgExtraAddStepCount}) later->SetActive(false);
-    if (GetExtraAddStepCount() > 0)
+    if (GetExtraAddStepCount() > 0 && !IsRace())
         StartRoutine(ShowExtraSteps());
     else
         ShowPrice();
+}
+
+// Against the clock, all of the time is given anew.
+bool MatchGameAddStepDialog::IsRace() const
+{
+    return matchScene && matchScene->level->limitType == MatchGame::Common::LimitType::Time;
 }
 
 void MatchGameAddStepDialog::ShowDifficulty()
@@ -93,7 +99,8 @@ void MatchGameAddStepDialog::ShowOffer()
     currentOffer = &offers.at(std::min<size_t>(static_cast<size_t>(grants), offers.size() - 1));
 
     addStepContent->SetActive(true);
-    txtAddStepCount->SetText(Format("+{0}", currentOffer->stepCount));
+    txtAddStepCount->SetText(Format("+{0}", IsRace() ? matchScene->level->limit : currentOffer->stepCount));
+    txtUnit->SetText(GameEntry::Localization()->Get(IsRace() ? "90933" : "90931"));
     txtCostDiamond->SetText(std::to_string(currentOffer->diamondCount));
     ShowBoosters();
 }

@@ -16,9 +16,9 @@ namespace NerioGame {
 class MatchGameAddStepDialog : public BaseDialog
 {
     FIELDS(MatchGameAddStepDialog, BaseDialog, imgTitleBg, imgPanelBg, txtTitle, addStepContent, txtAddStepCount,
-           transStep, objRewardBooster, rewardBooster, boosterSprites, imgExtraAddStepCount, txtExtraAddStepCount,
-           addStepEffect, price, txtCostDiamond, diamondIcon, diamondTransform, guidePerson, adBubble,
-           retainContinuePanel)
+           txtUnit, transStep, objRewardBooster, rewardBooster, boosterSprites, imgExtraAddStepCount,
+           txtExtraAddStepCount, addStepEffect, price, txtCostDiamond, diamondIcon, diamondTransform, guidePerson,
+           adBubble, retainContinuePanel)
     ACTIONS(ClickDiamondGet, ClickAdGet, OnCloseClick)
 public:
     void ClickDiamondGet();
@@ -37,6 +37,7 @@ private:
     };
     static const std::vector<AddStepRecord>& AddStepOffers();
 
+    bool IsRace() const;
     void ShowDifficulty();
     void ShowOffer();
     void ShowBoosters();
@@ -53,7 +54,7 @@ private:
     Ref<Image> imgTitleBg, imgPanelBg;
     Ref<Text> txtTitle;
     Ref<Object> addStepContent;
-    Ref<Text> txtAddStepCount;
+    Ref<Text> txtAddStepCount, txtUnit;
     Ref<Object> transStep; // where the moves stand
     Ref<Object> objRewardBooster;
     std::vector<Ref<Image>> rewardBooster;

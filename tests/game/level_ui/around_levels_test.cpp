@@ -134,6 +134,16 @@ TEST_F(AroundLevelsTest, EachPurchaseOfMovesInAPlayBringsTheNextOffer)
     EXPECT_EQ(LevelPlayStats::Current().diamondsSpent, 8700);
 }
 
+TEST_F(AroundLevelsTest, ARaceGetsAllOfItsTimeAgain)
+{
+    StartInLevel();
+    PuzzleMatchManager::SetCurrentLevelFailTime(2);
+    Level().level->limitType = MatchGame::Common::LimitType::Time;
+    Level().level->limit = 60;
+    RunOutOfMoves();
+    EXPECT_EQ(Element("MatchGameAddStepDialog/txtAddStepCount")->Get<Text>()->GetText(), "+60");
+}
+
 TEST_F(AroundLevelsTest, TwoQuickTapsBuyOnce)
 {
     StartInLevel();
