@@ -1,3 +1,4 @@
+#include "engine/core/random.h"
 #include <set>
 
 #include "game/match3/blast/fly_movement.h"

@@ -1,3 +1,4 @@
+#include "engine/core/random.h"
 #include <map>
 
 #include "engine/core/clock.h"

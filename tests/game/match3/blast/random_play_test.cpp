@@ -1,3 +1,4 @@
+#include "engine/core/random.h"
 #include "engine/core/text.h"
 #include "game/match3/pieces/layers.h"
 #include "game/match3/pieces/special_candies.h"
