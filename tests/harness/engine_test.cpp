@@ -14,12 +14,24 @@ namespace engine {
 
 EngineTest::EngineTest()
 {
+    BeginRun();
+    Preferences::OpenInMemory();
+}
+
+void EngineTest::Restart(const std::string& preferences)
+{
+    Background::Finish();
+    BeginRun();
+    Preferences::Open(preferences);
+}
+
+void EngineTest::BeginRun()
+{
     engine::Run::BeginNew();
     Random::Seed(1);
     WallClock::SetSource(&wallClock);
     SetSystemLocale("en_US");
     Frame::SetDrawing(false);
-    Preferences::OpenInMemory();
     Http::SetStandIn([](const HttpRequest&) { return HttpAnswer(); });
     Log::Listen(Bind(this, &EngineTest::CheckLine));
 }

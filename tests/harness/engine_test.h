@@ -31,6 +31,9 @@ protected:
     EngineTest();
     ~EngineTest() override;
 
+    // The process is gone from one frame to the next, and the game begins anew with what it had stored in this file.
+    void Restart(const std::string& preferences);
+
     void Step(int frames = 1); // 45 a second
     void Run(double seconds);
 
@@ -42,6 +45,7 @@ protected:
     bool loadsTakeNoTime = false; // what is read beside the main thread is there with the next frame
 
 private:
+    void BeginRun();
     void CheckLine(const LogLine& line);
 
     std::vector<std::string> m_expectedErrors, m_toleratedErrors;

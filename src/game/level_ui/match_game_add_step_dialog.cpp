@@ -214,7 +214,7 @@ void MatchGameAddStepDialog::GrantAddSteps(const std::vector<BoosterType>& boost
     ++(forAdvert ? matchScene->Play()->MoreStepUseAdIndex : matchScene->Play()->MoreStepUseDiamondGoodIndex);
     if (matchScene->gameUi) matchScene->gameUi->PlayDog(DogState::gaoxing);
     auto goOn = [level = matchScene, moves, forAdvert] {
-        level->Continue(moves, true);
+        level->Continue(moves);
         if (forAdvert && level->gameUi) level->gameUi->ShowAddSliverAnim();
         EventCenter::Instance().Dispatch(EventNames::UpdateGamePage);
     };

@@ -119,7 +119,7 @@ void ExtraProps::ShowVipAddStep()
     int steps = GlobalVipDataManager::Instance().GetLevelMoves() + (hasLimitStep5 ? movesOfStep5 : 0);
     board.SetFlag(Flag::ShowVipAddStepAnim, true);
     auto done = [this, steps] {
-        board.Continue(steps, true);
+        board.Continue(steps);
         board.SetFlag(Flag::ShowVipAddStepAnim, false);
         CheeckAndShowExtra();
     };

@@ -343,7 +343,7 @@ void MatchGameScene::OnBackButtonClick()
     rules->defeat.OnBackButtonClick();
 }
 
-void MatchGameScene::Continue(int extraMoves, bool /*fromGameOver*/)
+void MatchGameScene::Continue(int extraMoves)
 {
     rules->moves.Continue(extraMoves);
 }

@@ -89,7 +89,7 @@ public:
     void OnBackButtonClick() override;
 
     // For the dialogs over a level
-    void Continue(int extraMoves, bool fromGameOver); // seconds begin anew
+    void Continue(int extraMoves); // seconds begin anew
     void PlayAddStepsAndBoosterAnimation(const std::vector<BoosterType>& boosters, int moves, Action<> done,
                                          bool darkens);
     void PlayAddBoosterAnimation(const std::vector<BoosterType>& boosters, Action<> done, float beginScale);

@@ -1,6 +1,7 @@
 #include "engine/core/random.h"
 #include <set>
 
+#include "engine/core/random.h"
 #include "game/match3/blast/fly_movement.h"
 #include "game/match3/obstacles/curtain.h"
 #include "tests/game/match3/blast/blast_test.h"

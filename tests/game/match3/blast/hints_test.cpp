@@ -2,6 +2,7 @@
 #include <map>
 
 #include "engine/core/clock.h"
+#include "engine/core/random.h"
 #include "game/match3/pieces/special_candies.h"
 #include "tests/game/match3/blast/blast_test.h"
 

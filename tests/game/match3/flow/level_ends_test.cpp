@@ -72,7 +72,7 @@ TEST_P(LevelEndsTest, TimeRunsOutOnceWhoeverGivesMore)
     level->limitType = LimitType::Time;
     Begin(3, level);
     Run(5);
-    board->Continue(5, true);
+    board->Continue(5);
     EXPECT_EQ(board->currentLimit, 9); // all of it again, and the first second has begun
     Run(5);
     EXPECT_EQ(board->currentLimit, 4);
@@ -105,6 +105,27 @@ TEST_P(LevelEndsTest, WhatIsUnderWayMayStillWin)
     board->MinusFlagCount(Flag::FlyCandyFlying);
     SecondsUntilNext();
     EXPECT_EQ(PuzzleMatchManager::FailTime(), 0);
+}
+
+TEST_P(LevelEndsTest, HardLevelsBringMoreAndMoneyComesWithTheWardrobe)
+{
+    constexpr int sixthPart = 6;
+    UserModel& player = ProxyManager::userProxy()->Model();
+    player.StoryLineConfig = {1, 2, 3, 4, 5, sixthPart};
+    player.ChapterID = sixthPart;
+    auto level = LevelOf({"R R G", "B Y G"}, {.goals = "Red 2", .limit = 1});
+    level->position = 2;
+    int coins = player.CoinCount, money = player.MoneyCount;
+    Begin(28, level);
+    Press(0, 0);
+    SecondsUntilNext();
+    EXPECT_EQ(player.CoinCount, coins + 350);
+    EXPECT_EQ(player.MoneyCount, money);
+    Step(4);
+    Press(0, 0);
+    SecondsUntilNext();
+    EXPECT_EQ(player.CoinCount, coins + 700);
+    EXPECT_EQ(player.MoneyCount, money + 200);
 }
 
 // --- The bonus phase
