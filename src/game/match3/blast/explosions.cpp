@@ -41,7 +41,6 @@ Explosions::Pieces Explosions::Reached(const ExplosionData& data)
 void Explosions::Reach(const Ref<Tile>& tile, int index, Pieces& reached)
 {
     if (!tile || index < 0) return;
-    tile->isExplod = tile->isShouldExploded = false;
     if (board.IsCoveredTile(index))
         reached.push_back(tile);
     else
@@ -72,8 +71,7 @@ void Explosions::ExplodeTiles(const ExplosionData& data)
     std::vector<SingleExplosionData> blasts;
     std::vector<ClearedCandy> cleared;
     for (auto& tile : Reached(data)) {
-        blasts.push_back({.tile = tile,
-                          .cell = tile->pos(),
+        blasts.push_back({.cell = tile->pos(),
                           .explosionType = data.explosionType,
                           .checkColorBombExplode = true,
                           .floorAffect = data.floorAffect && CouldExtendFloor(board, tile),
@@ -94,8 +92,7 @@ void Explosions::ExplodeTileNonRecursive(const ExplosionData& data)
     for (auto& tile : data.tiles) {
         if (!tile || Is<Collectable>(tile) || !tile->destructable) continue;
         if (!CanExplodeTile(tile)) return;
-        ExplodeSingleTile({.tile = tile,
-                           .cell = tile->pos(),
+        ExplodeSingleTile({.cell = tile->pos(),
                            .explosionType = data.explosionType,
                            .floorAffect = data.floorAffect,
                            .explosionSelf = data.explosionSelf});

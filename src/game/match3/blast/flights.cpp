@@ -97,6 +97,7 @@ static float TravelTime(float distance, float speed)
 // The candy itself travels, in front of the curtain.
 void Flights::DoCurtainTargetAction(const Ref<Tile>& tile, const Ref<Curtain>& curtain)
 {
+    board.StopFall(tile);
     Object& piece = tile->Owner();
     int order = tile->mainSprite->Order();
     tile->mainSprite->SetOrder(curtain->target->Order());

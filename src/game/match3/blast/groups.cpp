@@ -1,7 +1,6 @@
 #include "game/match3/blast/groups.h"
 
 #include <algorithm>
-#include <cstdlib>
 
 #include "game/match3/board/tile_path.h"
 
@@ -147,27 +146,6 @@ std::vector<Ref<Tile>> Groups::GetBoosterMatchesCenter(const Match& match) const
     }
     take(&Is<FlyCandy>);
     return pair;
-}
-
-static int Sign(int value)
-{
-    return (value > 0) - (value < 0);
-}
-
-// As many on each side of it as possible
-Ref<Candy> Groups::GetCenterOne(const std::vector<Ref<Candy>>& candies) const
-{
-    Ref<Candy> best;
-    int bestScore = 0;
-    for (auto& candy : candies) {
-        Cell balance(0, 0);
-        for (auto& other : candies) balance += Cell(Sign(other->x - candy->x), Sign(other->y - candy->y));
-        int score = std::abs(balance.x) + std::abs(balance.y);
-        if (best && score >= bestScore) continue;
-        best = candy;
-        bestScore = score;
-    }
-    return best;
 }
 
 // --- What pieces show of it

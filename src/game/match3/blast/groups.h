@@ -21,7 +21,6 @@ public:
 
     Match GetBoosterMatches(const Ref<Tile>& tile) const;
     std::vector<Ref<Tile>> GetBoosterMatchesCenter(const Match& match) const; // the two that combine
-    Ref<Candy> GetCenterOne(const std::vector<Ref<Candy>>& candies) const;
 
     // Candies show what their group would leave, specials glow when they can combine.
     void UpdateCandySprite();

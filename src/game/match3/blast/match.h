@@ -10,10 +10,8 @@ namespace MatchGame::Common {
 struct Match
 {
     void AddTile(const Ref<Tile>& tile) { tiles.push_back(tile); }
-    bool Contains(const Ref<Tile>& tile) const;
 
     std::vector<Ref<Tile>> tiles; // in the order in which they were found
-    bool willCreateBomb = false;  // leaves a special candy
 };
 
 } // namespace MatchGame::Common

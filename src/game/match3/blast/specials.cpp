@@ -130,13 +130,10 @@ void Specials::TileSpawnAnimation(const Ref<Tile>& booster, const Match& match, 
 {
     constexpr float appears = 0.45f;
     for (auto& member : match.tiles) {
-        member->showfx = false; // its double bursts instead
-        auto plain = static_cast<GeneratorType>(static_cast<int>(As<Candy>(member)->color) + 5);
-        Lease<Tile> twin = board.CreateTileByGenetorType(member->x, member->y, false, plain);
+        member->showfx = false; // it isn't seen to burst: a twin goes into the special
         Vec3 at = board.PositionOf(member->x, member->y);
+        Lease<Tile> twin = board.tilePool->GetCandyPool(As<Candy>(member)->color)->Take<Tile>(at);
         twin->SetCell(member->x, member->y);
-        twin->Owner().SetPosition(at);
-        if (twin->bombfxTrans) twin->bombfxTrans->SetActive(true);
         twin->mainSprite->SetOrder(2000 - member->y);
         board.ShowFx(board.fxPool->NormalCandySpawnBoosterBgFxPool, at);
         DrawIn(twin, booster, 0.2f, Bind(board.Play(), [this, twin] {

@@ -14,13 +14,7 @@ void Sweeps::Explode(Cell from, StripeDirection direction, BlastOptions options)
         if (candy->exploded && !options.explodeMultiTimes) return;
         candy->exploded = true;
     }
-    bool isRow = direction == StripeDirection::Horizontal;
-    Cell step = isRow ? Cell(1, 0) : Cell(0, 1);
-    for (int i = 1; i < (isRow ? board.Width() : board.Height()); ++i) {
-        for (Cell at : {from - step * i, from + step * i}) {
-            if (auto tile = board.GetTile(at.x, at.y)) tile->isShouldExploded = true;
-        }
-    }
+    Cell step = direction == StripeDirection::Horizontal ? Cell(1, 0) : Cell(0, 1);
     board.AddFlagCount(Flag::StripedBombExplode);
     board.ShowFx(board.fxPool->GetStripedCandyExplosionPool(direction), board.GetTileIndex(from.x, from.y));
     board.StartRoutine(Sweep(from, step, options.forceFloorEffect));
@@ -35,7 +29,8 @@ void Sweeps::Blast(const Ref<Tile>& tile, bool floorAffect)
 Routine Sweeps::Sweep(Cell from, Cell step, bool forceFloorEffect)
 {
     Ref<Tile> centre = board.GetTile(from.x, from.y);
-    bool hasFloor[] = {board.HasFloor(centre) || forceFloorEffect, board.HasFloor(centre) || forceFloorEffect};
+    bool beginsWithFloor = board.HasFloor(centre) || forceFloorEffect;
+    bool hasFloor[] = {beginsWithFloor, beginsWithFloor};
     Blast(centre, forceFloorEffect);
     co_await Seconds(explodeInterval);
 

@@ -92,12 +92,11 @@ void Taps::ShowIcon(const Ref<Tile>& tapped, const Match& match)
 }
 
 // It waits beside the board until its cell is empty.
-void Taps::MakeSpecial(const Ref<Tile>& tapped, Match& match)
+void Taps::MakeSpecial(const Ref<Tile>& tapped, const Match& match)
 {
     auto special = blasts.specials.CreateForGroup(match.tiles.size(), As<Candy>(tapped)->color);
     if (!special) return;
     board.PlaySound("daojuhecheng");
-    match.willCreateBomb = true;
     board.OnCreateCachedTile(special, tapped->x, tapped->y);
     blasts.specials.TellMade(special);
 

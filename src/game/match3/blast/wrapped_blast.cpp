@@ -34,9 +34,6 @@ bool WrappedBlast::Arm(int x, int y, const BlastOptions& options, bool isTwo)
         candy->exploded = true;
         candy->isBlastPending = isTwo;
     }
-    for (Cell at : Ring({x, y}, 2, 3)) {
-        if (auto tile = board.GetTile(at.x, at.y)) tile->isShouldExploded = true;
-    }
     board.AddFlagCount(Flag::StripedBombExplode);
     return true;
 }

@@ -165,6 +165,11 @@ void Board::ReturnObject(const Ref<Tile>& tile)
     if (!tile) return;
     tile->OnDeSpawn();
     GiveBack(*tile);
+    StopFall(tile);
+}
+
+void Board::StopFall(const Ref<Tile>& tile)
+{
     if (auto* path = tilePathDic.Find(tile.Get()); path && *path) (*path)->Stop();
 }
 

@@ -73,6 +73,7 @@ public:
     // --- Pieces leave
     void ReturnObject(const Ref<Tile>& tile); // to its pool; its cell still names it
     void RemoveFromTiles(const Ref<Tile>& tile);
+    void StopFall(const Ref<Tile>& tile); // something else moves it from now on
     void TakeOff(const Ref<Tile>& tile) { ReturnObject(tile), RemoveFromTiles(tile); }
     void ResetTilePos(); // everything stands exactly in its cell
 

@@ -16,13 +16,11 @@ struct ExplosionData
     std::string sound = "CandyMatch"; // once, after all cells
     bool explosionSelf = false;       // fly candies that are hit only fly
     bool floorAffect = false;         // floor may spread here
-    Ref<Tile> source = {};
 };
 
 // One cell of it
 struct SingleExplosionData
 {
-    Ref<Tile> tile;
     Cell cell{0, 0}; // where it stood when the blast began
     ExplosionType explosionType = ExplosionType::Match;
     bool checkColorBombExplode = false;

@@ -65,7 +65,7 @@ void Tile::Activated()
 void Tile::ResetMarks()
 {
     newCandyProtected = false;
-    isExplod = isShouldExploded = isReplace = false;
+    isReplace = false;
     IsSpawningShoes = false;
     showfx = true;
 }

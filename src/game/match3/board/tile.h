@@ -105,7 +105,6 @@ public:
     bool lockExplosion = false;
     bool lockGravity = false;
     bool newCandyProtected = false; // made by this move: nothing blasts it yet
-    bool isExplod = false, isShouldExploded = false;
     bool isReplace = false;
     bool showfx = true; // false: skips its burst once
     bool IsSpawningShoes = false;
