@@ -25,9 +25,11 @@ public:
                         OfUnit shownCallBack = {}, bool checkTimeTooShort = true);
 
     void CheckLoadBanner() {}
-    bool CanShowBanner() const { return false; }
+    bool CanShowBanner() const { return canShowBanner; }
     void ShowBanner() {}
     void HideBanner() {}
+
+    bool canShowBanner = false;
 
 private:
     struct Request

@@ -7,7 +7,6 @@
 #include "engine/assets/assets.h"
 #include "engine/assets/template.h"
 #include "engine/audio/audio_source.h"
-#include "engine/ui/input.h"
 #include "game/framework/constant.h"
 #include "game/framework/event_manager.h"
 #include "game/match3/board/sound_manager.h"
@@ -39,11 +38,7 @@ void BoardTest::PlayJson(std::string_view json)
 void BoardTest::Tap(int x, int y)
 {
     board->SwitchProcedure(GameProcedure::Playing);
-    Input::PointerMoved(board->mainCamera->ToScreen(board->PositionOf(x, y)));
-    Input::PointerChanged(0, true);
-    Step();
-    Input::PointerChanged(0, false);
-    Step();
+    TapAt(board->mainCamera->ToScreen(board->PositionOf(x, y)));
     board->SwitchProcedure(GameProcedure::Pause);
 }
 

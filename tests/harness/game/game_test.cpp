@@ -96,6 +96,11 @@ void GameTest::Tap(std::string_view path)
         ADD_FAILURE() << path
                       << " can't be touched: " << (hits.empty() ? "it takes no hits" : hits.front().object->Name())
                       << " lies over it";
+    TapAt(point);
+}
+
+void GameTest::TapAt(Vec2 point)
+{
     Input::PointerMoved(point);
     Input::PointerChanged(0, true);
     Step();

@@ -28,6 +28,7 @@ protected:
     // A finger on the middle of an element, by the name of its page and of something below: fails when anything lies
     // over it.
     void Tap(std::string_view path);
+    void TapAt(engine::Vec2 point);                                    // in pixels
     static engine::Ref<engine::Object> Element(std::string_view path); // nothing when it isn't shown
 
     static bool IsOpen(UIFormType form);

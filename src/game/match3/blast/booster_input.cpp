@@ -27,6 +27,11 @@ void BoosterInput::HandleBoosterInput(const Ref<UI::IBuyBoosterButton>& button)
     board.DisableBoosterMode();
 }
 
+bool BoosterInput::CanPlay(const Ref<Tile>& tile, const UI::IBuyBoosterButton& button) const
+{
+    return Judge(tile, board.IndexOf(tile), button.GetCandyBoosterType()) == Answer::Accepts;
+}
+
 int BoosterInput::CellOf(const Ref<Tile>& hit) const
 {
     int index = board.IndexOf(hit);
@@ -47,7 +52,7 @@ BoosterInput::Answer BoosterInput::Judge(const Ref<Tile>& hit, int index, Booste
     bool isBlock = Is<SpecialBlock>(tile) || Is<MovableBlock>(tile);
     if (isBlock && (!tile->destructable || type == BoosterType::ColorBomb)) return Answer::DisarmsIfUnguided;
     if (type == BoosterType::ColorBomb && board.IsCoveredTile(index)) return Answer::StaysArmed;
-    auto guide = MatchGuideManager::instance();
+    auto guide = MatchGuideManager::Instance();
     if (board.GetFlag(Flag::OnCandyGuide) && guide && !guide->IsGuidingTile(index)) return Answer::StaysArmed;
     return JudgePiece(tile, type);
 }
@@ -70,7 +75,7 @@ void BoosterInput::Use(const Ref<Tile>& tile, const Ref<UI::IBuyBoosterButton>& 
     booster->Resolve(tile);
     board.operaType = OperationType::Booster;
     if (type <= BoosterType::MagicWand) board.ConsumeBooster(button);
-    auto guide = MatchGuideManager::instance();
+    auto guide = MatchGuideManager::Instance();
     if (board.GetFlag(Flag::OnCandyGuide) && guide) guide->NextGuide();
 }
 

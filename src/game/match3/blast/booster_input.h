@@ -12,6 +12,7 @@ public:
     BoosterInput(Blasts& blasts, Taps& taps) : blasts(blasts), taps(taps), board(blasts.board) {}
 
     void HandleBoosterInput(const Ref<UI::IBuyBoosterButton>& button); // once a frame
+    bool CanPlay(const Ref<Tile>& tile, const UI::IBuyBoosterButton& button) const;
 
 private:
     enum class Answer

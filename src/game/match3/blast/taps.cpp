@@ -36,8 +36,13 @@ Ref<Tile> Taps::GetRaycastTile() const
 bool Taps::MayTap(const Ref<Tile>& tile) const
 {
     if (Is<SpecialBlock>(tile)) return false;
-    auto guide = MatchGuideManager::instance();
+    auto guide = MatchGuideManager::Instance();
     return !board.GetFlag(Flag::OnCandyGuide) || !guide || guide->IsGuidingTile(board.IndexOf(tile));
+}
+
+bool Taps::CanPlay(const Ref<Tile>& tile) const
+{
+    return tile && MayTap(tile) && (IsSpecialCandy(tile) || !blasts.groups.GetMatches(tile).tiles.empty());
 }
 
 void Taps::HandleInputClick(Ref<Tile> tapped)
@@ -53,7 +58,7 @@ void Taps::HandleInputClick(Ref<Tile> tapped)
 void Taps::AdvanceGuide()
 {
     if (!board.GetFlag(Flag::OnCandyGuide)) return;
-    if (auto guide = MatchGuideManager::instance()) guide->NextGuide();
+    if (auto guide = MatchGuideManager::Instance()) guide->NextGuide();
 }
 
 // --- A group of candies

@@ -10,9 +10,10 @@ class Taps : public Tracked
 public:
     explicit Taps(Blasts& blasts) : blasts(blasts), board(blasts.board) {}
 
-    void HandleInput();                      // once a frame
-    void HandleInputClick(Ref<Tile> tapped); // a tap on that piece
-    Ref<Tile> GetRaycastTile() const;        // under the pointer
+    void HandleInput();                        // once a frame
+    void HandleInputClick(Ref<Tile> tapped);   // a tap on that piece
+    Ref<Tile> GetRaycastTile() const;          // under the pointer
+    bool CanPlay(const Ref<Tile>& tile) const; // a special, or one of a group
 
 private:
     bool MayTap(const Ref<Tile>& tile) const;

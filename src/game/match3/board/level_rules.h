@@ -76,6 +76,7 @@ public:
     virtual void UpdateElementGoal(ElementType type, int addTargetNum) = 0;
     virtual void BuzzRootObject(float seconds) = 0; // shakes the board
     virtual void PerformMove() = 0;                 // spends one
+    virtual bool CanPlay(int index) = 0;            // a tap there, with whatever is armed, does something
     virtual int CurrentPopUpCount() = 0;            // dialogs over the level
     virtual bool HasQueuedActions() = 0;
     virtual void OnBoosterButtonPressed(Ref<UI::IBuyBoosterButton> button) = 0;

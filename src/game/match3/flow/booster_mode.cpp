@@ -57,7 +57,7 @@ void BoosterMode::EnableBoosterMode(const Button& button, bool fromBalloon)
     playersTurn.currentBoosterButton = button;
     board.ClearSuggestedMatch();
     if (!board.gameUi) return;
-    auto guide = UI::MatchGuideManager::instance();
+    auto guide = UI::MatchGuideManager::Instance();
     if (guide && guide->inGuide()) return;
     board.gameUi->ShowBoosterDescription(button);
     board.gameUi->ShowLeftMoveEffect(false);

@@ -108,15 +108,15 @@ Routine ExtraProps::ShowConsecutiveSuccessAnimation()
 
 bool ExtraProps::ShouldAddMoves() const
 {
-    auto guide = UI::MatchGuideManager::instance();
+    auto guide = UI::MatchGuideManager::Instance();
     if (board.Play()->HasAddVipStep || (guide && guide->inGuide())) return false;
     return GlobalVipDataManager::Instance().GetLevelMoves() > 0 || *BoosterInventory::Step5Active;
 }
 
 void ExtraProps::ShowVipAddStep()
 {
-    bool hasLimitStep5 = std::exchange(*BoosterInventory::Step5Active, false);
-    int steps = GlobalVipDataManager::Instance().GetLevelMoves() + (hasLimitStep5 ? movesOfStep5 : 0);
+    bool hasStep5 = std::exchange(*BoosterInventory::Step5Active, false);
+    int steps = GlobalVipDataManager::Instance().GetLevelMoves() + (hasStep5 ? movesOfStep5 : 0);
     board.SetFlag(Flag::ShowVipAddStepAnim, true);
     auto done = [this, steps] {
         board.Continue(steps);
@@ -124,7 +124,7 @@ void ExtraProps::ShowVipAddStep()
         CheeckAndShowExtra();
     };
     Action<> goOn = Bind(board.Play(), done);
-    board.gameUi ? board.gameUi->ShowAnimation({}, steps, true, goOn, hasLimitStep5) : goOn();
+    board.gameUi ? board.gameUi->ShowAnimation({}, steps, true, goOn) : goOn();
 }
 
 // --- Bought over the level
@@ -139,7 +139,7 @@ void ExtraProps::PlayAddStepsAndBoosterAnimation(const Boosters& boosters, int m
     };
     Action<> goOn = Bind(board.Play(), arrived);
     board.PlaySound("huodedaoju");
-    if (board.gameUi) return board.gameUi->ShowAnimation(boosters, moves, darkens, goOn, false);
+    if (board.gameUi) return board.gameUi->ShowAnimation(boosters, moves, darkens, goOn);
     *BoosterInventory::PendingAnimatedBoosters = boosters;
     goOn();
     AddBoardBoosterExp();

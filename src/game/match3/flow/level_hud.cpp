@@ -23,13 +23,12 @@ void LevelHud::UpdateTopbarUI()
 {
     if (!board.gameUi) return;
     UI::GameUi& hud = *board.gameUi;
-    int number = board.currentSelectLevel;
     hud.levelHeadlineText->SetText(board.IsBonusLevel() ? TextOf("30070")
-                                                        : Format("{0}  {1}", TextOf("20051"), number));
+                                                        : Format("{0}  {1}", TextOf("20051"), board.currentSelectLevel));
     hud.goalTitleText->SetText(TextOf(board.IsBonusLevel() ? "20068" : "20052"));
     hud.movesAmountText->SetText("");
     hud.ShowLeftMoveEffect(false);
-    hud.UpdateTopbar(number);
+    hud.UpdateTopbar();
     hud.UpdateBottomBarPos();
 }
 

@@ -292,6 +292,12 @@ void MatchGameScene::BuzzRootObject(float seconds)
 
 void MatchGameScene::DoHolidayGiftAction(Ref<Candy> /*candy*/) {}
 
+bool MatchGameScene::CanPlay(int index)
+{
+    if (!GetFlag(Flag::OnBoosterMode)) return rules->taps.CanPlay(GetTile(index));
+    return rules->boosterInput.CanPlay(GetTile(index), *rules->playersTurn.currentBoosterButton);
+}
+
 void MatchGameScene::PerformMove()
 {
     rules->moves.PerformMove();

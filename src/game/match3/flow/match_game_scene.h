@@ -79,6 +79,7 @@ public:
     void BuzzRootObject(float seconds) override;
     void DoHolidayGiftAction(Ref<Candy> candy) override;
     void PerformMove() override;
+    bool CanPlay(int index) override;
     int CurrentPopUpCount() override;
     bool HasQueuedActions() override;
     void OnBoosterButtonPressed(Ref<UI::IBuyBoosterButton> button) override;

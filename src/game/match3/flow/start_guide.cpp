@@ -51,7 +51,7 @@ void StartGuide::OnBannerClosed()
 
 void StartGuide::ShowGuide()
 {
-    auto guide = UI::MatchGuideManager::instance();
+    auto guide = UI::MatchGuideManager::Instance();
     if (guide)
         guide->Try2ShowGuide(board.currentSelectLevel, board.level->guideID,
                              Bind(board.Play(), [this] { OnGuidePlayEnd(); }));

@@ -8,6 +8,7 @@
 #include "engine/ui/button.h"
 #include "engine/ui/canvas.h"
 #include "game/events/vip/global_vip_data_manager.h"
+#include "game/level_ui/consecutive_success_manager.h"
 #include "game/match3/board/match_test_switches.h"
 #include "game/match3/hud/design_units.h"
 #include "game/shop/business_manager.h"
@@ -55,7 +56,7 @@ void GameUi::SetGoals(const CandyGoals& goals, int levelNumber, bool animate, fl
     ScaleTo(goalTitleText->Owner(), 1, seconds);
 }
 
-void GameUi::UpdateTopbar(int /*levelNumber*/)
+void GameUi::UpdateTopbar()
 {
     auto board = Scenes::Board::Instance();
     int difficulty = board->IsBonusLevel() ? 0 : std::clamp(board->level->position, 0, 2);
@@ -63,6 +64,12 @@ void GameUi::UpdateTopbar(int /*levelNumber*/)
     topBarGoalBg->SetSprite(topBarGoalBgSprites.at(difficulty));
     topBaDogBg->SetSprite(topBarDogBgSprites.at(difficulty));
     for (auto& button : BottomBtnsNew) button->SetBg(difficulty);
+}
+
+void GameUi::CoverTopBar(Object& words) const
+{
+    words.SetPosition(topBar->Owner().Position());
+    words.SetLocalScale(topBar->Owner().LocalScale());
 }
 
 bool GameUi::IsSettingPageOpen() const
@@ -123,12 +130,18 @@ void GameUi::RefreshBoosterButtonsEffect(bool shine)
         shine ? button->StartAnimation() : button->StopAnimation();
     }
     auto wand = BottomBtn(BoosterType::MagicWand);
-    shine ? wand->ShowMagicWandBubble() : wand->HideMagicWandBubble();
+    constexpr float bubble = 44;
+    float top = bottomBarRect->Position().y + bottomBarRect->Height() / 2;
+    bool hasRoom = RoomAround(*Scenes::Board::Instance()).below > top + bubble;
+    shine&& hasRoom ? wand->ShowMagicWandBubble() : wand->HideMagicWandBubble();
 }
 
 void GameUi::ShowBoosterDescription(const Ref<IBuyBoosterButton>& button)
 {
-    if (auto own = BottomBtn(button->GetCandyBoosterType())) matchPropsDesc->Show(own);
+    auto own = BottomBtn(button->GetCandyBoosterType());
+    if (!own) return;
+    CoverTopBar(*matchPropsDesc->Body());
+    matchPropsDesc->Show(own);
 }
 
 void GameUi::HideBoosterDescription()
@@ -138,8 +151,7 @@ void GameUi::HideBoosterDescription()
 
 // --- What flies in
 
-void GameUi::ShowAnimation(const Boosters& boosters, int addedMoves, bool darkens, Action<> done,
-                           bool /*withStep5Icon*/)
+void GameUi::ShowAnimation(const Boosters& boosters, int addedMoves, bool darkens, Action<> done)
 {
     flyIn->ShowMoves(boosters, addedMoves, movesAmountText->Owner(), darkens, done);
 }
@@ -157,6 +169,8 @@ void GameUi::ShowAnimation(const Boosters& boosters, Action<> done, float beginS
 void GameUi::ShowConsecutiveSuccessRewardEffect()
 {
     constexpr float darkness = 0.75f, seconds = 1.5f;
+    auto& successes = ConsecutiveSuccessManager::Instance();
+    dogRewardSprite->SetSprite(successes.GetCountSprite(successes.GetSuccessCount()));
     dogRewardFallEffect->SetActive(true);
     flyIn->Darken(darkness);
     CallLater(seconds, Bind(this, &GameUi::HideCSEffect));
@@ -174,8 +188,11 @@ void GameUi::ShowAddSliverAnim()
     if (GlobalVipDataManager::Instance().ShowAdRewardSliverTip()) addSliverCoinAnim->ShowAnim(coins);
 }
 
-void GameUi::ShowBallon() {}
-
-void GameUi::DismissBallon() {}
+void GameUi::ShowBallon()
+{
+    BallonView->PlayAnimation(Bind(this, [this](BoosterType type) {
+        if (auto board = Scenes::Board::Instance()) board->EnableBoosterMode(BottomBtn(type), true);
+    }));
+}
 
 } // namespace MatchGame::UI

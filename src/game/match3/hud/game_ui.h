@@ -2,6 +2,7 @@
 
 #include "engine/assets/template.h"
 #include "game/events/vip/add_sliver_coin_anim.h"
+#include "game/home/gift_area.h"
 #include "game/match3/hud/buy_booster_btn.h"
 #include "game/match3/hud/goal_ui.h"
 #include "game/match3/hud/match_game_top_canvas.h"
@@ -18,7 +19,7 @@ class GameUi : public Component
     FIELDS(GameUi, Component, goalUi, goalPrefab, movesAmountText, levelHeadlineText, goalTitleText,
            click2QuitAwardingText, topBar, topBarBgNew, topBarGoalBg, topBaDogBg, topBarBgSprites, topBarGoalBgSprites,
            topBarDogBgSprites, dog, bottomBarRect, BottomBtnsNew, flyIn, LeftMoveEffect, tips, effectMask,
-           dogRewardFallEffect, matchPropsDesc, topCanvas, addSliverCoinAnim, TestButton)
+           dogRewardFallEffect, dogRewardSprite, matchPropsDesc, BallonView, topCanvas, addSliverCoinAnim, TestButton)
     ACTIONS(ShowDebugDialog)
 public:
     using Boosters = std::vector<Common::BoosterType>;
@@ -26,9 +27,10 @@ public:
     // --- The top bar
     void SetGoals(const CandyGoals& goals, int levelNumber, bool animate, float seconds, Action<> done);
     void UpdateGoals(const MatchGameState& state) { goalUi->UpdateGoals(state); }
-    void UpdateTopbar(int levelNumber); // its colours tell how hard the level is
+    void UpdateTopbar(); // its colours tell how hard the level is
     void ShowLeftMoveEffect(bool show) { LeftMoveEffect->SetActive(show); }
     void PlayDog(DogState state) { dog->PlayDog(state); }
+    void CoverTopBar(Object& words) const; // there they hide nothing that can be tapped
     bool IsSettingPageOpen() const;
 
     // --- The bottom bar
@@ -40,11 +42,11 @@ public:
     void RefreshBoosterButtonsEffect(bool shine);
     void ShowBoosterDescription(const Ref<IBuyBoosterButton>& button); // of the armed one
     void HideBoosterDescription();
-    void ShowBallon();
-    void DismissBallon();
+    void ShowBallon(); // what it gives is armed at once
+    void DismissBallon() { BallonView->StopAnimation(); }
 
     // --- What flies in. `done` always comes.
-    void ShowAnimation(const Boosters& boosters, int addedMoves, bool darkens, Action<> done, bool withStep5Icon);
+    void ShowAnimation(const Boosters& boosters, int addedMoves, bool darkens, Action<> done);
     void ShowAnimation(const Boosters& boosters, Action<> done, float beginScale = -1); // to buttons
     void ShowConsecutiveSuccessRewardEffect();
     void ShowAddSliverAnim();
@@ -72,7 +74,7 @@ private:
 
     Ptr<Template> goalPrefab;
     Ref<Rectangle> topBar, bottomBarRect;
-    Ref<Image> topBarBgNew, topBarGoalBg, topBaDogBg;
+    Ref<Image> topBarBgNew, topBarGoalBg, topBaDogBg, dogRewardSprite;
     std::vector<Ptr<Sprite>> topBarBgSprites, topBarGoalBgSprites, topBarDogBgSprites; // usual, hard, very hard
     Ref<PetAvatar> dog;
     std::vector<Ref<BuyBoosterBtn>> BottomBtnsNew;
@@ -83,6 +85,7 @@ private:
     Ref<MatchPropUseDesc> matchPropsDesc;
     Ref<MatchGameTopCanvas> topCanvas;
     Ref<AddSliverCoinAnim> addSliverCoinAnim;
+    Ref<GiftArea> BallonView;
 };
 
 } // namespace MatchGame::UI

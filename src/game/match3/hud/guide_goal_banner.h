@@ -1,21 +1,41 @@
 #pragma once
 
-#include <memory>
 #include <vector>
 
-#include "game/match3/level/candy_goals.h"
+#include "engine/assets/template.h"
+#include "engine/ui/canvas.h"
+#include "engine/ui/image.h"
+#include "engine/ui/layout_group.h"
+#include "engine/ui/text.h"
+#include "game/match3/hud/goal_ui_element.h"
 
 namespace MatchGame::UI {
 
-// The goals of a level that begins, across the screen: nothing is shown yet.
+// The goals of a level that begins, across the screen. Then each flies to its place above the board.
 class GuideGoalBanner : public Component
 {
-    FIELDS(GuideGoalBanner, Component)
+    FIELDS(GuideGoalBanner, Component, canvasGroup, maskImage, panel, bg, titleBg, bgSprites, titleBgSprites,
+           titleTxtColor, txtTitle, txtTips, contentRect, group, imgCollectCoin, goalPrefab)
 public:
-    void Show(const std::vector<std::shared_ptr<Common::CandyGoal>>& /*goals*/, int /*levelNumber*/, Action<> done)
-    {
-        done(); // always comes
-    }
+    void Show(const CandyGoals& goals, int levelNumber, Action<> done); // `done` always comes
+
+private:
+    void Fill(const CandyGoals& goals, int levelNumber);
+    void Dress();
+    void StartAnim();
+    void SendGoals();
+    void Finish();
+
+    Ref<CanvasGroup> canvasGroup;
+    Ref<Image> maskImage, bg, titleBg;
+    std::vector<Ptr<Sprite>> bgSprites, titleBgSprites; // usual, hard, very hard
+    std::vector<Color> titleTxtColor;                   // around the letters
+    Ref<Object> panel, contentRect, imgCollectCoin;
+    Ref<Text> txtTitle, txtTips;
+    Ref<HorizontalGroup> group;
+    Ptr<Template> goalPrefab;
+    bool isAboutCoins = false; // a picture in place of the goals
+    Action<> onClose;
 };
 
 } // namespace MatchGame::UI

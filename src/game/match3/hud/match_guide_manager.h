@@ -1,21 +1,44 @@
 #pragma once
 
-#include "game/framework/prelude.h"
+#include "game/framework/in_scene.h"
+#include "game/match3/hud/lessons.h"
+#include "game/match3/hud/match_guide_tips.h"
 
 namespace MatchGame::UI {
 
-// The guide within a level: nobody is led yet.
-class MatchGuideManager : public Component
+// Leads the player through the first moves of a level, once: step by step, with all but the step's cells closed. What
+// can't be shown or played ends the guide, so that nobody is locked in.
+class MatchGuideManager : public InScene<MatchGuideManager, Stays::Last>
 {
     FIELDS(MatchGuideManager, Component)
 public:
-    static Ref<MatchGuideManager> instance() { return nullptr; }
-
     // `done` always comes: true when something was shown.
-    void Try2ShowGuide(int /*levelNumber*/, int /*guideID*/, Action<bool> done) { done(false); }
-    void NextGuide() {}
-    bool inGuide() const { return false; }
-    bool IsGuidingTile(int /*index*/) const { return false; }
+    void Try2ShowGuide(int levelNumber, int guideID, Action<bool> done);
+    void NextGuide();
+    void EndGuide(bool hasShown);
+    bool inGuide() const { return currentGuideData != nullptr; }
+    bool IsGuidingTile(int index) const;
+
+protected:
+    void Created() override;
+
+private:
+    std::shared_ptr<GuideData> FindGuide(int guideID) const;
+    void StartGuide();
+    void ArmBooster(BoosterType type);
+    void ShowStep(float wait);
+    Routine ShowStepAfter(float wait);
+    bool CanPlay(const GuideStepData& step) const;
+    std::string DoneKey() const;
+
+    Guides guideDatasNew;
+    std::shared_ptr<GuideData> currentGuideData;
+    const GuideStepData* currentStepData = nullptr; // on the screen
+    size_t currentStepIndex = 0;
+    int currentLevel = 0;
+    Ref<MatchGuideTips> currentTips;
+    Action<bool> onGuideClosed;
+    RoutineHandle nextStep;
 };
 
 } // namespace MatchGame::UI

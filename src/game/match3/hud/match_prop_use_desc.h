@@ -11,12 +11,13 @@ namespace MatchGame::UI {
 // behind them.
 class MatchPropUseDesc : public Component
 {
-    FIELDS(MatchPropUseDesc, Component, content, btnArea, imgProp, txtTitle, txtDesc, ingameBoosterPanel)
+    FIELDS(MatchPropUseDesc, Component, content, body, btnArea, imgProp, txtTitle, txtDesc, ingameBoosterPanel)
     ACTIONS(HideBoosterMode)
 public:
     void Show(const Ref<BuyBoosterBtn>& button);
     void Hide();
-    void HideBoosterMode(); // the player thinks better of it
+    Ref<Object> Body() const { return body; } // what is read
+    void HideBoosterMode();                   // the player thinks better of it
 
 private:
     void CopyButton();
@@ -26,7 +27,7 @@ private:
     void FadeOutInGameBoosterOverlay();
 
     Ref<BuyBoosterBtn> mBtn;
-    Ref<Object> content, btnArea;
+    Ref<Object> content, body, btnArea;
     Ref<Image> imgProp;
     Ref<Text> txtTitle, txtDesc;
     Ref<CanvasGroup> ingameBoosterPanel; // the dark

@@ -51,7 +51,7 @@ Ptr<Sprite> PropFlyIn::SpriteOf(Common::BoosterType type) const
 
 void PropFlyIn::Darken(float alpha)
 {
-    maskImg->SetTint(Color::black.WithAlpha(alpha));
+    maskImg->SetAlpha(alpha);
 }
 
 void PropFlyIn::Begin(float dark)

@@ -7,7 +7,6 @@
 #include "engine/assets/assets.h"
 #include "engine/assets/template.h"
 #include "engine/io/json.h"
-#include "engine/ui/input.h"
 #include "game/framework/proxy_manager.h"
 #include "game/player/puzzle_match_manager.h"
 #include "game/player/user_proxy.h"
@@ -38,15 +37,14 @@ void FlowTest::Begin(int number, const std::shared_ptr<CandyLevel>& level)
     PuzzleMatchManager::Instance().InitLevelData();
     board->OnSceneTransition(true);
     Step(4);
+    auto hasBegun = Bind(this, [this] { return !board->GetFlag(Flag::OnCandyGuide); });
+    RunUntil(hasBegun);
+    Step(); // the goals have been shown
 }
 
 void FlowTest::Press(int x, int y)
 {
-    Input::PointerMoved(board->mainCamera->ToScreen(board->PositionOf(x, y)));
-    Input::PointerChanged(0, true);
-    Step();
-    Input::PointerChanged(0, false);
-    Step();
+    TapAt(board->mainCamera->ToScreen(board->PositionOf(x, y)));
 }
 
 double FlowTest::SecondsUntil(const Func<bool>& condition)

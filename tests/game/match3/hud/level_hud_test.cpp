@@ -1,6 +1,8 @@
 #include "engine/render/screen.h"
 #include "engine/ui/button.h"
+#include "game/match3/hud/match_guide_tips.h"
 #include "game/player/booster_inventory.h"
+#include "game/shop/business_manager.h"
 #include "tests/game/match3/hud/hud_test.h"
 #include "tests/harness/allocations.h"
 
@@ -33,7 +35,7 @@ TEST_F(LevelHudTest, ABonusLevelLooksAsUsual)
     level->levelType = LevelType::Bonus;
     level->position = 2;
     Play(level);
-    hud->UpdateTopbar(1);
+    hud->UpdateTopbar();
     EXPECT_EQ(hud->Find("topBar/topBarGoalBg")->Get<Image>()->GetSprite(),
               Assets::Load<Sprite>("Board/Hud/goal-holder"));
 }
@@ -42,7 +44,7 @@ TEST_F(LevelHudTest, AddedMovesFlyToTheirCounter)
 {
     Play({"R R"});
     bool isDone = false;
-    hud->ShowAnimation({}, 5, true, Bind(this, [&] { isDone = true; }), false);
+    hud->ShowAnimation({}, 5, true, Bind(this, [&] { isDone = true; }));
     Run(2.05);
     EXPECT_FALSE(isDone);
     Run(0.1);
@@ -85,11 +87,20 @@ TEST_F(LevelHudTest, NothingHappensWhileNothingChanges)
 struct Phone
 {
     int width, height, notch;
+    bool hasBanner;
 };
 
 class ScreensTest : public HudTest, public testing::WithParamInterface<Phone>
 {
 protected:
+    ScreensTest()
+    {
+        auto [width, height, notch, hasBanner] = GetParam();
+        BusinessManager::Instance().canShowBanner = hasBanner;
+        Screen::SetSize(width, height);
+        Screen::SetSafeArea(Box(0, 0, width, height - notch));
+        Step(3);
+    }
     // Of an element, in pixels
     static Box Place(const Object& element)
     {
@@ -102,10 +113,8 @@ protected:
 
 TEST_P(ScreensTest, NothingCoversTheBoard)
 {
-    auto [width, height, notch] = GetParam();
-    Screen::SetSize(width, height);
-    Screen::SetSafeArea(Box(0, 0, width, height - notch));
-    Step(3);
+    auto [width, height, notch, hasBanner] = GetParam();
+    constexpr float bannerHeight = 50;
     for (int rows : {7, 9, 10, 12}) {
         Play(Rows(rows, "R Y R Y R Y R Y R"), {.goals = "Red 3, Snow 2, Ice 4, Vine 2"});
         Step(2);
@@ -120,13 +129,39 @@ TEST_P(ScreensTest, NothingCoversTheBoard)
         }
         for (const char* button : {"bottomBarRect", "topCanvas/settingBtnRect"}) {
             EXPECT_LE(Place(*hud->Find(button)).Top(), foot) << button;
-            EXPECT_GE(Place(*hud->Find(button)).y, 0) << button;
+            EXPECT_GE(Place(*hud->Find(button)).y, hasBanner ? bannerHeight : 0) << button;
         }
     }
 }
 
+// A guide lights cells and goals.
+TEST_P(ScreensTest, HolesLieOverWhatTheyShow)
+{
+    Play({"R Y R Y R", "Y R Y R Y", "R Y R Y R"}, {.goals = "Yellow 3, Red 2"});
+    hud->SetGoals(board->level->goals, 1, false, 0, {});
+    hud->UpdateBottomBarPos();
+    auto tips = Assets::Load<Template>("Board/Hud/GuideTips")->Instantiate<UI::MatchGuideTips>(hud->Owner());
+    tips->SetData({.highlightTiles = {7}, .candyColors = {CandyColor::Red}});
+    Run(0.6);
+    auto holes = tips->GetBelow<MultiRect>()->Rects();
+    ASSERT_EQ(holes.size(), 2);
+    auto inPixels = [](Box hole) {
+        Vec2 screen = Screen::Size();
+        return Box(hole.x * screen.x, hole.y * screen.y, hole.width * screen.x, hole.height * screen.y);
+    };
+    auto onScreen = [this](int x, int y) { return Vec2(board->mainCamera->ToScreen(At(x, y)->Owner().Position())); };
+    Box cell = inPixels(holes[0]), goal = inPixels(holes[1]), shown = Place(Goal(1)->Owner());
+    EXPECT_NEAR(cell.Left(), (onScreen(1, 1).x + onScreen(2, 1).x) / 2, 0.5f);
+    EXPECT_NEAR(cell.Right(), (onScreen(2, 1).x + onScreen(3, 1).x) / 2, 0.5f);
+    EXPECT_NEAR(cell.Top(), (onScreen(2, 0).y + onScreen(2, 1).y) / 2, 0.5f);
+    EXPECT_NEAR(cell.Bottom(), (onScreen(2, 1).y + onScreen(2, 2).y) / 2, 0.5f);
+    EXPECT_TRUE(goal.Contains(shown.Position()) && goal.Contains(shown.Position() + shown.Size()));
+    EXPECT_NEAR(goal.Centre().x, shown.Centre().x, 0.5f);
+}
+
 INSTANTIATE_TEST_SUITE_P(All, ScreensTest,
-                         testing::Values(Phone{375, 667, 0}, Phone{375, 667, 20}, Phone{375, 812, 44},
-                                         Phone{414, 896, 44}, Phone{360, 800, 30}, Phone{768, 1024, 20}));
+                         testing::Values(Phone{375, 667, 0}, Phone{375, 667, 20}, Phone{375, 667, 20, true},
+                                         Phone{375, 812, 44}, Phone{375, 812, 44, true}, Phone{414, 896, 44},
+                                         Phone{360, 800, 30}, Phone{768, 1024, 20}, Phone{768, 1024, 20, true}));
 
 } // namespace MatchGame::Tests

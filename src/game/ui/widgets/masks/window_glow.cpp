@@ -20,7 +20,6 @@ constexpr struct
 {
     float distance, alpha;
 } rings[] = {{-1, 0}, {0, 1}, {5, 1}, {6, 0.5f}, {20, 0}};
-constexpr float cornerRadius = 12;
 constexpr int stepsACorner = 9;
 
 void AddRim(Mesh& mesh, Vec2 centre, Vec2 half, float radius)

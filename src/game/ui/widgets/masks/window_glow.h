@@ -7,9 +7,12 @@ namespace NerioGame {
 // A rim of light round the windows of the `MultiRect` above it.
 class WindowGlow : public engine::Graphic
 {
-    FIELDS(WindowGlow, Graphic)
+    FIELDS(WindowGlow, Graphic, cornerRadius)
 public:
     void BuildMesh(engine::Mesh& mesh) override;
+
+private:
+    float cornerRadius = 12;
 };
 
 } // namespace NerioGame

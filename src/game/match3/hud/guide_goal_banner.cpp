@@ -1,0 +1,93 @@
+#include "game/match3/hud/guide_goal_banner.h"
+
+#include <algorithm>
+
+#include "engine/tween/tweens.h"
+#include "game/framework/game_entry.h"
+#include "game/match3/hud/design_units.h"
+#include "game/match3/hud/game_ui.h"
+
+namespace MatchGame::UI {
+
+REGISTER_TYPE(GuideGoalBanner);
+
+static constexpr float untilOff = 0.2f, flight = 0.5f; // s; of the goals
+
+void GuideGoalBanner::Show(const CandyGoals& goals, int levelNumber, Action<> done)
+{
+    onClose = std::move(done);
+    Owner().SetActive(true);
+    if (!Owner().IsActive()) return Finish(); // the interface is hidden
+    Fill(goals, levelNumber);
+    Dress();
+    StartAnim();
+}
+
+void GuideGoalBanner::Fill(const CandyGoals& goals, int levelNumber)
+{
+    isAboutCoins = goals.size() == 1 && std::dynamic_pointer_cast<CollectCoinGoal>(goals.front());
+    group->Owner().DestroyChildren();
+    group->Owner().SetActive(!isAboutCoins);
+    imgCollectCoin->SetActive(isAboutCoins);
+    auto texts = GameEntry::Localization();
+    txtTitle->SetText(texts->Get(isAboutCoins ? "30070" : "20052"));
+    txtTips->SetText(texts->Get(isAboutCoins ? "20072" : "20060"));
+    if (isAboutCoins) return;
+    for (auto& goal : goals) goalPrefab->Instantiate<GoalUiElement>(group->Owner())->Fill(goal, levelNumber);
+}
+
+void GuideGoalBanner::Dress()
+{
+    auto board = Scenes::Board::Instance();
+    auto difficulty = static_cast<size_t>(board->IsBonusLevel() ? 0 : std::clamp(board->level->position, 0, 2));
+    bg->SetSprite(bgSprites.at(difficulty));
+    titleBg->SetSprite(titleBgSprites.at(difficulty));
+    txtTitle->SetOutlineColor(titleTxtColor.at(difficulty));
+}
+
+void GuideGoalBanner::StartAnim()
+{
+    constexpr float start = Designed(1500), low = Designed(250), rest = Designed(200);
+    constexpr float falls = 0.5f, settles = 1, swells = 0.2f, fade = 0.4f, shortly = 0.1f, untilCoinsRead = 0.6f; // s
+    panel->SetLocalPosition({0, start, 0});
+    canvasGroup->SetAlpha(0);
+    maskImage->SetAlpha(0.66f);
+
+    Sequence show(this);
+    show.Append(LocalMoveTo(*panel, {0, low, 0}, falls).Ease(Ease::InFlash))
+        .Join(FadeTo(*canvasGroup, 1, falls).Ease(Ease::InQuart))
+        .Append(LocalMoveTo(*panel, {0, rest, 0}, settles).Ease(Ease::OutElastic))
+        .Call(Bind(this, [this] { group->SetEnabled(false); })); // they fly away one by one
+    auto goals = group->Owner().Children();
+    for (Object* goal : goals) show.Append(ScaleTo(*goal, 1.3f, swells).Loops(2, LoopKind::Yoyo));
+    show.Wait(isAboutCoins ? untilCoinsRead : shortly).Call(Bind(this, &GuideGoalBanner::SendGoals));
+    show.Wait(untilOff + flight)
+        .Append(FadeTo(*canvasGroup, 0, fade))
+        .Join(FadeTo(*maskImage, 0, fade))
+        .Wait(shortly * static_cast<float>(goals.size()))
+        .Call(Bind(this, &GuideGoalBanner::Finish));
+}
+
+// All at once, each to the same goal above the board. That has only now been filled.
+void GuideGoalBanner::SendGoals()
+{
+    const GoalUi& bar = *Scenes::Board::Instance()->gameUi->goalUi;
+    for (Object* goal : group->Owner().Children()) {
+        auto place = bar.GetGoalUiElement(goal->Get<GoalUiElement>());
+        if (!place) continue;
+        Sequence(goal)
+            .Wait(untilOff)
+            .Append(MoveTo(*goal, place->Owner().Position(), flight))
+            .Join(ScaleTo(*goal, 1 / 1.2f, flight))
+            .Call(Bind(goal, [goal] { goal->SetActive(false); }));
+    }
+}
+
+void GuideGoalBanner::Finish()
+{
+    Owner().SetActive(false);
+    group->SetEnabled(true);
+    std::exchange(onClose, {})();
+}
+
+} // namespace MatchGame::UI

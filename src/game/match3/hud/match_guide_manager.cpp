@@ -1,0 +1,149 @@
+#include "game/match3/hud/match_guide_manager.h"
+
+#include <algorithm>
+
+#include "engine/assets/assets.h"
+#include "engine/io/preferences.h"
+#include "game/framework/files/file_utils.h"
+#include "game/level_ui/level_config_manager.h"
+#include "game/match3/hud/booster_use_guide_dialog.h"
+#include "game/match3/hud/game_ui.h"
+#include "game/player/booster_inventory.h"
+#include "game/services/analytics_recorder.h"
+#include "game/ui/ui_extension.h"
+
+namespace MatchGame::UI {
+
+REGISTER_TYPE(MatchGuideManager);
+
+static constexpr std::string_view SAVE_GUIDE_PARAM = "Candy_Game_Guide_Param_{0}";
+static constexpr std::string_view SAVE_GUIDE_FLAG_BONUS = "bonus"; // all of them share one guide
+
+void MatchGuideManager::Created()
+{
+    InScene::Created();
+    guideDatasNew = FileUtils::LoadJsonFile<Guides>("Board/Hud/guides");
+}
+
+std::string MatchGuideManager::DoneKey() const
+{
+    auto board = Scenes::Board::Instance();
+    return board->IsBonusLevel() ? Format(SAVE_GUIDE_PARAM, SAVE_GUIDE_FLAG_BONUS)
+                                 : Format(SAVE_GUIDE_PARAM, currentLevel);
+}
+
+// --- A guide comes and goes
+
+void MatchGuideManager::Try2ShowGuide(int levelNumber, int guideID, Action<bool> done)
+{
+    currentLevel = levelNumber;
+    onGuideClosed = std::move(done);
+    currentStepIndex = 0;
+    bool comesAgain = LevelConfigManager::LevelCircleIndex() < levelNumber;
+    currentGuideData = comesAgain || Preferences::GetInt(DoneKey()) != 0 ? nullptr : FindGuide(guideID);
+    currentGuideData ? StartGuide() : EndGuide(false);
+}
+
+std::shared_ptr<GuideData> MatchGuideManager::FindGuide(int guideID) const
+{
+    auto board = Scenes::Board::Instance();
+    bool isBonus = board->IsBonusLevel();
+    auto found = std::ranges::find_if(guideDatasNew, [=](auto& guide) {
+        if (!guide->about.empty()) return false;
+        return isBonus ? guide->type == LevelType::Bonus : guide->type == LevelType::Normal && guide->id == guideID;
+    });
+    return found != guideDatasNew.end() ? *found : LessonFor(*board, guideDatasNew);
+}
+
+void MatchGuideManager::EndGuide(bool hasShown)
+{
+    Preferences::SetInt(DoneKey(), 1);
+    StopRoutine(nextStep);
+    if (currentTips) currentTips->Owner().Destroy();
+    currentGuideData = nullptr;
+    currentStepData = nullptr;
+    std::exchange(onGuideClosed, {})(hasShown);
+}
+
+void MatchGuideManager::StartGuide()
+{
+    switch (currentGuideData->showItemGuide) {
+    case GuideItemType::Lollipop: return ArmBooster(BoosterType::Lollipop);
+    case GuideItemType::Bomb: return ArmBooster(BoosterType::Bomb);
+    case GuideItemType::Switch: return ArmBooster(BoosterType::Switch);
+    case GuideItemType::ColorBomb: return ArmBooster(BoosterType::ColorBomb);
+    case GuideItemType::MagicWand: return ArmBooster(BoosterType::MagicWand);
+    case GuideItemType::NotGuide: return ShowStep(0);
+    }
+}
+
+// Who has none gets three.
+void MatchGuideManager::ArmBooster(BoosterType type)
+{
+    constexpr int present = 3;
+    auto button = Scenes::Board::Instance()->gameUi->BottomBtn(type);
+    auto arm = [this, button] {
+        button->Press();
+        ShowStep(0);
+    };
+    if (BoosterInventory::GetBoosterCount(type) > 0) return arm();
+    auto give = [type, arm] {
+        BoosterInventory::AddBooster(type, present, "guide", true, 0);
+        arm();
+    };
+    BoosterUseGuideDialog::Data data{button, Bind(this, give)};
+    if (!UIExtension::OpenUIForm(UIFormType::BoosterUseGuideDialog, data, false)) give();
+}
+
+// --- Steps
+
+bool MatchGuideManager::IsGuidingTile(int index) const
+{
+    if (!currentStepData || currentStepData->swapTileIndexA == 0 || currentStepData->swapTileIndexB == 0) return false;
+    return index == currentStepData->swapTileIndexA || index == currentStepData->swapTileIndexB;
+}
+
+void MatchGuideManager::NextGuide()
+{
+    if (!currentStepData) return;
+    AnalyticsRecorder::RecordMatchGuideStep(currentLevel, static_cast<int>(currentStepIndex), "click");
+    ++currentStepIndex;
+    ShowStep(std::exchange(currentStepData, nullptr)->waitTime2Next);
+}
+
+void MatchGuideManager::ShowStep(float wait)
+{
+    StopRoutine(nextStep);
+    nextStep = StartRoutine(ShowStepAfter(wait));
+}
+
+Routine MatchGuideManager::ShowStepAfter(float wait)
+{
+    if (currentTips) currentTips->ShowWait();
+    if (wait > 0) co_await Seconds(wait);
+    auto board = Scenes::Board::Instance();
+    while (board->GetFlags(Scenes::BlockExtraPropFlags)) co_await NextFrame(); // the cells have their pieces again
+    if (currentTips) currentTips->Owner().Destroy();
+
+    auto& steps = currentGuideData->steps;
+    const GuideStepData* step = currentStepIndex < steps.size() ? &steps[currentStepIndex] : nullptr;
+    currentStepData = step;
+    auto tips = step && CanPlay(*step) ? Assets::Load<Template>(step->guidePrefab) : nullptr;
+    if (!tips) {
+        EndGuide(true);
+        co_return;
+    }
+    currentTips = tips->Instantiate<MatchGuideTips>(board->gameUi->Owner());
+    currentTips->SetData(*step);
+    AnalyticsRecorder::RecordMatchGuideStep(currentLevel, static_cast<int>(currentStepIndex), "show");
+}
+
+bool MatchGuideManager::CanPlay(const GuideStepData& step) const
+{
+    if (step.showSkipBtn || step.showContinueBtn || step.autoClose) return true;
+    auto board = Scenes::Board::Instance();
+    return IsGuidingTile(step.swapTileIndexA) &&
+           (board->CanPlay(step.swapTileIndexA) || board->CanPlay(step.swapTileIndexB));
+}
+
+} // namespace MatchGame::UI

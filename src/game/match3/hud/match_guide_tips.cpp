@@ -1,0 +1,145 @@
+#include "game/match3/hud/match_guide_tips.h"
+
+#include <algorithm>
+#include <set>
+
+#include "engine/render/screen.h"
+#include "engine/ui/canvas.h"
+#include "engine/ui/screen_points.h"
+#include "game/framework/game_entry.h"
+#include "game/match3/hud/game_ui.h"
+#include "game/match3/hud/match_guide_manager.h"
+
+namespace MatchGame::UI {
+
+REGISTER_TYPE(MatchGuideTips);
+
+void MatchGuideTips::SetData(const GuideStepData& step)
+{
+    stepData = step;
+    ShowWait();
+    StartRoutine(Reveal());
+}
+
+void MatchGuideTips::ShowWait()
+{
+    CancelCalls();
+    contentObj->SetActive(false);
+    empty4Raycast->SetActive(true);
+}
+
+Routine MatchGuideTips::Reveal()
+{
+    constexpr float untilShown = 0.5f, untilNext = 5, untilEnd = 3; // s
+    co_await Seconds(untilShown);
+    empty4Raycast->SetActive(false);
+    contentObj->SetActive(true);
+    skipBtnObj->SetActive(stepData.showSkipBtn);
+    continueBtnObj->SetActive(stepData.showContinueBtn);
+    CutHoles();
+    ShowText();
+    PlaceHand();
+    Ref<MatchGuideManager> manager = MatchGuideManager::Instance();
+    if (stepData.showContinueBtn) CallLater(untilNext, Bind(manager.Get(), &MatchGuideManager::NextGuide));
+    if (stepData.autoClose) CallLater(untilEnd, Bind(manager.Get(), [manager] { manager->EndGuide(true); }));
+}
+
+// --- What is lit
+
+std::vector<Ref<GoalUiElement>> MatchGuideTips::LitGoals() const
+{
+    const GoalUi& goals = *Scenes::Board::Instance()->gameUi->goalUi;
+    std::vector<Ref<GoalUiElement>> lit;
+    auto add = [&](auto& kinds) {
+        for (auto kind : kinds) lit.push_back(goals.GetGoalUiElement(kind));
+    };
+    add(stepData.elementTypes);
+    add(stepData.collectableTypes);
+    add(stepData.candyColors);
+    add(stepData.specialBlockTypes);
+    add(stepData.coverTypes);
+    if (stepData.collectCoinGoal) lit.push_back(goals.GetCollectCoinGoalUiElement());
+    std::erase(lit, nullptr);
+    return lit;
+}
+
+void MatchGuideTips::CutHoles()
+{
+    const Scenes::Board& board = *Scenes::Board::Instance();
+    Vec2 screen = Screen::Size();
+    multiRect->Clear();
+    Vec3 reach(board.ColumnStep() / 2, board.RowStep() / 2, 0);
+    std::set<int> cells(stepData.highlightTiles.begin(), stepData.highlightTiles.end());
+    for (int index : {stepData.swapTileIndexA, stepData.swapTileIndexB}) {
+        if (index != 0) cells.insert(index);
+    }
+    for (int index : cells) {
+        if (index < 0 || index >= static_cast<int>(board.tilePositions.size())) continue;
+        Vec2 least = Vec2(board.mainCamera->ToScreen(board.PositionOf(index) - reach)) / screen;
+        Vec2 most = Vec2(board.mainCamera->ToScreen(board.PositionOf(index) + reach)) / screen;
+        multiRect->AddRect({least.x, least.y, most.x - least.x, most.y - least.y});
+    }
+    for (auto& goal : LitGoals()) {
+        const Vec2 room(1.3f, 1.2f);
+        Box bounds = goal->Rect()->BoundsIn(*Rect());
+        Vec2 size = bounds.Size() * room / Rect()->Size(), centre = bounds.Centre() / Rect()->Size() + 0.5f;
+        multiRect->AddRect({centre.x - size.x / 2, centre.y - size.y / 2, size.x, size.y});
+    }
+    multiRect->Refresh();
+}
+
+// --- What is said
+
+void MatchGuideTips::ShowText()
+{
+    auto lit = LitGoals();
+    int left = lit.empty() ? 0 : lit.front()->GetRemainAmount();
+    guideText->SetText(stepData.guideTipsNum.empty() ? Format(stepData.guideTips, left)
+                                                     : GameEntry::Localization()->Get(stepData.guideTipsNum, left));
+    Scenes::Board::Instance()->gameUi->CoverTopBar(dialogTrans->Owner());
+    if (!stepData.resetDialogPos) return;
+    // On wide screens things stand closer to the middle.
+    auto scaler = GetAbove<CanvasScaler>();
+    Vec2 screen = Screen::Size(), reference = scaler->Reference();
+    float wider = screen.x / screen.y / (reference.x / reference.y);
+    dialogTrans->SetPosition(stepData.dialogPosition / (wider > 1 ? (wider - 1) / 2.1f + 1 : 1));
+}
+
+// --- Where to tap, or from where to where to swipe
+
+Vec2 MatchGuideTips::PlaceOf(Vec3 world) const
+{
+    auto board = Scenes::Board::Instance();
+    return ScreenToRectangle(Vec2(board->mainCamera->ToScreen(world)), *Rect(), GetAbove<Canvas>()->GetCamera());
+}
+
+void MatchGuideTips::PlaceHand()
+{
+    const Scenes::Board& board = *Scenes::Board::Instance();
+    int a = stepData.swapTileIndexA, b = stepData.swapTileIndexB, count = static_cast<int>(board.tilePositions.size());
+    Object& hand = fingerAnimator->Owner();
+    hand.SetActive(a != 0 && a < count && b < count);
+    if (!hand.IsActive()) return;
+    bool isBeside = std::abs(a - b) == 1, goesUp = b < a && !isBeside;
+    const char* move = a == b     ? "Click"
+                       : isBeside ? (b > a ? "HorizontalRight" : "HorizontalLeft")
+                                  : (b > a ? "Vertical" : "VerticalUp");
+    hand.SetLocalPosition(Vec3(PlaceOf(board.PositionOf(goesUp ? a : b)), 0));
+    fingerAnimator->SetTrigger(move);
+}
+
+// --- Its buttons
+
+void MatchGuideTips::OnClickContinue()
+{
+    SoundManager::Instance().PlaySound("Button");
+    MatchGuideManager::Instance()->NextGuide();
+}
+
+void MatchGuideTips::OnClickSkip()
+{
+    SoundManager::Instance().PlaySound("Button");
+    MatchGuideManager::Instance()->EndGuide(true);
+}
+
+} // namespace MatchGame::UI

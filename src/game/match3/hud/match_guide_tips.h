@@ -1,0 +1,41 @@
+#pragma once
+
+#include "engine/animation/animator.h"
+#include "engine/ui/text.h"
+#include "game/match3/board/board.h"
+#include "game/match3/hud/guide_data.h"
+#include "game/ui/widgets/masks/multi_rect.h"
+
+namespace MatchGame::UI {
+
+class GoalUiElement;
+
+// One step of a guide over the level: the screen is dark but for what it speaks of, and a hand shows where to tap.
+class MatchGuideTips : public Component
+{
+    FIELDS(MatchGuideTips, Component, multiRect, empty4Raycast, contentObj, dialogTrans, guideText, skipBtnObj,
+           continueBtnObj, fingerAnimator)
+    ACTIONS(OnClickContinue, OnClickSkip)
+public:
+    void SetData(const GuideStepData& step);
+    void ShowWait(); // nothing is seen, and nothing can be touched
+    void OnClickContinue();
+    void OnClickSkip();
+
+private:
+    Routine Reveal();
+    std::vector<Ref<GoalUiElement>> LitGoals() const;
+    void CutHoles();
+    void ShowText();
+    void PlaceHand();
+    Vec2 PlaceOf(Vec3 world) const;
+
+    Ref<MultiRect> multiRect;
+    Ref<Object> empty4Raycast, contentObj, skipBtnObj, continueBtnObj;
+    Ref<Rectangle> dialogTrans;
+    Ref<Text> guideText;
+    Ref<Animator> fingerAnimator;
+    GuideStepData stepData;
+};
+
+} // namespace MatchGame::UI

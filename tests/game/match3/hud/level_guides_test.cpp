@@ -1,0 +1,142 @@
+#include "engine/io/preferences.h"
+#include "engine/ui/text.h"
+#include "game/match3/flow/match_game_scene.h"
+#include "game/match3/hud/game_ui.h"
+#include "game/match3/hud/guide_goal_banner.h"
+#include "game/match3/hud/match_guide_manager.h"
+#include "game/player/booster_inventory.h"
+#include "game/player/puzzle_match_manager.h"
+#include "game/scenes/procedure_base.h"
+#include "tests/game/match3/hud/hud_test.h"
+#include "tests/harness/game/game_test.h"
+
+namespace MatchGame::Tests {
+
+using Guide = UI::MatchGuideManager;
+
+// The levels as players meet them
+class LevelGuidesTest : public GameTest
+{
+protected:
+    static MatchGameScene& Level() { return *MatchGameScene::Instance(); }
+    static bool IsLed() { return Guide::Instance() && Guide::Instance()->inGuide(); }
+    static bool HasStep() { return Element("guideTips/contentObj") || !IsLed(); }
+
+    void Enter(int level)
+    {
+        PuzzleMatchManager::SetCurrentLevel(level);
+        ProcedureBase::Current()->SwitchScene(Constant::Config::CandyScene, false, false, false,
+                                              Constant::Config::DressUpScene, -1);
+        RunUntil([] { return MatchGameScene::Instance() && Level().GetFlag(Flag::OnCandyGuide); });
+        RunUntil([] { return IsLed() || !Level().GetFlag(Flag::OnCandyGuide); });
+    }
+    void TapCell(int index) { TapAt(Level().mainCamera->ToScreen(Level().PositionOf(index))); }
+    static int GuidedCell() // -1 where there is none
+    {
+        for (int i = 0; i < static_cast<int>(Level().tiles.size()); ++i) {
+            if (Guide::Instance()->IsGuidingTile(i)) return i;
+        }
+        return -1;
+    }
+};
+
+TEST_F(LevelGuidesTest, EveryStepOfTheFirstLevelsCanBePlayed)
+{
+    StartAtHome();
+    struct Led
+    {
+        int level, steps;
+    };
+    for (auto [level, steps] : {Led{1, 2}, {2, 2}, {8, 1}, {9, 1}, {11, 1}, {14, 1}, {18, 1}}) {
+        SCOPED_TRACE(level);
+        Enter(level);
+        int played = 0;
+        for (RunUntil(HasStep); IsLed(); RunUntil(HasStep)) {
+            int cell = GuidedCell();
+            cell >= 0 ? TapCell(cell) : Tap("guideTips/continueBtnObj");
+            ++played;
+            Run(0.1);
+        }
+        EXPECT_EQ(played, steps);
+        EXPECT_EQ(Preferences::GetInt(Format("Candy_Game_Guide_Param_{0}", level)), 1);
+    }
+}
+
+TEST_F(LevelGuidesTest, ABoosterIsGivenArmedAndUsedWhereTheGuideSays)
+{
+    StartAtHome();
+    Enter(14);
+    RunUntil([] { return IsOpen(UIFormType::BoosterUseGuideDialog); });
+    EXPECT_EQ(BoosterInventory::GetBoosterCount(BoosterType::Bomb), 0);
+    RunUntil(HasStep);
+    EXPECT_FALSE(IsOpen(UIFormType::BoosterUseGuideDialog));
+    EXPECT_EQ(Level().gameUi->BottomBtn(BoosterType::Bomb)->Find("amountGroup/amountText")->Get<Text>()->GetText(),
+              "3");
+
+    int cell = GuidedCell();
+    TapCell(cell + 1);
+    EXPECT_EQ(BoosterInventory::GetBoosterCount(BoosterType::Bomb), 3);
+    TapCell(cell);
+    EXPECT_EQ(BoosterInventory::GetBoosterCount(BoosterType::Bomb), 2);
+    RunUntil([] { return !IsLed(); });
+
+    Enter(14);
+    EXPECT_FALSE(IsLed());
+}
+
+// --- What is new on a board
+
+class LessonsTest : public HudTest
+{
+protected:
+    // What the player sees of the level's guide
+    bool IsLed(int level, int guide = 0)
+    {
+        hasShown = -1;
+        Guide::Instance()->Try2ShowGuide(level, guide, Bind(this, [this](bool shown) { hasShown = shown; }));
+        Step(2);
+        return Guide::Instance()->inGuide();
+    }
+    int hasShown = -1;
+};
+
+TEST_F(LessonsTest, EachObstacleIsExplainedOnce)
+{
+    Play({"R Y+Ice", "G B"}, {.goals = "Ice 1"});
+    EXPECT_TRUE(IsLed(4));
+    Guide::Instance()->EndGuide(true);
+    EXPECT_EQ(hasShown, 1);
+    EXPECT_FALSE(IsLed(5));
+    EXPECT_EQ(hasShown, 0);
+
+    Play({"R Y+Ice", "G+Vine B"}, {.goals = "Ice 1"});
+    EXPECT_TRUE(IsLed(6));
+}
+
+TEST_F(LessonsTest, AStepThatCantBePlayedLocksNobodyIn)
+{
+    Play({"R Y", "G B"});
+    EXPECT_FALSE(IsLed(2, 2));
+    EXPECT_EQ(hasShown, 1);
+    EXPECT_FALSE(IsLed(2, 2));
+    EXPECT_EQ(hasShown, 0);
+}
+
+TEST_F(LessonsTest, LevelsThatComeAgainHaveNoGuide)
+{
+    Play({"R Y+Ice", "G B"}, {.goals = "Ice 1"});
+    EXPECT_FALSE(IsLed(751, 14));
+    EXPECT_EQ(hasShown, 0);
+    EXPECT_EQ(Preferences::GetInt("Candy_Game_Guide_Param_751"), 1);
+}
+
+TEST_F(LessonsTest, AHiddenBannerHoldsNobodyUp)
+{
+    Play({"R Y", "G B"}, {.goals = "Red 1"});
+    bool isDone = false;
+    hud->Owner().SetActive(false);
+    hud->GetBelow<UI::GuideGoalBanner>(true)->Show(board->level->goals, 1, Bind(this, [&] { isDone = true; }));
+    EXPECT_TRUE(isDone);
+}
+
+} // namespace MatchGame::Tests
