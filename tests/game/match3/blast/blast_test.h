@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/random.h"
 #include "game/match3/blast/blasts.h"
 #include "tests/game/match3/board_test.h"
 

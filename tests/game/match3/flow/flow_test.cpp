@@ -36,10 +36,14 @@ void FlowTest::Begin(int number, const std::shared_ptr<CandyLevel>& level)
     PuzzleMatchManager::SetCurrentLevel(number);
     PuzzleMatchManager::Instance().InitLevelData();
     board->OnSceneTransition(true);
+    AwaitPlay();
+}
+
+void FlowTest::AwaitPlay()
+{
     Step(4);
-    auto hasBegun = Bind(this, [this] { return !board->GetFlag(Flag::OnCandyGuide); });
-    RunUntil(hasBegun);
-    Step(); // the goals have been shown
+    RunUntil(Bind(this, [this] { return !board->GetFlag(Flag::OnCandyGuide); }));
+    Step();
 }
 
 void FlowTest::Press(int x, int y)

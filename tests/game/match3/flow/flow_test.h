@@ -15,6 +15,7 @@ protected:
     // The player's next level, which has this number, begins. The one after it is the same.
     void Begin(int number, const Rows& rows, const LevelWishes& wishes = {}) { Begin(number, LevelOf(rows, wishes)); }
     void Begin(int number, const std::shared_ptr<CandyLevel>& level);
+    void AwaitPlay();         // the goals have been shown
     void Press(int x, int y); // a finger on the cell; the level isn't paused
     double SecondsUntil(const Func<bool>& condition);
 
@@ -34,7 +35,6 @@ protected:
 };
 
 #define TEST_WITH_AND_WITHOUT_HUD(Fixture)                                                                             \
-    INSTANTIATE_TEST_SUITE_P(Hud, Fixture, testing::Bool(),                                                            \
-                             [](auto& info) { return info.param ? "Shown" : "Absent"; })
+    INSTANTIATE_TEST_SUITE_P(Hud, Fixture, testing::Bool(), [](auto& info) { return info.param ? "Shown" : "Absent"; })
 
 } // namespace MatchGame::Tests

@@ -121,7 +121,7 @@ TEST_P(LevelEndsTest, HardLevelsBringMoreAndMoneyComesWithTheWardrobe)
     SecondsUntilNext();
     EXPECT_EQ(player.CoinCount, coins + 350);
     EXPECT_EQ(player.MoneyCount, money);
-    Step(4);
+    AwaitPlay();
     Press(0, 0);
     SecondsUntilNext();
     EXPECT_EQ(player.CoinCount, coins + 700);
