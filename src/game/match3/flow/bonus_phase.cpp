@@ -45,7 +45,7 @@ Routine BonusPhase::AwardSpecialCandiesAsync()
     speed.reset();
 
     if (board.gameUi && board.gameUi->goalUi->HasExtraCoinGoal()) co_await Seconds(1); // the last ones arrive
-    while (paysDiamonds && board.GetFlag(Flag::ExplodeColorBombWithBomb)) co_await NextFrame();
+    while (board.GetFlags({Flag::ExplodeColorBombWithBomb, Flag::ExplodeColorBombWithCandy})) co_await NextFrame();
     victory.ShowVictoryEffect();
     board.PlaySound("welldone");
     co_await Seconds(3.7);
@@ -112,10 +112,21 @@ Routine BonusPhase::ExplodeSpecials()
     for (int index = 0; index < static_cast<int>(board.tiles.size()) && !HasQuit(); ++index) {
         if (!IsSpecialCandy(board.tiles[index])) continue;
         if (!board.IsBonusLevel()) StopQuitting();
-        board.ExplodeTiles({.explosionType = ExplosionType::Bomb, .tilesPos = {board.CellAt(index)}});
-        board.ApplyGravity();
+        Explode(index);
         co_await Seconds(0.5);
     }
+}
+
+void BonusPhase::Explode(int index)
+{
+    const Ref<Tile>& special = board.tiles[index];
+    if (Is<CandyColorBomb>(special)) { // no blast fires those
+        if (!board.IsBonusLevel()) diamonds.PayExtraDiamonds(special);
+        blasts.specials.ExplodeColorBomb(special);
+        return;
+    }
+    board.ExplodeTiles({.explosionType = ExplosionType::Bomb, .tilesPos = {board.CellAt(index)}});
+    board.ApplyGravity();
 }
 
 // --- The player has seen enough.

@@ -22,6 +22,7 @@ private:
     Routine AwardSpecialCandiesAsync();
     Routine ConvertMoves();
     Routine ExplodeSpecials();
+    void Explode(int index);
     Routine TryQuitAwardBoosters();
     void ShowDiamondGoal();
     Ref<Tile> FindNormalCandy() const;

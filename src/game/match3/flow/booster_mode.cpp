@@ -14,7 +14,7 @@ namespace MatchGame::Scenes {
 
 void BoosterMode::OnBoosterButtonPressed(const Button& button)
 {
-    if (board.GetFlag(Flag::AwardBooster) || board.GetFlag(Flag::AddBoardBooster)) return;
+    if (!board.IsUnderWay() || board.GetFlag(Flag::AddBoardBooster)) return;
     BoosterType type = button->GetCandyBoosterType();
     if (BoosterInventory::GetBoosterCount(type) > 0)
         EnableBoosterMode(button, false);

@@ -2,6 +2,7 @@
 
 #include "engine/core/random.h"
 #include "game/match3/flow/board_boosters.h"
+#include "game/match3/flow/fail_booster_animation_obj.h"
 #include "game/player/booster_inventory.h"
 #include "game/services/analytics_recorder.h"
 
@@ -25,9 +26,12 @@ Routine BoosterPlacement::PlayAddBoardBoosterAnimation(Boosters boosters, std::s
         auto candies = blasts.groups.GetNormalCandyList();
         if (candies.empty()) break;
         Lease<Candy> candy = Random::Pick(candies);
+        auto booster =
+            board.fxPool->FailBoosterAnimationObjPool->Take<FailBoosterAnimationObj>(candy->Owner().Position());
+        booster->Drop(boosters.front());
         board.PlaySound("shengchengdaoju");
-        board.ShowFx(board.fxPool->FailBoosterAnimationObjPool, candy->Owner().Position());
         co_await Seconds(untilItLands);
+        GiveBack(*booster);
         if (!candy) continue; // something has hit it: another one
         Replace(candy, boosters.front(), source);
         boosters.erase(boosters.begin());

@@ -17,8 +17,7 @@ bool Endings::IsUndecided() const
 {
     using enum Flag;
     static constexpr FlagList busy{AwardBooster, DropTile, MatchCandy, StartFlyTile};
-    using enum GameProcedure;
-    if (board.Test_NoEndGame || board.CheckProcedure(NoStart) || board.CheckProcedure(End)) return true;
+    if (board.Test_NoEndGame || !board.IsUnderWay()) return true;
     return board.GetFlags(busy) || std::ranges::any_of(board.Shoeboxs, [](auto& box) { return box->IsSpawningShoes; });
 }
 
@@ -29,10 +28,10 @@ void Endings::CheckEndGame()
         board.gameState.consumeAllMoves = true;
         moves.EndGame();
     }
-    if (board.AreGoalsComplete())
-        GoalsCompleteDone();
-    else if (board.currentLimit == 0)
-        defeat.OfferMoreMoves();
+    bool isWon = board.AreGoalsComplete();
+    if (!isWon && board.currentLimit > 0) return;
+    if (board.GetFlag(Flag::OnBoosterMode)) board.DisableBoosterMode();
+    isWon ? GoalsCompleteDone() : defeat.OfferMoreMoves();
 }
 
 void Endings::GoalsCompleteDone()

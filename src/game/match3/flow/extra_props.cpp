@@ -24,7 +24,7 @@ Routine ExtraProps::DelayCheckExtraPropAfterMatchFinish()
 {
     co_await Until([this] { return !board.GetFlags(BlockExtraPropFlags) && !board.GetFlags(BlockSpawnGoodFlags); });
     board.SetFlag(Flag::WaitForCheckExtraPopup, false);
-    if (!board.CheckProcedure(GameProcedure::End)) CheckAndShowExtraPropOnBoard();
+    if (board.IsUnderWay()) CheckAndShowExtraPropOnBoard();
 }
 
 void ExtraProps::CheckAndShowExtraPropOnBoard()

@@ -75,6 +75,11 @@ void MatchGameScene::SetLastLevel(int number)
     PuzzleMatchManager::SetCurrentLevelFailTime(0);
 }
 
+bool MatchGameScene::IsUnderWay() const
+{
+    return CheckProcedure(GameProcedure::Playing) || CheckProcedure(GameProcedure::Pause);
+}
+
 bool MatchGameScene::AreGoalsComplete() const
 {
     return std::ranges::all_of(level->goals, [this](auto& goal) { return goal->IsComplete(gameState); });
@@ -290,7 +295,7 @@ void MatchGameScene::BuzzRootObject(float seconds)
     rules->camera.BuzzRootObject(seconds);
 }
 
-void MatchGameScene::DoHolidayGiftAction(Ref<Candy> /*candy*/) {}
+void MatchGameScene::DoHolidayGiftAction(Ref<Candy> /*candy*/) {} // no event puts gifts on candies yet
 
 bool MatchGameScene::CanPlay(int index)
 {

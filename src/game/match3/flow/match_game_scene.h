@@ -31,6 +31,7 @@ public:
     Listeners<> OnGameDataInit; // a level is there, and nobody has played yet
 
     // --- The end of a level
+    bool IsUnderWay() const;                          // begun, and neither won nor lost
     static constexpr float endGamePopupDelay = 0.75f; // s
     bool AreGoalsComplete() const;
     void GoalsCompleteDone();

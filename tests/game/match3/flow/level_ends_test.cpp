@@ -94,6 +94,15 @@ TEST_P(LevelEndsTest, WithoutMovesALevelIsLost)
     EXPECT_EQ(board->currentFailTimes, 0);
 }
 
+TEST_P(LevelEndsTest, OnTrialLevelsPassByThemselves)
+{
+    board->AutoMatchState = true;
+    board->AutoReachLevel = 4;
+    Begin(3, {"R R G", "B Y G"}, {.goals = "Red 2"});
+    RunUntil([] { return PuzzleMatchManager::CurrentLevel() == 5; });
+    EXPECT_EQ(PuzzleMatchManager::WinStreakCount(), 0);
+}
+
 TEST_P(LevelEndsTest, WhatIsUnderWayMayStillWin)
 {
     Begin(3, {"R R G", "B Y G"}, {.goals = "Blue 1", .limit = 1});
@@ -137,6 +146,16 @@ TEST_P(LevelEndsTest, MovesThatAreLeftBecomeSpecialsThatBurst)
     int diamonds = 0;
     SecondsUntilNext(&diamonds);
     EXPECT_EQ(diamonds, 20); // the most there is
+}
+
+TEST_P(LevelEndsTest, ColourBombsGoOffWithAllOthers)
+{
+    Begin(3, {"R R C V", "B Y G P"}, {.goals = "Red 2", .limit = 1});
+    Press(0, 0);
+    SecondsUntilEnd();
+    Run(5);
+    EXPECT_EQ(Count("C") + Count("V"), 0);
+    EXPECT_EQ(Diamonds(*board), 20);
 }
 
 TEST_P(LevelEndsTest, ATapEndsTheBonusPhase)
