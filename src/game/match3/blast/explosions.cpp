@@ -37,30 +37,12 @@ Explosions::Pieces Explosions::Reached(const ExplosionData& data)
     return reached;
 }
 
-// A covered cell takes a hit for each time it is named; it takes nothing else along.
+// A covered cell takes a hit for each time it is named. Colour bombs stay: only a tap or a combination fires them.
 void Explosions::Reach(const Ref<Tile>& tile, int index, Pieces& reached)
 {
     if (!tile || index < 0) return;
-    if (board.IsCoveredTile(index))
-        reached.push_back(tile);
-    else
-        FindExplodeTileRecursive(tile, reached);
-}
-
-// Colour bombs stay: only a tap or a combination fires them.
-void Explosions::FindExplodeTileRecursive(const Ref<Tile>& tile, Pieces& total)
-{
-    auto isNew = [&](const Ref<Tile>& each) {
-        return !Is<CandyColorBomb>(each) && std::ranges::find(total, each) == total.end();
-    };
-    Pieces together = tile->Explode();
-    if (isNew(tile)) total.push_back(tile);
-    for (auto& other : together) {
-        if (!CanExplodeTile(other) || !isNew(other)) continue;
-        total.push_back(other);
-        int index = CellOf(other);
-        if (index >= 0 && !board.IsCoveredTile(index)) FindExplodeTileRecursive(other, total);
-    }
+    bool isNew = !Is<CandyColorBomb>(tile) && std::ranges::find(reached, tile) == reached.end();
+    if (isNew || board.IsCoveredTile(index)) reached.push_back(tile);
 }
 
 // --- Requests

@@ -27,7 +27,6 @@ private:
 
     Pieces Reached(const ExplosionData& data);
     void Reach(const Ref<Tile>& tile, int index, Pieces& reached);
-    void FindExplodeTileRecursive(const Ref<Tile>& tile, Pieces& total);
     int CellOf(const Ref<Tile>& tile) const; // also of a special that waits for its cell
     bool ExplodeBlock(const Ref<Tile>& piece, int index, ExplosionType type);
     void ExplodeUncovered(const Ref<Tile>& piece, int index, const SingleExplosionData& data);

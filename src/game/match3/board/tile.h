@@ -52,7 +52,6 @@ public:
     static constexpr float tweenDuration = 0.6f; // s; fades
 
     // --- What each kind answers
-    virtual std::vector<Ref<Tile>> Explode() { return {}; } // what explodes together with it
     virtual void ShowExplosionFx(MatchEffectPool& fxPool) { ShowExplosionFx(fxPool, Owner().Position()); }
     virtual void ShowExplosionFx(MatchEffectPool& /*fxPool*/, Vec3 /*at*/) {}
     virtual void UpdateGameState(MatchGameState& /*state*/) {} // counts what its end is worth

@@ -20,7 +20,6 @@ public:
     virtual bool CanHorizontalOrVerticalMatch() const; // joins groups and counts for colour goals
     virtual bool CanClickExplode() const { return false; }
 
-    std::vector<Ref<Tile>> Explode() override { return {this}; }
     using Tile::ShowExplosionFx;
     void ShowExplosionFx(MatchEffectPool& fxPool, Vec3 at) override;
     void UpdateGameState(MatchGameState& state) override;

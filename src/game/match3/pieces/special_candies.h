@@ -32,7 +32,6 @@ class WrappedCandy : public SpecialCandy
 {
     FIELDS(WrappedCandy, SpecialCandy)
 public:
-    std::vector<Ref<Tile>> Explode() override { return {}; }
     using Tile::ShowExplosionFx;
     void ShowExplosionFx(MatchEffectPool& fxPool, Vec3 at) override;
     void Init() override;
@@ -55,7 +54,6 @@ class CandyColorBomb : public Tile
 {
     FIELDS(CandyColorBomb, Tile, color, candySprite)
 public:
-    std::vector<Ref<Tile>> Explode() override { return {this}; }
     void Init() override;
     void UpdateLayerOrder() override;
     void OnGravityEnd() override { newCandyProtected = false; }
