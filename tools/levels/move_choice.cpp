@@ -5,7 +5,7 @@
 #include <set>
 
 #include "engine/core/random.h"
-#include "game/match3/hud/goal_matching.h"
+#include "game/match3/hud/goals/goal_matching.h"
 #include "game/match3/obstacles/color_box.h"
 #include "game/match3/obstacles/curtain.h"
 #include "game/match3/obstacles/jewel_box.h"

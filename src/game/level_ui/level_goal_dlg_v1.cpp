@@ -10,7 +10,7 @@
 #include "game/level_ui/level_config_manager.h"
 #include "game/level_ui/level_goal_record.h"
 #include "game/level_ui/level_strategy_manager.h"
-#include "game/match3/hud/goal_ui_element.h"
+#include "game/match3/hud/goals/goal_ui_element.h"
 #include "game/match3/level/candy_level.h"
 #include "game/player/match_game_proxy.h"
 #include "game/player/user_proxy.h"

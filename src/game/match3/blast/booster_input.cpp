@@ -4,7 +4,7 @@
 
 #include "engine/ui/input.h"
 #include "game/match3/blast/boosters.h"
-#include "game/match3/hud/match_guide_manager.h"
+#include "game/match3/hud/guides/match_guide_manager.h"
 #include "game/match3/pieces/layers.h"
 
 namespace MatchGame::Scenes {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/match3/blast/taps.h"
-#include "game/match3/hud/buy_booster_button.h"
+#include "game/match3/hud/boosters/buy_booster_button.h"
 
 namespace MatchGame::Scenes {
 

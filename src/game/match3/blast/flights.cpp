@@ -3,7 +3,7 @@
 #include "engine/core/lease.h"
 #include "engine/core/random.h"
 #include "engine/tween/tweens.h"
-#include "game/match3/hud/goal_traveller.h"
+#include "game/match3/hud/goals/goal_traveller.h"
 #include "game/match3/level/kinds.h"
 #include "game/match3/obstacles/curtain.h"
 #include "game/match3/pieces/candy.h"

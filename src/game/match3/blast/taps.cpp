@@ -6,7 +6,7 @@
 #include "engine/ui/input.h"
 #include "game/events/tile_collect/match_floating_icon_manager.h"
 #include "game/match3/blast/combos/combo.h"
-#include "game/match3/hud/match_guide_manager.h"
+#include "game/match3/hud/guides/match_guide_manager.h"
 
 namespace MatchGame::Scenes {
 

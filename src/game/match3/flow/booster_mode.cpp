@@ -1,8 +1,8 @@
 #include "game/match3/flow/booster_mode.h"
 
 #include "game/events/vip/global_vip_data_manager.h"
-#include "game/match3/hud/buy_booster_dialog_data.h"
-#include "game/match3/hud/match_guide_manager.h"
+#include "game/match3/hud/boosters/buy_booster_dialog_data.h"
+#include "game/match3/hud/guides/match_guide_manager.h"
 #include "game/player/booster_inventory.h"
 #include "game/services/analytics_recorder.h"
 #include "game/services/cpp_user_layer_manager.h"

@@ -4,7 +4,7 @@
 
 #include "engine/core/format.h"
 #include "game/framework/game_entry.h"
-#include "game/match3/hud/goal_matching.h"
+#include "game/match3/hud/goals/goal_matching.h"
 #include "game/match3/pieces/block.h"
 
 namespace MatchGame::Scenes {
@@ -23,8 +23,8 @@ void LevelHud::UpdateTopbarUI()
 {
     if (!board.gameUi) return;
     UI::GameUi& hud = *board.gameUi;
-    hud.levelHeadlineText->SetText(board.IsBonusLevel() ? TextOf("30070")
-                                                        : Format("{0}  {1}", TextOf("20051"), board.currentSelectLevel));
+    hud.levelHeadlineText->SetText(
+        board.IsBonusLevel() ? TextOf("30070") : Format("{0}  {1}", TextOf("20051"), board.currentSelectLevel));
     hud.goalTitleText->SetText(TextOf(board.IsBonusLevel() ? "20068" : "20052"));
     hud.movesAmountText->SetText("");
     hud.ShowLeftMoveEffect(false);

@@ -5,8 +5,8 @@
 #include "game/level_ui/first_hard_level_tip_data.h"
 #include "game/match3/flow/level_dialogs.h"
 #include "game/match3/hud/game_ui.h"
-#include "game/match3/hud/guide_goal_banner.h"
-#include "game/match3/hud/match_guide_manager.h"
+#include "game/match3/hud/guides/guide_goal_banner.h"
+#include "game/match3/hud/guides/match_guide_manager.h"
 #include "game/player/puzzle_match_manager.h"
 
 namespace MatchGame::Scenes {

@@ -3,12 +3,12 @@
 #include "engine/assets/template.h"
 #include "game/events/vip/add_sliver_coin_anim.h"
 #include "game/home/gift_area.h"
-#include "game/match3/hud/buy_booster_btn.h"
-#include "game/match3/hud/goal_ui.h"
+#include "game/match3/hud/boosters/buy_booster_btn.h"
+#include "game/match3/hud/boosters/match_prop_use_desc.h"
+#include "game/match3/hud/boosters/prop_fly_in.h"
+#include "game/match3/hud/goals/goal_ui.h"
 #include "game/match3/hud/match_game_top_canvas.h"
-#include "game/match3/hud/match_prop_use_desc.h"
 #include "game/match3/hud/pet_avatar.h"
-#include "game/match3/hud/prop_fly_in.h"
 #include "game/match3/hud/screen_effects.h"
 
 namespace MatchGame::UI {

@@ -4,8 +4,8 @@
 #include "engine/core/random.h"
 #include "game/match3/hud/design_units.h"
 #include "game/match3/hud/game_ui.h"
-#include "game/match3/hud/goal_traveller.h"
-#include "game/match3/hud/goal_ui_element_for_tote_bag.h"
+#include "game/match3/hud/goals/goal_traveller.h"
+#include "game/match3/hud/goals/goal_ui_element_for_tote_bag.h"
 
 namespace MatchGame::Common {
 

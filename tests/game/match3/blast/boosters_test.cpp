@@ -1,6 +1,6 @@
 #include "engine/ui/input.h"
 #include "game/match3/blast/boosters.h"
-#include "game/match3/hud/buy_booster_button.h"
+#include "game/match3/hud/boosters/buy_booster_button.h"
 #include "game/player/booster_inventory.h"
 #include "tests/game/match3/blast/blast_test.h"
 

@@ -4,7 +4,7 @@
 #include "engine/core/clock.h"
 #include "engine/core/format.h"
 #include "game/level_ui/consecutive_success_manager.h"
-#include "game/match3/hud/buy_booster_button.h"
+#include "game/match3/hud/boosters/buy_booster_button.h"
 #include "game/player/booster_inventory.h"
 #include "game/shop/shop_manager.h"
 #include "tests/game/match3/flow/flow_test.h"

@@ -1,6 +1,6 @@
 #include "engine/ui/text.h"
 #include "game/framework/proxy_manager.h"
-#include "game/match3/hud/buy_booster_dialog.h"
+#include "game/match3/hud/boosters/buy_booster_dialog.h"
 #include "game/player/booster_inventory.h"
 #include "game/player/user_proxy.h"
 #include "game/shop/shop_dialog.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/match3/hud/goal_ui_element.h"
+#include "game/match3/hud/goals/goal_ui_element.h"
 
 namespace MatchGame::UI {
 

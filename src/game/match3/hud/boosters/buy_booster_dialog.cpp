@@ -1,4 +1,4 @@
-#include "game/match3/hud/buy_booster_dialog.h"
+#include "game/match3/hud/boosters/buy_booster_dialog.h"
 
 #include "engine/core/lease.h"
 #include "game/framework/game_entry.h"

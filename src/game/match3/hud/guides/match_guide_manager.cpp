@@ -1,4 +1,4 @@
-#include "game/match3/hud/match_guide_manager.h"
+#include "game/match3/hud/guides/match_guide_manager.h"
 
 #include <algorithm>
 
@@ -6,7 +6,7 @@
 #include "engine/io/preferences.h"
 #include "game/framework/files/file_utils.h"
 #include "game/level_ui/level_config_manager.h"
-#include "game/match3/hud/booster_use_guide_dialog.h"
+#include "game/match3/hud/boosters/booster_use_guide_dialog.h"
 #include "game/match3/hud/game_ui.h"
 #include "game/player/booster_inventory.h"
 #include "game/services/analytics_recorder.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/ui/layout_group.h"
-#include "game/match3/hud/goal_ui_element.h"
+#include "game/match3/hud/goals/goal_ui_element.h"
 
 namespace MatchGame::UI {
 

@@ -1,9 +1,9 @@
-#include "game/match3/hud/match_prop_use_desc.h"
+#include "game/match3/hud/boosters/match_prop_use_desc.h"
 
 #include "engine/tween/tweens.h"
 #include "game/framework/game_entry.h"
 #include "game/match3/board/board.h"
-#include "game/match3/hud/booster_words.h"
+#include "game/match3/hud/boosters/booster_words.h"
 
 namespace MatchGame::UI {
 

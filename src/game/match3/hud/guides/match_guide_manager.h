@@ -1,8 +1,8 @@
 #pragma once
 
 #include "game/framework/in_scene.h"
-#include "game/match3/hud/lessons.h"
-#include "game/match3/hud/match_guide_tips.h"
+#include "game/match3/hud/guides/lessons.h"
+#include "game/match3/hud/guides/match_guide_tips.h"
 
 namespace MatchGame::UI {
 

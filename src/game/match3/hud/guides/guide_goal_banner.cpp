@@ -1,4 +1,4 @@
-#include "game/match3/hud/guide_goal_banner.h"
+#include "game/match3/hud/guides/guide_goal_banner.h"
 
 #include <algorithm>
 

@@ -1,4 +1,4 @@
-#include "game/match3/hud/goal_traveller.h"
+#include "game/match3/hud/goals/goal_traveller.h"
 
 #include "engine/ui/screen_points.h"
 #include "game/match3/hud/game_ui.h"

@@ -1,9 +1,9 @@
-#include "game/match3/hud/booster_use_guide_dialog.h"
+#include "game/match3/hud/boosters/booster_use_guide_dialog.h"
 
 #include "engine/tween/tweens.h"
 #include "engine/ui/screen_points.h"
 #include "game/framework/game_entry.h"
-#include "game/match3/hud/booster_words.h"
+#include "game/match3/hud/boosters/booster_words.h"
 
 namespace MatchGame::UI {
 

@@ -1,4 +1,4 @@
-#include "game/match3/hud/lessons.h"
+#include "game/match3/hud/guides/lessons.h"
 
 #include <algorithm>
 

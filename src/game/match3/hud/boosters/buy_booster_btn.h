@@ -6,7 +6,7 @@
 #include "engine/ui/image.h"
 #include "engine/ui/text.h"
 #include "game/framework/listening.h"
-#include "game/match3/hud/buy_booster_button.h"
+#include "game/match3/hud/boosters/buy_booster_button.h"
 
 namespace MatchGame::UI {
 

@@ -4,7 +4,7 @@
 
 #include "engine/ui/image.h"
 #include "engine/ui/text.h"
-#include "game/match3/hud/buy_booster_dialog_data.h"
+#include "game/match3/hud/boosters/buy_booster_dialog_data.h"
 #include "game/ui/base_dialog.h"
 
 namespace MatchGame::UI {

@@ -1,4 +1,4 @@
-#include "game/match3/hud/match_guide_tips.h"
+#include "game/match3/hud/guides/match_guide_tips.h"
 
 #include <algorithm>
 #include <set>
@@ -7,8 +7,9 @@
 #include "engine/ui/canvas.h"
 #include "engine/ui/screen_points.h"
 #include "game/framework/game_entry.h"
+#include "game/match3/board/sound_manager.h"
 #include "game/match3/hud/game_ui.h"
-#include "game/match3/hud/match_guide_manager.h"
+#include "game/match3/hud/guides/match_guide_manager.h"
 
 namespace MatchGame::UI {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/match3/hud/goal_ui_element.h"
+#include "game/match3/hud/goals/goal_ui_element.h"
 
 // What leaves the board for a goal travels over it, as a child of the interface, and goes at the latest with the play.
 namespace MatchGame::UI {

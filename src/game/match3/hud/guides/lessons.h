@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/match3/board/board.h"
-#include "game/match3/hud/guide_data.h"
+#include "game/match3/hud/guides/guide_data.h"
 
 // What is new to the player on a board
 namespace MatchGame::UI {

@@ -1,4 +1,4 @@
-#include "game/match3/hud/goal_ui_element.h"
+#include "game/match3/hud/goals/goal_ui_element.h"
 
 #include <algorithm>
 #include <array>

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/ui/canvas.h"
-#include "game/match3/hud/buy_booster_btn.h"
+#include "game/match3/hud/boosters/buy_booster_btn.h"
 #include "game/ui/base_dialog.h"
 
 namespace MatchGame::UI {

@@ -1,4 +1,4 @@
-#include "game/match3/hud/prop_fly_in.h"
+#include "game/match3/hud/boosters/prop_fly_in.h"
 
 #include <algorithm>
 

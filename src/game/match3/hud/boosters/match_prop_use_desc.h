@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "engine/ui/canvas.h"
-#include "game/match3/hud/buy_booster_btn.h"
+#include "game/match3/hud/boosters/buy_booster_btn.h"
 
 namespace MatchGame::UI {
 

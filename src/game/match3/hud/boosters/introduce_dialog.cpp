@@ -1,7 +1,7 @@
-#include "game/match3/hud/introduce_dialog.h"
+#include "game/match3/hud/boosters/introduce_dialog.h"
 
 #include "game/framework/game_entry.h"
-#include "game/match3/hud/booster_words.h"
+#include "game/match3/hud/boosters/booster_words.h"
 #include "game/ui/trails/effect_move_manager.h"
 #include "game/ui/ui_extension.h"
 

@@ -6,7 +6,7 @@
 #include "engine/tween/tween.h"
 #include "engine/ui/image.h"
 #include "engine/ui/text.h"
-#include "game/match3/hud/goal_matching.h"
+#include "game/match3/hud/goals/goal_matching.h"
 
 namespace MatchGame::UI {
 

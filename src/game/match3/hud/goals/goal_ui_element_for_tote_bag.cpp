@@ -1,4 +1,4 @@
-#include "game/match3/hud/goal_ui_element_for_tote_bag.h"
+#include "game/match3/hud/goals/goal_ui_element_for_tote_bag.h"
 
 #include "engine/core/timer.h"
 

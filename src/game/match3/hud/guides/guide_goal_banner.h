@@ -7,7 +7,7 @@
 #include "engine/ui/image.h"
 #include "engine/ui/layout_group.h"
 #include "engine/ui/text.h"
-#include "game/match3/hud/goal_ui_element.h"
+#include "game/match3/hud/goals/goal_ui_element.h"
 
 namespace MatchGame::UI {
 

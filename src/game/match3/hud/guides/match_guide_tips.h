@@ -3,7 +3,7 @@
 #include "engine/animation/animator.h"
 #include "engine/ui/text.h"
 #include "game/match3/board/board.h"
-#include "game/match3/hud/guide_data.h"
+#include "game/match3/hud/guides/guide_data.h"
 #include "game/ui/widgets/masks/multi_rect.h"
 
 namespace MatchGame::UI {

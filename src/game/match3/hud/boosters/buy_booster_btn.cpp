@@ -1,4 +1,4 @@
-#include "game/match3/hud/buy_booster_btn.h"
+#include "game/match3/hud/boosters/buy_booster_btn.h"
 
 #include <array>
 

@@ -1,4 +1,4 @@
-#include "game/match3/hud/goal_matching.h"
+#include "game/match3/hud/goals/goal_matching.h"
 
 #include "game/match3/pieces/block.h"
 #include "game/match3/pieces/candy.h"
