@@ -110,6 +110,7 @@ void Flights::DoCurtainTargetAction(const Ref<Tile>& tile, const Ref<Curtain>& c
             tile->mainSprite->SetOrder(order);
             board.ReturnObject(tile);
         }
+        board.UpdateGoals(); // it counts there, too
         board.PlaySound("CurtainCollect");
     };
     Sequence(board.Play())

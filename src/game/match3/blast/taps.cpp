@@ -33,9 +33,11 @@ Ref<Tile> Taps::GetRaycastTile() const
     return best;
 }
 
+// Nobody taps what a curtain hides. What has fired and outlasts it under a cover waits for the next move.
 bool Taps::MayTap(const Ref<Tile>& tile) const
 {
-    if (Is<SpecialBlock>(tile)) return false;
+    if (Is<SpecialBlock>(tile) || board.IsTileCoverCurtain(tile->x, tile->y)) return false;
+    if (auto special = As<SpecialCandy>(tile); special && special->exploded) return false;
     auto guide = MatchGuideManager::Instance();
     return !board.GetFlag(Flag::OnCandyGuide) || !guide || guide->IsGuidingTile(board.IndexOf(tile));
 }
@@ -48,7 +50,6 @@ bool Taps::CanPlay(const Ref<Tile>& tile) const
 void Taps::HandleInputClick(Ref<Tile> tapped)
 {
     if (board.currentLimit == 0) return;
-    board.operaType = OperationType::Click;
     if (IsSpecialCandy(tapped))
         TapSpecial(tapped);
     else
@@ -59,6 +60,13 @@ void Taps::AdvanceGuide()
 {
     if (!board.GetFlag(Flag::OnCandyGuide)) return;
     if (auto guide = MatchGuideManager::Instance()) guide->NextGuide();
+}
+
+// Other taps don't count as operations: the last move may still be settling.
+void Taps::BeginMove()
+{
+    board.operaType = OperationType::Click;
+    board.PerformMove();
 }
 
 // --- A group of candies
@@ -73,12 +81,11 @@ void Taps::TapGroup(const Ref<Tile>& tapped)
         data.floorAffect |= board.HasFloor(tile);
     }
     if (isGroup) {
-        board.PerformMove();
+        BeginMove();
         ShowIcon(tapped, match);
         MakeSpecial(tapped, match);
-    } else {
-        if (tapped->animator) tapped->animator->SetTrigger("Falling");
-        board.operaType = OperationType::None;
+    } else if (tapped->animator) {
+        tapped->animator->SetTrigger("Falling");
     }
     board.ExplodeTiles(data);
     CommitCachedTiles();
@@ -129,7 +136,7 @@ void Taps::CommitCachedTiles()
 
 void Taps::TapSpecial(const Ref<Tile>& tapped)
 {
-    board.PerformMove();
+    BeginMove();
     Match match = blasts.groups.GetBoosterMatches(tapped);
     if (!match.tiles.empty()) return Combine(tapped, match);
     if (board.TestMode && Is<CandyColorBomb>(tapped)) return;

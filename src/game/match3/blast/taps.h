@@ -17,6 +17,7 @@ public:
 
 private:
     bool MayTap(const Ref<Tile>& tile) const;
+    void BeginMove();
     void TapGroup(const Ref<Tile>& tapped);
     void TapSpecial(const Ref<Tile>& tapped);
     void Combine(const Ref<Tile>& tapped, const Match& match);

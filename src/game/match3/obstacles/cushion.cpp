@@ -28,10 +28,11 @@ void Cushion::Burst()
 {
     Scenes::Board& board = scene();
     int index = board.GetTileIndex(x, y);
+    auto around = board.AreaAround(pos(), pos());
     board.TakeOff(this);
     board.ShowFx(board.fxPool->movableCushion2Explosion, index);
     board.PlaySound("Cushion2");
-    board.CreateCotton(board.AreaAround(pos(), pos()));
+    board.CreateCotton(around);
     board.CountLater(0.5f, Bind(&board, [&board, index] {
                          board.ShowFx(board.fxPool->cottonSpread, index);
                          board.PlaySound("SpreadCotton");

@@ -42,9 +42,7 @@ void JewelBoxOpenBlock::Turn(MovableBlockType to)
 void JewelBoxOpenBlock::JewelOpen()
 {
     constexpr float seconds = 0.4f;
-    Scenes::Board& board = scene();
-    board.AddFlagCount(Scenes::Flag::StartFlyTile);
-    board.DelayAction(seconds, Bind(&board, [&board] { board.MinusFlagCount(Scenes::Flag::StartFlyTile); }));
+    scene().CountLater(seconds, {});
     Turn(MovableBlockType::JewelBoxOpen);
 }
 

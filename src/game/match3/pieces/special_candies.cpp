@@ -11,29 +11,18 @@ REGISTER_TYPE(CandyColorBomb);
 
 static constexpr std::string_view burst = "CandyWrap";
 
-void StripedCandy::Init()
+void SpecialCandy::Init()
 {
-    SpecialCandy::Init();
+    Candy::Init();
     exploded = isBlastPending = false;
 }
 
-// It may fire again, unless it has been asked to and hasn't yet.
-void StripedCandy::OnGravityEnd()
+// What has outlasted its own blast under a cover may fire again; a combination may have hidden it.
+void SpecialCandy::OnGravityEnd()
 {
-    SpecialCandy::OnGravityEnd();
+    newCandyProtected = false;
     exploded = isBlastPending;
-}
-
-void WrappedCandy::Init()
-{
-    SpecialCandy::Init();
-    exploded = isBlastPending = false;
-}
-
-void WrappedCandy::OnGravityEnd()
-{
-    SpecialCandy::OnGravityEnd();
-    exploded = isBlastPending;
+    if (!exploded) mainSprite->SetAlpha(1);
 }
 
 // Its blast shows itself.

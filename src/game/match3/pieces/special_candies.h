@@ -11,7 +11,11 @@ class SpecialCandy : public Candy
 public:
     bool CanHorizontalOrVerticalMatch() const override { return false; }
     bool CanClickExplode() const override { return true; }
-    void OnGravityEnd() override { newCandyProtected = false; }
+    void Init() override;
+    void OnGravityEnd() override;
+
+    bool exploded = false;       // has fired in this move
+    bool isBlastPending = false; // asked to fire, and not done with it: it can't fire anew yet
 };
 
 class StripedCandy : public SpecialCandy
@@ -20,12 +24,8 @@ class StripedCandy : public SpecialCandy
 public:
     using Tile::ShowExplosionFx;
     void ShowExplosionFx(MatchEffectPool&, Vec3) override {} // the sweep is seen instead
-    void Init() override;
-    void OnGravityEnd() override;
 
     StripeDirection direction = StripeDirection::Horizontal;
-    bool exploded = false;       // has fired in this move
-    bool isBlastPending = false; // asked to fire, and not done with it: it can't fire anew yet
 };
 
 class WrappedCandy : public SpecialCandy
@@ -34,11 +34,6 @@ class WrappedCandy : public SpecialCandy
 public:
     using Tile::ShowExplosionFx;
     void ShowExplosionFx(MatchEffectPool& fxPool, Vec3 at) override;
-    void Init() override;
-    void OnGravityEnd() override;
-
-    bool exploded = false;
-    bool isBlastPending = false;
 };
 
 class FlyCandy : public SpecialCandy

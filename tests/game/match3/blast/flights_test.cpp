@@ -81,7 +81,7 @@ TEST_F(ButterfliesTest, ItTurnsWhenSomebodyElseEmptiesItsCell)
 TEST_F(ButterfliesTest, WithoutAPlaceToLandTheBoardSettles)
 {
     Play({"F+Curtain G+Curtain"});
-    Tap(0, 0);
+    blasts.specials.FireAlone(At(0, 0));
     EXPECT_FALSE(board->GetFlag(Flag::FlyCandyFlying));
     Settle();
     EXPECT_EQ(Shown(), (Rows{". G"}));

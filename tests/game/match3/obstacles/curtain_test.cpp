@@ -1,31 +1,36 @@
 #include "game/match3/obstacles/curtain.h"
 
+#include "tests/game/match3/hud/hud_test.h"
 #include "tests/game/match3/obstacles/obstacle_test.h"
 
 namespace MatchGame::Tests {
 namespace {
 
+struct CurtainWish
+{
+    std::vector<int> cells;
+    int count;
+    int level = 1;
+};
+
+// All of them ask for red.
+std::shared_ptr<CandyLevel> Behind(const std::vector<CurtainWish>& curtains, const Rows& rows,
+                                   const LevelWishes& wishes = {})
+{
+    auto level = LevelOf(rows, wishes);
+    for (auto& wish : curtains) {
+        CurtainData& data = level->curtainDatas.emplace_back();
+        data.curtainColor = CandyColor::Red;
+        data.curtainIndex = wish.cells;
+        data.curtainCollectCount = wish.count;
+        data.curtainLevel = wish.level;
+    }
+    return level;
+}
+
 class CurtainTest : public ObstacleTest
 {
 protected:
-    struct Wish
-    {
-        std::vector<int> cells;
-        int count;
-        int level = 1;
-    };
-    void PlayBehind(const std::vector<Wish>& curtains, const Rows& rows) // all of them ask for red
-    {
-        auto level = LevelOf(rows);
-        for (auto& wish : curtains) {
-            CurtainData& data = level->curtainDatas.emplace_back();
-            data.curtainColor = CandyColor::Red;
-            data.curtainIndex = wish.cells;
-            data.curtainCollectCount = wish.count;
-            data.curtainLevel = wish.level;
-        }
-        Play(level);
-    }
     std::vector<int> StillWanted() const
     {
         std::vector<int> counts;
@@ -36,7 +41,7 @@ protected:
 
 TEST_F(CurtainTest, TakesNoMoreThanItNeedsThenFreesItsCellsAndRollsUp)
 {
-    PlayBehind({{{0, 1}, 3}}, {"G+Curtain Y+Curtain", "R R", "R R", "R B"});
+    Play(Behind({{{0, 1}, 3}}, {"G+Curtain Y+Curtain", "R R", "R R", "R B"}));
     Ref<Curtain> curtain = board->curtains.at(0);
     Tap(0, 1);
     EXPECT_EQ(curtain->fakeRemainCount, 0);
@@ -60,12 +65,48 @@ TEST_F(CurtainTest, TakesNoMoreThanItNeedsThenFreesItsCellsAndRollsUp)
 
 TEST_F(CurtainTest, CandiesGoToTheHighestLevelFirstAndSpecialsToNone)
 {
-    PlayBehind({{{0}, 2, 1}, {{1}, 1, 2}}, {"G+Curtain G+Curtain", "R R", "H F"});
+    Play(Behind({{{0}, 2, 1}, {{1}, 1, 2}}, {"G+Curtain G+Curtain", "R R", "H F"}));
     for (int x : {0, 1}) board->TargetAction(At(x, 2), false);
     EXPECT_EQ(board->curtains[1]->fakeRemainCount, 1);
     for (int x : {0, 1}) board->TargetActionWithoutAnim(At(x, 1));
     EXPECT_EQ(StillWanted(), (std::vector{1, 0}));
     EXPECT_EQ(Collected(CandyColor::Red), 0);
+}
+
+TEST_F(CurtainTest, NobodyTapsWhatItHides)
+{
+    Play(Behind({{{0}, 1}}, {"H+Curtain R", "G Y"}));
+    int moves = board->currentLimit;
+    Tap(0, 0);
+    Settle();
+    EXPECT_EQ(Shown(), (Rows{"H R", "G Y"}));
+    EXPECT_EQ(board->currentLimit, moves);
+}
+
+TEST_F(CurtainTest, ARocketThatItSavesFromItsOwnBlastFiresLater)
+{
+    Play(Behind({{{0}, 1}}, {"H+Curtain W", "G Y"}));
+    Tap(1, 0); // they combine
+    Settle();
+    EXPECT_EQ(Shown(), (Rows{"H .", ". ."}));
+    EXPECT_EQ(At(0, 0)->mainSprite->Tint().a, 1);
+    board->curtains[0]->ReduceCount();
+    Run(2); // it has fallen
+    int moves = board->currentLimit;
+    Tap(0, 1);
+    Settle();
+    EXPECT_EQ(Shown(), (Rows{". .", ". ."}));
+    EXPECT_EQ(board->currentLimit, moves - 1);
+}
+
+TEST_F(HudTest, CandiesThatACurtainTakesCountOnTheGoalBar)
+{
+    auto level = Behind({{{0}, 2}}, {"G+Curtain Y", "R R"}, {.goals = "Red 5"});
+    Play(level);
+    hud->SetGoals(level->goals, 1, false, 0, {});
+    Tap(0, 1);
+    Run(1);
+    EXPECT_EQ(Number(*Goal(0)), "3");
 }
 
 } // namespace

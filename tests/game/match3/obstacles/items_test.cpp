@@ -47,6 +47,16 @@ TEST_F(HudTest, PhotosBonesAndDogsFlyToTheirGoals)
     EXPECT_EQ(hud->Owner().ChildCount(), before);
 }
 
+TEST_F(HudTest, AJewelFliesToItsGoal)
+{
+    Play({"JewelBoxOpen R"}, {.goals = "Jewel 2"});
+    hud->SetGoals(board->level->goals, 1, false, 0, {});
+    board->ExplodeTiles({.tilesPos = {{0, 0}}});
+    EXPECT_EQ(board->goalUiElements.size(), 1u);
+    Run(2);
+    EXPECT_EQ(Number(*Goal(0)), "1");
+}
+
 TEST_F(ObstacleTest, BagsAndCansLeaveWithTheLastItemThatIsAskedFor)
 {
     struct Case

@@ -124,7 +124,9 @@ TEST_F(ObstacleTest, AShakenCanOpensOnlyOnceItHasCalmedDown)
 TEST_F(ObstacleTest, AJewelBoxOpensAndClosesWithTheMovesAndCanOnlyBeHitWhileItIsOpen)
 {
     PlayBeside("JewelBoxClose", {.goals = "Jewel 1"});
-    TakeTurn();
+    Tap(1, 4);
+    Tap(3, 4); // finds no group: it isn't the move that the board settles for
+    Settle();
     EXPECT_EQ(Counts(), "");
     board->operaType = OperationType::Booster;
     Rest(); // opens for no booster

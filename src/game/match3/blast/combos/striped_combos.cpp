@@ -1,5 +1,6 @@
 #include "game/match3/blast/combos/striped_combos.h"
 
+#include "engine/core/lease.h"
 #include "game/match3/blast/blasts.h"
 #include "game/match3/blast/effects.h"
 
@@ -47,7 +48,10 @@ void WrappedWithStripedCandyCombo::Resolve()
 
     board.AddFlagCount(Flag::StripedBombExplode);
     auto self = Shared(this);
-    board.DelayAction(0.8f, Bind(board.Play(), [self, centre, floorEffect] { self->Explode(centre, floorEffect); }));
+    board.DelayAction(0.8f, Bind(board.Play(), [self, centre, floorEffect, striped = Lease<StripedCandy>(striped)] {
+                          if (striped) striped->isBlastPending = false;
+                          self->Explode(centre, floorEffect);
+                      }));
 }
 
 void WrappedWithStripedCandyCombo::ShowMelting()

@@ -67,6 +67,7 @@ static bool Counts(const CandyGoal& goal, MovableBlockType block)
     if (block == Vase) return false;
     if (block == Vase2) return IsTargetGoal(goal, Vase) || IsTargetGoal(goal, Vase2);
     if (block == Pearl3) return IsTargetGoal(goal, Pearl4) || IsTargetGoal(goal, Pearl3);
+    if (block == JewelBoxClose || block == JewelBoxOpen) return IsTargetGoal(goal, CollectItemType::Jewel);
     return IsTargetGoal(goal, block);
 }
 
