@@ -1,4 +1,3 @@
-#include "engine/core/random.h"
 #include <set>
 
 #include "engine/core/random.h"

@@ -1,4 +1,3 @@
-#include "engine/core/random.h"
 #include <map>
 
 #include "engine/core/clock.h"
