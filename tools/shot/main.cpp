@@ -19,6 +19,7 @@
 #include "engine/render/screen.h"
 #include "engine/render/texture.h"
 #include "engine/render/window.h"
+#include "engine/ui/button.h"
 #include "engine/ui/canvas.h"
 #include "engine/ui/input.h"
 #include "game/boot/game_start.h"
@@ -51,6 +52,7 @@ MainPageUI or 10001, or a level, such as Level/12, as it looks after some time.
   --set KEY=VALUE   something that the player's device remembers, such as next_level=24
   --about restart   a word for screens that open differently
   --over level      screens open over the player's next level instead of the home page
+  --press panel/close   a button of the screen, 1.5 s after it opened or after the last one
 )";
 
 struct Options
@@ -61,6 +63,7 @@ struct Options
     double seconds = 1;
     IVec2 tap{-1, -1};
     std::string language = "English", about, over;
+    std::vector<std::string> presses;
 };
 
 bool ReadPair(const std::string& text, char between, int& first, int& second)
@@ -91,6 +94,7 @@ bool ReadOptions(int count, char** arguments, Options& options)
                        : option == "--set"      ? Remember(value)
                        : option == "--about"    ? !(options.about = value).empty()
                        : option == "--over"     ? (options.over = value) == "level"
+                       : option == "--press"    ? !options.presses.emplace_back(value).empty()
                        : option == "--language" ? ReadEnum<app::Language>(options.language = value).has_value()
                                                 : option == "--content" && !(options.content = value).empty();
         if (!isRight) return false;
@@ -121,6 +125,14 @@ void Step()
     Frame::Step(1.0 / Clock::FrameRate());
 }
 
+void Run(double seconds)
+{
+    double end = Clock::Now() + seconds;
+    do {
+        Step();
+    } while (Clock::Now() < end);
+}
+
 // On the home page of a player who has just begun
 void StartAtHome(const Options& options)
 {
@@ -144,6 +156,12 @@ void ShowForm(UIFormType form, const Options& options)
             Step();
     }
     UIExtension::OpenUIForm(form, OpeningDataOf(form, options.about), false);
+    for (auto& path : options.presses) {
+        Run(1.5);
+        auto button = UIExtension::GetUIForm(form)->Find(path);
+        if (!button) throw Error("there is no " + path);
+        button->Get<Button>()->Click();
+    }
 }
 
 void ShowLevel(const std::string& name, const Options& options)
@@ -183,10 +201,7 @@ void Draw(const Options& options)
     Window window({.width = options.width, .height = options.height, .scale = options.scale, .offscreen = true});
     Screen::SetSafeArea({0, 0, Screen::Size().x, Screen::Size().y - options.notch * options.scale});
     Show(options);
-    double end = Clock::Now() + options.seconds;
-    do {
-        Step();
-    } while (Clock::Now() < end);
+    Run(options.seconds);
     auto png = Graphics::Screenshot()->ToPng();
     if (!Files::Write(options.file, {reinterpret_cast<const char*>(png.data()), png.size()}))
         throw Error(Files::LastError());

@@ -1,10 +1,13 @@
 #include "opening_data.h"
 
+#include "engine/core/text.h"
 #include "game/level_ui/exit_game_dialog_data.h"
 #include "game/level_ui/first_hard_level_tip_data.h"
 #include "game/level_ui/level_goal_dialog_data.h"
 #include "game/level_ui/level_goal_record.h"
 #include "game/level_ui/level_success_dialog_data.h"
+#include "game/level_ui/match_scene_record.h"
+#include "game/match3/flow/match_game_scene.h"
 #include "game/player/puzzle_match_manager.h"
 
 using namespace NerioGame;
@@ -24,6 +27,14 @@ static LevelSuccessDialogData Won(const std::string& about)
     return data;
 }
 
+// The offer after so many
+static MatchSceneRecord AddSteps(const std::string& about)
+{
+    auto scene = MatchGame::Scenes::MatchGameScene::Instance();
+    if (scene) engine::ReadNumber(about, scene->Play()->MoreStepUseDiamondGoodIndex);
+    return {};
+}
+
 Any OpeningDataOf(UIFormType form, const std::string& about)
 {
     switch (form) {
@@ -31,6 +42,7 @@ Any OpeningDataOf(UIFormType form, const std::string& about)
     case UIFormType::BonusLevelDialog: return LevelGoalDialogData{PuzzleMatchManager::CurrentLevel(), about, {}, {}};
     case UIFormType::LevelSuccessDialogExp: return Won(about);
     case UIFormType::FirstHardLevelTipDialog: return FirstHardLevelTipData{{}, about == "super" ? 2 : 1};
+    case UIFormType::MatchGameAddStepDialog: return AddSteps(about);
     case UIFormType::QuitGameDialog: return ExitGameDialogData();
     case UIFormType::ConsecutiveSucsDetailDialog: return LevelGoalRecord();
     default: return {};

@@ -94,7 +94,7 @@ void LevelSuccessDialog::SwitchStatus(Status next)
     TapToGetArea->SetActive(false);
     levelRewardProcessBar->Hide();
     if (next == Status::Spin) StartWheel();
-    if (next == Status::CoinAd) CoinAdText->SetText(GameEntry::Localization()->Get("10017") + "  x2");
+    if (next == Status::CoinAd) CoinAdText->SetText(GameEntry::Localization()->Get("10017") + "  ×2");
 }
 
 bool LevelSuccessDialog::WasHard() const

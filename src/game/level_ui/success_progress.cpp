@@ -32,8 +32,6 @@ void SuccessProgress::RefreshUI(bool Animation, const Done& completion)
 
     int count = std::min(successes.GetSuccessCount(), MaxCount);
     GiftIcon->SetSprite(successes.GetCountSprite(count));
-    rewardRect->SetSize(Vec2(83));
-    rewardRect->SetPosition({11, -13.4f});
     if (Animation)
         UpdateProgress(count, completion);
     else
@@ -43,8 +41,6 @@ void SuccessProgress::RefreshUI(bool Animation, const Done& completion)
 void SuccessProgress::ShowPreview()
 {
     GiftIcon->SetSprite(ConsecutiveSuccessManager::Instance().GetCountSprite(1));
-    rewardRect->SetSize(Vec2(55));
-    rewardRect->SetPosition({31, -31.5f});
     txtPreviewTip->SetText(GameEntry::Localization()->Get("30668", ConsecutiveSuccessManager::firstLevel));
 }
 

@@ -11,8 +11,8 @@ namespace NerioGame {
 // mascot tells of it.
 class SuccessProgress : public Component
 {
-    FIELDS(SuccessProgress, Component, ProgressText, SwitchStateParticle, progressSlider, GiftIcon, rewardRect,
-           progress, dog, txtPreviewTip, morehelp)
+    FIELDS(SuccessProgress, Component, ProgressText, SwitchStateParticle, progressSlider, GiftIcon, progress, dog,
+           txtPreviewTip, morehelp)
 public:
     using Done = Action<bool, bool>; // all five are reached; something moved
 
@@ -27,7 +27,6 @@ private:
     Ref<Text> ProgressText, txtPreviewTip;
     Ref<Object> SwitchStateParticle; // shines when a step is reached
     Ref<Image> progressSlider, GiftIcon;
-    Ref<Rectangle> rewardRect; // around the icon
     Ref<Object> progress, dog, morehelp;
     TimerHandle particleTimer;
 };

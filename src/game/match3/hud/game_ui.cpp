@@ -168,10 +168,13 @@ void GameUi::ShowAnimation(const Boosters& boosters, Action<> done, float beginS
 
 void GameUi::ShowConsecutiveSuccessRewardEffect()
 {
-    constexpr float darkness = 0.75f, seconds = 1.5f;
-    auto& successes = ConsecutiveSuccessManager::Instance();
-    dogRewardSprite->SetSprite(successes.GetCountSprite(successes.GetSuccessCount()));
+    constexpr float darkness = 0.75f, seconds = 1.5f, height = 200, fall = 0.6f;
+    auto& streak = ConsecutiveSuccessManager::Instance();
+    dogRewardSprite->SetSprite(streak.GetCountSprite(streak.GetSuccessCount()));
+    dogRewardFallEffect->SetPosition(dog->Owner().Position());
     dogRewardFallEffect->SetActive(true);
+    dogRewardSprite->Owner().SetLocalPosition({0, height, 0});
+    LocalMoveYTo(dogRewardSprite->Owner(), 0, fall).Ease(Ease::OutBounce);
     flyIn->Darken(darkness);
     CallLater(seconds, Bind(this, &GameUi::HideCSEffect));
 }

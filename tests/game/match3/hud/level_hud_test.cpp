@@ -1,5 +1,6 @@
 #include "engine/render/screen.h"
 #include "engine/ui/button.h"
+#include "game/level_ui/consecutive_success_manager.h"
 #include "game/match3/hud/guides/match_guide_tips.h"
 #include "game/player/booster_inventory.h"
 #include "game/shop/business_manager.h"
@@ -10,6 +11,22 @@ namespace MatchGame::Tests {
 
 using LevelHudTest = HudTest;
 using UI::DogState;
+
+TEST_F(LevelHudTest, WhatAWinStreakBringsFallsOntoTheDog)
+{
+    Play({"R Y"});
+    auto& streak = ConsecutiveSuccessManager::Instance();
+    streak.AddSuccessCount(3);
+    auto effect = hud->Find("dogRewardFallEffect");
+    auto gift = effect->Find("dogRewardSprite");
+    hud->ShowConsecutiveSuccessRewardEffect();
+    EXPECT_EQ(gift->Get<Image>()->GetSprite(), streak.GetCountSprite(3));
+    EXPECT_GT(gift->Position().y, hud->Find("topBar/dog")->Position().y);
+    Run(1);
+    EXPECT_NEAR(gift->Position().y, hud->Find("topBar/dog")->Position().y, 0.001f);
+    Run(0.6);
+    EXPECT_FALSE(effect->IsActive());
+}
 
 TEST_F(LevelHudTest, TheDogIsHeardOnceAndCalmsDown)
 {
