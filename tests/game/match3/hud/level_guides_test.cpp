@@ -45,9 +45,9 @@ TEST_F(LevelGuidesTest, EveryStepOfTheFirstLevelsCanBePlayed)
     StartAtHome();
     struct Led
     {
-        int level, steps;
+        int level, steps; // with those about new obstacles
     };
-    for (auto [level, steps] : {Led{1, 2}, {2, 2}, {8, 1}, {9, 1}, {11, 1}, {14, 1}, {18, 1}}) {
+    for (auto [level, steps] : {Led{1, 2}, {2, 2}, {8, 3}, {9, 1}, {11, 1}, {14, 2}, {18, 2}}) {
         SCOPED_TRACE(level);
         Enter(level);
         int played = 0;

@@ -38,13 +38,13 @@ void MatchGuideManager::Try2ShowGuide(int levelNumber, int guideID, Action<bool>
 {
     currentLevel = levelNumber;
     onGuideClosed = std::move(done);
-    currentStepIndex = 0;
     bool comesAgain = LevelConfigManager::LevelCircleIndex() < levelNumber;
-    currentGuideData = comesAgain || Preferences::GetInt(DoneKey()) != 0 ? nullptr : FindGuide(guideID);
-    currentGuideData ? StartGuide() : EndGuide(false);
+    upcomingGuides = comesAgain || Preferences::GetInt(DoneKey()) != 0 ? Guides() : GuidesFor(guideID);
+    StartNextGuide(false);
 }
 
-std::shared_ptr<GuideData> MatchGuideManager::FindGuide(int guideID) const
+// What is new on the board, then what the level itself is to show
+Guides MatchGuideManager::GuidesFor(int guideID) const
 {
     auto board = Scenes::Board::Instance();
     bool isBonus = board->IsBonusLevel();
@@ -52,7 +52,19 @@ std::shared_ptr<GuideData> MatchGuideManager::FindGuide(int guideID) const
         if (!guide->about.empty()) return false;
         return isBonus ? guide->type == LevelType::Bonus : guide->type == LevelType::Normal && guide->id == guideID;
     });
-    return found != guideDatasNew.end() ? *found : LessonFor(*board, guideDatasNew);
+    Guides guides;
+    if (auto lesson = LessonFor(*board, guideDatasNew)) guides.push_back(lesson);
+    if (found != guideDatasNew.end()) guides.push_back(*found);
+    return guides;
+}
+
+void MatchGuideManager::StartNextGuide(bool hasShown)
+{
+    if (upcomingGuides.empty()) return EndGuide(hasShown);
+    currentGuideData = upcomingGuides.front();
+    upcomingGuides.erase(upcomingGuides.begin());
+    currentStepIndex = 0;
+    StartGuide();
 }
 
 void MatchGuideManager::EndGuide(bool hasShown)
@@ -60,6 +72,7 @@ void MatchGuideManager::EndGuide(bool hasShown)
     Preferences::SetInt(DoneKey(), 1);
     StopRoutine(nextStep);
     if (currentTips) currentTips->Owner().Destroy();
+    upcomingGuides.clear();
     currentGuideData = nullptr;
     currentStepData = nullptr;
     std::exchange(onGuideClosed, {})(hasShown);
@@ -126,15 +139,18 @@ Routine MatchGuideManager::ShowStepAfter(float wait)
     if (currentTips) currentTips->Owner().Destroy();
 
     auto& steps = currentGuideData->steps;
-    const GuideStepData* step = currentStepIndex < steps.size() ? &steps[currentStepIndex] : nullptr;
-    currentStepData = step;
-    auto tips = step && CanPlay(*step) ? Assets::Load<Template>(step->guidePrefab) : nullptr;
+    if (currentStepIndex == steps.size()) {
+        StartNextGuide(true);
+        co_return;
+    }
+    currentStepData = &steps[currentStepIndex];
+    auto tips = CanPlay(*currentStepData) ? Assets::Load<Template>(currentStepData->guidePrefab) : nullptr;
     if (!tips) {
         EndGuide(true);
         co_return;
     }
     currentTips = tips->Instantiate<MatchGuideTips>(board->gameUi->Owner());
-    currentTips->SetData(*step);
+    currentTips->SetData(*currentStepData);
     AnalyticsRecorder::RecordMatchGuideStep(currentLevel, static_cast<int>(currentStepIndex), "show");
 }
 

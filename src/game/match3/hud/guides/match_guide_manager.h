@@ -23,7 +23,8 @@ protected:
     void Created() override;
 
 private:
-    std::shared_ptr<GuideData> FindGuide(int guideID) const;
+    Guides GuidesFor(int guideID) const;
+    void StartNextGuide(bool hasShown);
     void StartGuide();
     void ArmBooster(BoosterType type);
     void ShowStep(float wait);
@@ -32,6 +33,7 @@ private:
     std::string DoneKey() const;
 
     Guides guideDatasNew;
+    Guides upcomingGuides; // of this level, after the current one
     std::shared_ptr<GuideData> currentGuideData;
     const GuideStepData* currentStepData = nullptr; // on the screen
     size_t currentStepIndex = 0;
