@@ -33,6 +33,7 @@ struct Pixels
     Pixels(int width, int height) : width(width), height(height), rgba(size_t(4) * width * height) {}
     uint8_t* Row(int y) { return rgba.data() + size_t(4) * width * y; }
     const uint8_t* Row(int y) const { return rgba.data() + size_t(4) * width * y; }
+    bool operator==(const Pixels&) const = default;
 };
 
 std::string PackPixels(const Pixels& pixels, int level);

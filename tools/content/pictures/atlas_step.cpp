@@ -17,7 +17,7 @@ constexpr int packingLevel = 12;
 
 bool NeedsOwnTexture(const Drawing& drawing)
 {
-    return std::max(drawing.pixels.width, drawing.pixels.height) + 2 * atlasPadding > largestShared;
+    return drawing.pixels.width * drawing.pixels.height > largestShared;
 }
 
 // The picture, with its outermost texels repeated all round, up to the next whole block of the smaller mipmaps.
@@ -76,23 +76,36 @@ public:
     }
 
 private:
+    // Pictures that look the same lie there once.
     void AddPages(std::vector<AtlasSprite>& sprites, const std::vector<Drawing>& drawings)
     {
-        std::vector<Place> places;
-        for (const Drawing& drawing : drawings) {
-            places.push_back({drawing.pixels.width + 2 * atlasPadding, drawing.pixels.height + 2 * atlasPadding});
+        std::vector<const Pixels*> pictures;
+        std::vector<Place> places; // of the pictures
+        std::vector<size_t> pictureOf(sprites.size());
+        for (size_t i = 0; i < sprites.size(); ++i) {
+            const Pixels& pixels = drawings[i].pixels;
+            auto same = std::ranges::find_if(pictures, [&](const Pixels* picture) { return *picture == pixels; });
+            pictureOf[i] = same - pictures.begin();
+            if (same != pictures.end()) continue;
+            pictures.push_back(&pixels);
+            places.push_back({pixels.width + 2 * atlasPadding, pixels.height + 2 * atlasPadding});
         }
+
         std::vector<Page> pages = Pack(places);
+        auto firstTexture = static_cast<int>(m_index.textures.size());
         for (size_t number = 0; number < pages.size(); ++number) {
             Pixels page(pages[number].width, pages[number].height);
             for (size_t i = 0; i < places.size(); ++i) {
                 if (places[i].page != static_cast<int>(number)) continue;
-                sprites[i].texture = static_cast<int>(m_index.textures.size());
-                sprites[i].x = places[i].x + atlasPadding;
-                sprites[i].y = places[i].y + atlasPadding;
-                Copy(drawings[i].pixels, page, sprites[i].x, sprites[i].y);
+                Copy(*pictures[i], page, places[i].x + atlasPadding, places[i].y + atlasPadding);
             }
             AddTexture(page);
+        }
+        for (size_t i = 0; i < sprites.size(); ++i) {
+            const Place& place = places[pictureOf[i]];
+            sprites[i].texture = firstTexture + place.page;
+            sprites[i].x = place.x + atlasPadding;
+            sprites[i].y = place.y + atlasPadding;
         }
         m_index.sprites.insert(m_index.sprites.end(), sprites.begin(), sprites.end());
     }

@@ -19,8 +19,8 @@ struct Page
 // of a figure lie over one another in turn, and each change of texture is a draw call.
 inline constexpr int largestPage = 4096;
 
-// A picture that is larger on one side is a background: it gets a texture of its own.
-inline constexpr int largestShared = 2048;
+// A picture of more texels is a background: it gets a texture of its own, for no two are shown at a time.
+inline constexpr int largestShared = 2'000'000;
 
 // Places lie in blocks of 4 x 4: a texel of the second smaller mipmap never belongs to two of them.
 inline int WholeBlocks(int length)

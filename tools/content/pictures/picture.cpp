@@ -13,7 +13,7 @@ namespace content {
 namespace {
 
 constexpr std::string_view drawVersion = "draw 1";
-constexpr std::string_view atlasVersion = "atlas 2";
+constexpr std::string_view atlasVersion = "atlas 3";
 constexpr float density = 3; // texels for one unit of the screen
 
 // All at once, so that a colour which is both an old and a new one isn't swapped twice.
