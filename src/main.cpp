@@ -3,8 +3,6 @@
 #include <optional>
 #include <string>
 
-#include <malloc.h>
-
 #include "device/desktop/desktop.h"
 #include "device/desktop/desktop_notifications.h"
 #include "engine/audio/audio_output.h"
@@ -130,8 +128,6 @@ void Play(const Options& options)
 
 int main(int count, char** arguments)
 {
-    // Pictures on their way to the card, once done with, leave memory at once instead of being kept for the next one.
-    mallopt(M_MMAP_THRESHOLD, 1 << 20);
     try {
         Options options;
         try {

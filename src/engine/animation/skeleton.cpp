@@ -29,11 +29,12 @@ std::shared_ptr<Skin> SkeletonPlayer::StartSkin() const
     return mixed;
 }
 
-// Of all that she could wear, what she comes in.
+// Of all that she could wear, what she wears or comes in.
 void SkeletonPlayer::WantPictures() const
 {
     if (!m_data) return;
-    for (auto& skin : {m_data->content->defaultSkin, StartSkin()}) {
+    auto worn = GetSkin();
+    for (auto& skin : {m_data->content->defaultSkin, worn ? worn : StartSkin()}) {
         for (const Skin::Key& key : skin->Keys()) {
             const SkeletonPart* part = skin->Find(key.slot, key.name);
             if (part->sprite) Assets::Load<Sprite>(part->sprite->name);

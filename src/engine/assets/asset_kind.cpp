@@ -35,18 +35,26 @@ bool IsEnding(std::string_view text)
            std::ranges::all_of(text.substr(1), [](char c) { return (c | 32) >= 'a' && (c | 32) <= 'z'; });
 }
 
+using FilesWithId = OrderedMap<std::string, std::string>; // by their paths without it
+PerRun<OrderedMap<std::string, FilesWithId>> foldersWithIds;
+
+const FilesWithId& FilesWithIdIn(const std::string& folder)
+{
+    if (auto* known = foldersWithIds->Find(folder)) return *known;
+    FilesWithId& files = (*foldersWithIds)[folder];
+    for (auto& name : Files::List(folder)) {
+        if (name.find('#') != name.npos) files[folder + "/" + WithoutId(name)] = folder + "/" + name;
+    }
+    return files;
+}
+
 // By its name or, when that has an id in the folder, by the name without it.
 std::string FindIn(const std::string& folder, const std::string& file)
 {
     auto path = Files::Join(folder, file);
     if (!path) return {};
     if (Files::Exists(*path)) return Files::IsFolder(*path) ? std::string() : *path;
-    size_t slash = path->rfind('/');
-    std::string wanted = path->substr(slash + 1), inside = path->substr(0, slash);
-    for (auto& name : Files::List(inside)) {
-        if (name.find('#') != name.npos && WithoutId(name) == wanted) return inside + "/" + name;
-    }
-    return {};
+    return FilesWithIdIn(path->substr(0, path->rfind('/'))).Get(*path);
 }
 
 } // namespace

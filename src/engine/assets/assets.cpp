@@ -5,6 +5,7 @@
 #include <set>
 
 #include "engine/assets/asset_kind.h"
+#include "engine/assets/template.h"
 #include "engine/core/clock.h"
 #include "engine/core/error.h"
 #include "engine/core/text.h"
@@ -135,6 +136,12 @@ std::vector<std::string> Assets::List(std::string_view folder)
 void Assets::Unload(std::string_view path)
 {
     for (auto* kind : AssetKind::All()) kind->Unload(kind->NameOf(path));
+}
+
+void Assets::ReadAhead(const PictureUser& user)
+{
+    user.WantPictures();
+    LoadWanted({});
 }
 
 void Assets::ReleaseUnused()

@@ -12,6 +12,8 @@
 
 namespace engine {
 
+struct PictureUser;
+
 // A file as it is.
 class BytesAsset : public Tracked
 {
@@ -49,6 +51,7 @@ public:
 
     // Unpacks a picture's atlas in the background, also before there is a window to draw it in.
     static void ReadAhead(std::string_view picture);
+    static void ReadAhead(const PictureUser& user); // what has left memory of all that it shows
 
     static bool Exists(std::string_view path);
     static std::string FileOf(std::string_view path); // where the file itself lies; empty when there is none

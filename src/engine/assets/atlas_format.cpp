@@ -164,10 +164,15 @@ Pixels UnpackPixels(std::string_view packed)
         throw Error("A file of pixels has no sound size.");
     }
 
-    Pixels pixels(width, height);
+    Pixels pixels;
+    pixels.width = width;
+    pixels.height = height;
+    size_t size = size_t(4) * width * height;
+    pixels.rgba.reserve(size + size / 3); // smaller copies may follow: they needn't move it
+    pixels.rgba.resize(size);
     std::string_view rest = file.Rest();
-    size_t size = ZSTD_decompress(pixels.rgba.data(), pixels.rgba.size(), rest.data(), rest.size());
-    if (size != pixels.rgba.size()) throw Error("A file of pixels is damaged.");
+    size_t unpacked = ZSTD_decompress(pixels.rgba.data(), size, rest.data(), rest.size());
+    if (unpacked != size) throw Error("A file of pixels is damaged.");
     for (int y = 1; y < height; ++y) {
         const uint8_t* above = pixels.Row(y - 1);
         uint8_t* row = pixels.Row(y);

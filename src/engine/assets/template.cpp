@@ -5,6 +5,7 @@
 #include "engine/assets/template_reader.h"
 #include "engine/core/error.h"
 #include "engine/core/scene.h"
+#include "engine/render/graphics.h"
 
 namespace engine {
 
@@ -48,7 +49,7 @@ PerRun<OrderedMap<std::string, std::shared_ptr<PreparedScene>>> preparedScenes;
 
 bool PrepareScene(const std::string& path)
 {
-    if (auto known = preparedScenes->Get(path)) return known->isReady;
+    if (auto known = preparedScenes->Get(path)) return known->isReady && !Graphics::IsPuttingAhead();
     std::string name = templates.NameOf(path);
     auto file = Assets::Load<BytesAsset>(name + ".xml");
     if (!file) throw Error("there is no such scene");

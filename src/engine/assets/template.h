@@ -28,7 +28,7 @@ public:
 struct PictureUser
 {
     virtual ~PictureUser() = default;
-    virtual void WantPictures() const = 0; // loads them; only on what copies are made from
+    virtual void WantPictures() const = 0; // loads them
 };
 
 template<> struct AssetLoader<Template>

@@ -88,7 +88,7 @@ Card* Card::Get()
     return current;
 }
 
-Card::Card()
+Card::Card(bool hasDisplay) : m_hasDisplay(hasDisplay)
 {
     current = this;
     ++contexts;
@@ -175,9 +175,10 @@ std::vector<uint8_t> Card::Read()
     return pixels;
 }
 
-void Card::Finish()
+// Without a display nothing holds the game back: undrawn frames would pile up.
+void Card::EndFrame()
 {
-    glFinish();
+    if (!m_hasDisplay) glFinish();
 }
 
 void Card::CopyScreenTo(Texture& target)
@@ -208,7 +209,6 @@ bool Card::PutAhead(Texture& texture)
     glActiveTexture(GL_TEXTURE0);
     BindOrPut(texture);
     Upload(texture, static_cast<int>(bytesAFrame / (texture.PixelSize() * texture.m_width)) + 1);
-    texture.m_drawnIn = Clock::Frame();
     return true;
 }
 

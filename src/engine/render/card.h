@@ -26,7 +26,7 @@ struct Texture::OnCard
 class Card
 {
 public:
-    Card();
+    explicit Card(bool hasDisplay);
     ~Card();
     static Card* Get(); // null when nothing can be drawn
 
@@ -39,7 +39,7 @@ public:
     void CopyScreenTo(Texture& target);
     bool PutAhead(Texture& texture); // some rows of it; false when all are there
     std::vector<uint8_t> Read();     // the target's pixels from the top, premultiplied
-    void Finish();                   // waits until all is drawn
+    void EndFrame();
 
     int drawCalls = 0, triangles = 0; // since somebody set them to 0
 
@@ -78,6 +78,7 @@ private:
     void Upload(Texture& texture, int greatestRows = std::numeric_limits<int>::max() / 2);
     void DrawBatch(const Batch& batch, size_t firstIndex, const Mat4& viewProjection, float depth);
 
+    bool m_hasDisplay;
     Texture* m_target = nullptr;
     std::vector<std::unique_ptr<Program>> m_programs;
     Program* m_program = nullptr;

@@ -102,12 +102,17 @@ void Graphics::DrawFrame()
     state->figures.drawCalls = card->drawCalls;
     state->figures.triangles = card->triangles;
     PutNextAhead(*card);
+    card->EndFrame();
 }
 
 void Graphics::PutAhead(Texture& texture)
 {
-    constexpr int greatestArea = 2048 * 2048; // to make room for a larger one stops a frame, whenever it is done
-    if (IsReady() && texture.Width() * texture.Height() <= greatestArea) state->ahead.push_back(texture);
+    if (IsReady()) state->ahead.push_back(texture);
+}
+
+bool Graphics::IsPuttingAhead()
+{
+    return !state->ahead.empty();
 }
 
 void Graphics::Draw(Camera& camera)

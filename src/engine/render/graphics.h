@@ -27,6 +27,7 @@ public:
 
     // Brings a picture onto the card bit by bit, some each frame: its first drawing then waits for nothing.
     static void PutAhead(Texture& texture);
+    static bool IsPuttingAhead();
 
     struct Figures
     {

@@ -81,6 +81,8 @@ void Texture::SetPixels(std::vector<uint8_t> pixels)
     m_pixels = std::move(pixels);
     m_staleFrom = 0;
     m_staleTo = m_height;
+    m_drawnIn = 0;
+    m_cameAt = Clock::RealNow();
 }
 
 bool Texture::HasSmallerCopies() const
@@ -90,7 +92,9 @@ bool Texture::HasSmallerCopies() const
 
 bool Texture::Release()
 {
-    if (!source || !IsReady() || m_drawnIn + 1 >= Clock::Frame()) return false;
+    constexpr double longestAhead = 10; // s between its coming and its first drawing
+    bool isAhead = m_drawnIn == 0 && Clock::RealNow() < m_cameAt + longestAhead;
+    if (!source || !IsReady() || isAhead || m_drawnIn + 1 >= Clock::Frame()) return false;
     m_onCard = nullptr;
     DropPixels();
     return true;

@@ -50,7 +50,7 @@ public:
     Func<std::vector<uint8_t>> source;
     bool IsReady() const { return m_onCard || !m_pixels.empty(); }
     void SetPixels(std::vector<uint8_t> pixels); // all of them, ahead of the drawing
-    bool Release();                              // takes it off the card, unless it was drawn a moment ago
+    bool Release();                              // takes it off the card, unless it is being drawn or soon will be
 
     static std::shared_ptr<Texture> FromPng(const std::vector<uint8_t>& bytes); // null when it is none
     std::vector<uint8_t> ToPng() const;
@@ -72,7 +72,8 @@ private:
     int m_changedFrom = 0, m_changedTo = 0; // rows written since the last `Apply`
     int m_staleFrom = 0, m_staleTo = 0;     // rows to upload
     std::unique_ptr<OnCard> m_onCard;
-    int64_t m_drawnIn = 0; // frame
+    double m_cameAt = 0;   // when its pixels did
+    int64_t m_drawnIn = 0; // frame; 0: not since then
 };
 
 // A part of a texture with what is needed to place it. Sizes are units of the interface.

@@ -6,6 +6,7 @@
 #include <thread>
 
 #include <SDL.h>
+#include <malloc.h>
 
 #include "engine/core/clock.h"
 #include "engine/core/error.h"
@@ -19,6 +20,9 @@ namespace engine {
 namespace {
 
 using Time = std::chrono::steady_clock;
+
+// Pictures on their way to the card, once done with, leave memory at once instead of being kept for the next one.
+[[maybe_unused]] const int picturesLeaveMemory = mallopt(M_MMAP_THRESHOLD, 1 << 20);
 
 struct KeyName
 {
@@ -116,7 +120,7 @@ Window::Window(const Options& options) : m_state(std::make_unique<State>())
     check(m_state->context);
     SDL_GL_SetSwapInterval(options.offscreen ? 0 : 1);
     m_state->ReadSize();
-    m_state->card = std::make_unique<Card>();
+    m_state->card = std::make_unique<Card>(!options.offscreen);
 }
 
 Window::~Window() = default;
@@ -171,7 +175,6 @@ bool Window::IsSeen() const
 void Window::Show()
 {
     SDL_GL_SwapWindow(m_state->window);
-    if (m_state->isOffscreen) m_state->card->Finish(); // no display holds the game back: frames would pile up undrawn
 }
 
 double Window::WaitForNextFrame()

@@ -1,6 +1,7 @@
 #include "game/level_ui/match_level_flow_util.h"
 
 #include "engine/io/preferences.h"
+#include "game/dressup/character_asset_loader.h"
 #include "game/match3/level/candy_level_tile.h"
 #include "game/scenes/procedure_base.h"
 #include "game/scenes/scene_transition.h"
@@ -37,6 +38,8 @@ void MatchLevelFlowUtil::BackToMain(bool hasFail)
     ATTManager::Instance().AddCanydGameToHomeCount();
     auto inLevel = ProcedureBase::Current();
     if (!inLevel) return;
+    auto figure = CharacterAssetLoader::CurrentCharacter();
+    if (figure && figure->skeletonAnimation) Assets::ReadAhead(*figure->skeletonAnimation);
     SceneTransition::Instance().PerformTransition(
         std::string(Constant::Config::DressUpScene), 0, Bind(inLevel.Get(), [inLevel](const std::string& scene) {
             inLevel->SwitchScene(scene, true, false, false, Constant::Config::CandyScene, -1);

@@ -40,6 +40,18 @@ TEST_F(AtlasTest, APictureLeavesTheCardWhileNobodyDrawsIt)
     EXPECT_EQ(Draw()[5], std::string(20, 'w'));
 }
 
+TEST_F(AtlasTest, APictureThatCameAheadStaysForItsFirstDrawing)
+{
+    Assets::ReadAhead("UI/circle");
+    Background::Finish();
+    Step();
+    Release();
+    EXPECT_TRUE(circle->texture->IsReady());
+    Run(10);
+    Release();
+    EXPECT_FALSE(circle->texture->IsReady());
+}
+
 TEST_F(AtlasTest, ATemplateThatLoadsInTheBackgroundBringsItsPictures)
 {
     ContentFolder folder;
@@ -67,7 +79,7 @@ TEST_F(AtlasTest, ASceneWaitsForItsPictures)
     Step();
     EXPECT_FALSE(Scenes::IsLoaded("Round"));
     Background::Finish();
-    Step();
+    Run(0.5); // they reach the card bit by bit
     EXPECT_TRUE(Scenes::IsLoaded("Round"));
     EXPECT_TRUE(circle->texture->IsReady());
 }
