@@ -30,6 +30,14 @@ TEST_F(GoalBarTest, ShowsWhatTheLevelAsksForMeanwhile)
     Goal(0)->AddTargetAmout(3);
     hud->UpdateGoals(board->gameState);
     EXPECT_EQ(Number(*Goal(0)), "5");
+
+    board->gameState.collectedCovers[CoverType::Monster] = 5;
+    hud->UpdateGoals(board->gameState);
+    EXPECT_TRUE(IsShown(*Goal(0), "tickImage"));
+    Goal(0)->AddTargetAmout(4);
+    hud->UpdateGoals(board->gameState);
+    EXPECT_EQ(Number(*Goal(0)), "4");
+    EXPECT_FALSE(IsShown(*Goal(0), "tickImage"));
 }
 
 TEST_F(GoalBarTest, CoinsCountUpAndAreNeverTickedOff)

@@ -195,15 +195,16 @@ void GoalUiElement::UpdateCounted(const CountedGoal& goal, const MatchGameState&
         if (showCompleteStick) SetCompletedTick(true);
         if (hasAnimAndSound) SoundManager::Instance().PlaySound("ReachedGoal");
     }
+    if (isCompleted && count < goal.amount) SetCompletedTick(false); // more of it has come to the board
     ShowAmount(GetRemainAmount());
 }
 
 void GoalUiElement::SetCompletedTick(bool completed)
 {
     isCompleted = completed;
-    amountText->Owner().SetActive(false);
+    amountText->Owner().SetActive(!completed);
+    tickImage->Owner().SetActive(completed);
     if (!completed) return;
-    tickImage->Owner().SetActive(true);
     Achieved(*image);
     Achieved(*tickImage);
 }
