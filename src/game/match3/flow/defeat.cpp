@@ -103,10 +103,10 @@ static void ForgetOffer()
     });
 }
 
-// The level may have been won while the player was asked.
+// The level may have been won while the player was asked; blasts of the bonus phase can bring more to collect.
 void Defeat::Quit()
 {
-    if (board.AreGoalsComplete()) return;
+    if (board.AreGoalsComplete() || board.GetFlag(Flag::AwardBooster)) return;
     board.EndGame();
     board.StopRoutine(offer);
     ForgetOffer();

@@ -106,6 +106,16 @@ void Spreading::LayCotton(int index)
 
 // --- Clouds
 
+static Cell StepTo(CloudCreaterDirectionType side)
+{
+    switch (side) {
+    case CloudCreaterDirectionType::Up: return {0, -1};
+    case CloudCreaterDirectionType::Down: return {0, 1};
+    case CloudCreaterDirectionType::Left: return {-1, 0};
+    default: return {1, 0};
+    }
+}
+
 void Spreading::ExpandCloud()
 {
     if (board.GetFlag(Flag::CloudHasExploded) || !board.CanExpendCloud || board.GetFlag(Flag::ExpandCloud)) return;
@@ -115,10 +125,7 @@ void Spreading::ExpandCloud()
     Random::Shuffle(sources);
     for (auto& source : sources) {
         for (Side side : SidesOf(source)) {
-            Cell beside = source->pos() + (side == Side::Up     ? Cell(0, -1)
-                                           : side == Side::Down ? Cell(0, 1)
-                                           : side == Side::Left ? Cell(-1, 0)
-                                                                : Cell(1, 0));
+            Cell beside = source->pos() + StepTo(side);
             auto tile = board.GetTile(beside.x, beside.y);
             if (CanBecomeCloud(tile)) return GrowCloud(source, side, tile);
         }

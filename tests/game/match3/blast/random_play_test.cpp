@@ -21,8 +21,10 @@ protected:
         std::string cell = chance < 68   ? Pick({"R", "Y", "G"})
                            : chance < 84 ? Pick({"H", "V", "W", "F", "C", "~"})
                            : chance < 92
-                               ? Pick({"Snow", "Snow2", "Snow3", "Statue2", "Vase", "Cushion2", "Juice1", "Coin",
-                                       "Gold", "MovableSnow", "JewelBoxClose", "Unbreakable", "Cloud"})
+                               ? Pick({"Snow",          "Snow2",       "Snow3",    "Statue2",      "Vase",
+                                       "Cushion2",      "Juice1",      "Coin",     "Gold",         "MovableSnow",
+                                       "JewelBoxClose", "Unbreakable", "Cloud",    "CloudCreater", "Phonograph:2",
+                                       "ShoesBox3",     "ToteBag",     "BoneCans", "Pearl",        "ColorBox2:R"})
                                : Pick({"#", ".", "R", "Y"});
         if (cell == "#") return cell;
         int layer = Random::Range(0, 100);
@@ -72,7 +74,9 @@ TEST_F(RandomPlayTest, AThousandBoardsComeToRest)
         Random::Seed(seed);
         Rows rows = RandomRows();
         SCOPED_TRACE(Format("seed {0}:\n{1}", seed, Join(rows, "\n")));
-        Play(rows, {.goals = "Red 9, Ice 5, Snow 3, Vine 3, Gold 1", .colors = "RYG", .refills = true});
+        Play(rows, {.goals = "Red 9, Ice 5, Snow 3, Vine 3, Gold 1, MusicalNote 5, Dog 2, Bone 2",
+                    .colors = "RYG",
+                    .refills = true});
         for (int i = 0; i < taps; ++i) {
             int x = Random::Range(0, board->Width()), y = Random::Range(0, board->Height());
             Tap(x, y);

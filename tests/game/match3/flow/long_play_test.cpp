@@ -236,6 +236,8 @@ TEST_F(LongPlayTest, ALevelThatIsWonMeanwhileIsntLeft)
     int lives = Player().LiveCount;
     for (int i = 0; i < 2; ++i) board->gameState.AddCandy(CandyColor::Red);
     board->CheckEndGame();
+    Run(2);
+    board->level->goals[0]->AddAmount(1); // by a blast of the bonus phase
     Touch("QuitGameDialog/leave");
     RunUntil([] { return IsOpen(UIFormType::LevelSuccessDialogExp); });
     EXPECT_EQ(PuzzleMatchManager::CurrentLevel(), firstLevel + 1);
