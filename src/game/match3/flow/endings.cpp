@@ -12,18 +12,18 @@
 
 namespace MatchGame::Scenes {
 
-// Something is still under way, or it is decided already.
-bool Endings::IsUndecided() const
+// All has come to rest, and nothing is decided yet.
+bool Endings::MayDecide() const
 {
     using enum Flag;
     static constexpr FlagList busy{AwardBooster, DropTile, MatchCandy, StartFlyTile};
-    if (board.Test_NoEndGame || !board.IsUnderWay()) return true;
-    return board.GetFlags(busy) || std::ranges::any_of(board.Shoeboxs, [](auto& box) { return box->IsSpawningShoes; });
+    if (board.Test_NoEndGame || !board.IsUnderWay() || board.GetFlags(busy)) return false;
+    return std::ranges::none_of(board.Shoeboxs, [](auto& box) { return box->IsSpawningShoes; });
 }
 
 void Endings::CheckEndGame()
 {
-    if (IsUndecided()) return;
+    if (!MayDecide()) return;
     if (board.currentLimit == 0) {
         board.gameState.consumeAllMoves = true;
         moves.EndGame();

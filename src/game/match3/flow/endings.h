@@ -20,7 +20,7 @@ public:
     void GoalsCompleteDone();
 
 private:
-    bool IsUndecided() const;
+    bool MayDecide() const;
     void RecordWin();
     void PassByItself();
 
