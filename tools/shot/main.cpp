@@ -26,6 +26,8 @@
 #include "game/framework/game_entry.h"
 #include "game/home/procedure_dress_up_scene.h"
 #include "game/match3/flow/match_game_scene.h"
+#include "game/match3/hud/game_ui.h"
+#include "game/match3/hud/guides/guide_goal_banner.h"
 #include "game/match3/level/level_file.h"
 #include "game/scenes/procedure_base.h"
 #include "game/ui/ui_extension.h"
@@ -36,6 +38,7 @@ using namespace NerioGame;
 using MatchGame::Common::LoadLevel;
 using MatchGame::Scenes::GameProcedure;
 using MatchGame::Scenes::MatchGameScene;
+using MatchGame::UI::GuideGoalBanner;
 
 namespace {
 
@@ -172,6 +175,7 @@ void ShowLevel(const std::string& name, const Options& options)
     while (!MatchGameScene::Instance()) Step();
     auto board = MatchGameScene::Instance();
     board->ResetLevelData(level);
+    board->gameUi->GetBelow<GuideGoalBanner>(true)->Owner().SetActive(false); // of the player's own level
     if (!board->IsInside(options.tap.x, options.tap.y)) return;
     Step();
     Input::PointerMoved(board->mainCamera->ToScreen(board->PositionOf(options.tap.x, options.tap.y)));
