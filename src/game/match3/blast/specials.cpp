@@ -117,9 +117,9 @@ void Specials::DrawIn(const Ref<Tile>& tile, const Ref<Tile>& booster, float pul
         back.x = way.x > 0 ? pull : -pull;
     else if (way.y != 0)
         back.y = way.y > 0 ? -pull : pull; // rows count downwards
-    Vec3 aim = booster->Owner().Position();
+    Vec3 aim = board.PositionOf(booster->x, booster->y);
     Sequence(board.Play())
-        .Append(MoveTo(piece, piece.Position() + back, pullSeconds))
+        .Append(MoveTo(piece, board.PositionOf(tile->x, tile->y) + back, pullSeconds))
         .Join(ScaleTo(piece, 1.2f, pullSeconds))
         .Append(MoveTo(piece, aim, flight).Ease(Ease::InSine))
         .Join(ScaleTo(piece, 1, flight))
@@ -128,7 +128,7 @@ void Specials::DrawIn(const Ref<Tile>& tile, const Ref<Tile>& booster, float pul
 
 void Specials::TileSpawnAnimation(const Ref<Tile>& booster, const Match& match, Action<> finish)
 {
-    constexpr float appears = 0.45f;
+    constexpr float pull = 0.2f, meet = 0.3f, ready = 0.45f; // s
     for (auto& member : match.tiles) {
         member->showfx = false; // it isn't seen to burst: a twin goes into the special
         Vec3 at = board.PositionOf(member->x, member->y);
@@ -136,37 +136,37 @@ void Specials::TileSpawnAnimation(const Ref<Tile>& booster, const Match& match, 
         twin->SetCell(member->x, member->y);
         twin->mainSprite->SetOrder(2000 - member->y);
         board.ShowFx(board.fxPool->NormalCandySpawnBoosterBgFxPool, at);
-        DrawIn(twin, booster, 0.2f, Bind(board.Play(), [this, twin] {
+        DrawIn(twin, booster, pull, Bind(board.Play(), [this, twin] {
                    if (twin) board.ReturnObject(twin);
                }));
     }
     Vec3 at = booster->Owner().Position();
     board.ShowFx(board.fxPool->NormalCandySpawnBoosterExplosionFxPool, at);
     booster->Owner().SetLocalScale(0);
-    board.DelayAction(appears, Bind(board.Play(), [this, special = Lease<Tile>(booster), at, finish] {
-                          if (special) {
-                              special->Owner().SetLocalScale(1.2f);
-                              ScaleTo(special->Owner(), 1, 0.12f);
-                          }
+    board.DelayAction(meet, Bind(board.Play(), [this, special = Lease<Tile>(booster), at] {
                           board.ShowFx(board.fxPool->mergePool, at);
-                          finish();
+                          if (!special) return;
+                          Object& grown = special->Owner();
+                          Sequence(&grown).Append(ScaleTo(grown, 1.2f, ready - meet)).Append(ScaleTo(grown, 1, 0.12f));
                       }));
+    board.DelayAction(ready, std::move(finish));
 }
 
-// Nothing may burst them before all have arrived.
+// Nothing may burst or move them before all have arrived.
 void Specials::TileMergeAnimation(const Ref<Tile>& booster, const Match& match, Action<> finish)
 {
     auto underWay = std::make_shared<size_t>(match.tiles.size());
     auto end = [members = match.tiles, finish] {
-        for (auto& member : members) member->lockExplosion = false;
+        for (auto& member : members) member->lockExplosion = member->lockGravity = false;
         finish();
     };
     for (auto& member : match.tiles) {
-        member->lockExplosion = true;
+        board.StopFall(member);
+        member->lockExplosion = member->lockGravity = true;
         if (member->bombfxTrans) member->bombfxTrans->SetActive(true);
         int order = member->mainSprite->Order();
         member->mainSprite->SetOrder(2000);
-        Vec3 aim = booster->Owner().Position();
+        Vec3 aim = board.PositionOf(booster->x, booster->y);
         DrawIn(member, booster, 0.25f,
                Bind(board.Play(), [this, tile = Lease<Tile>(member), order, aim, underWay, end] {
                    board.ShowFx(board.fxPool->mergeBombPool, aim);

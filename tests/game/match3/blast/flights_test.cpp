@@ -50,6 +50,7 @@ TEST_F(ButterfliesTest, TwoOfThemSendThreeWhereTheyAreNeeded)
         thirds.insert(aims[0].x + aims[0].y * 7);
         Settle();
         EXPECT_TRUE(Butterflies().empty());
+        EXPECT_EQ(CellAt(3, 3).elementType, ElementType::None) << "each of the two has taken a layer";
     }
     EXPECT_GT(thirds.size(), 6u);
 }
@@ -61,6 +62,16 @@ TEST_F(ButterfliesTest, OneBurstsACrossAndFliesToAGoal)
     EXPECT_EQ(Shown(), (Rows{"R . Y", ". . .", "B . R", "P Y G"}));
     Settle();
     EXPECT_EQ(Collected(ElementType::Ice), 1);
+}
+
+TEST_F(ButterfliesTest, WhatTheySitOnBreaksWhenTheyLeave)
+{
+    for (std::string specials : {"F+Ice Y", "H+Ice F"}) {
+        Play({specials + " Snow"}, {.goals = "Snow 1"});
+        Tap(0, 0);
+        Settle();
+        EXPECT_EQ(Collected(ElementType::Ice), 1) << specials;
+    }
 }
 
 TEST_F(ButterfliesTest, ItTurnsWhenSomebodyElseEmptiesItsCell)

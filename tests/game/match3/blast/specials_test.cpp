@@ -92,6 +92,18 @@ TEST_F(BlastTest, OfThreeSpecialsTheStrongestTwoCombineAndTheThirdIsAbsorbed)
     EXPECT_EQ(Collected(CandyColor::Red), 2);
 }
 
+TEST_F(BlastTest, SpecialsStayWhereTheyAreWhileTheyMelt)
+{
+    Play({"W G", "W Y", "R R", "R R"});
+    Tap(0, 3);
+    Run(0.2); // the reds have left, and nothing has fallen yet
+    Tap(0, 1);
+    Run(0.3);
+    EXPECT_EQ(Shown(), (Rows{"W .", "W .", ". G", "F Y"}));
+    Settle();
+    EXPECT_EQ(Count("W"), 0);
+}
+
 TEST_F(BlastTest, ARocketOutsideOfTheCrossStaysAndCanBeFiredAfterwards)
 {
     Play({"H F R", "G V Y", "R G P"}, {.refills = true});

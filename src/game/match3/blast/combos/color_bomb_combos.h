@@ -60,7 +60,6 @@ protected:
     virtual bool FlyOff() const { return false; } // they fly away instead of bursting where they are
     virtual bool WaitsAt(Cell) const { return !board.TestMode; }
     virtual void Lock(Cell, bool) {} // against the blasts before its own
-    virtual void OnOver() {}
 
 private:
     Routine ResolveAsync();

@@ -22,11 +22,9 @@ void Combo::Explode(std::vector<Cell> cells, ExplosionType type, bool floorAffec
                         .floorAffect = floorAffect});
 }
 
-std::vector<Cell> CrossOf(Cell cell, bool withCentre)
+std::vector<Cell> CellsBeside(Cell cell)
 {
-    std::vector<Cell> cross = {cell + Cell(1, 0), cell + Cell(-1, 0), cell + Cell(0, 1), cell + Cell(0, -1)};
-    if (withCentre) cross.push_back(cell);
-    return cross;
+    return {cell + Cell(1, 0), cell + Cell(-1, 0), cell + Cell(0, 1), cell + Cell(0, -1)};
 }
 
 // --- Which combo two pieces make

@@ -39,8 +39,7 @@ protected:
     Board& board;
 };
 
-// Up to four cells beside one, and the cell itself
-std::vector<Cell> CrossOf(Cell cell, bool withCentre = true);
+std::vector<Cell> CellsBeside(Cell cell);
 
 enum class SwapPriority : int32_t
 {

@@ -18,10 +18,17 @@ bool FlyCombo::Fly(Vec3 from, FlyMovement::FindBestPos findBest, Load load, Land
     return true;
 }
 
+// Of several that are sent to one cell, the first takes the piece; each of the others takes a layer all the same.
 void FlyCombo::Hit(Cell cell, Vec3 at)
 {
+    if (!board.GetTile(cell.x, cell.y)) HitGround(cell);
     Explode({cell}, ExplosionType::Fly, floorEffect);
     board.ShowFx(board.fxPool->NormalCandySpawnBoosterExplosionFxPool, at);
+}
+
+void FlyCombo::HitGround(Cell cell)
+{
+    blasts.explosions.ExplodeSingleTile({.cell = cell, .explosionType = ExplosionType::Fly});
 }
 
 // --- Alone
@@ -35,7 +42,8 @@ void FlyCandyCombo::Resolve()
     flyer->lockExplosion = true;
     board.TakeOff(flyer);
     if (!onlyFlies) {
-        Explode(CrossOf(flyer->pos()), ExplosionType::Fly, floorEffect);
+        Explode(CellsBeside(flyer->pos()), ExplosionType::Fly, floorEffect);
+        HitGround(flyer->pos());
         board.ShowFx(board.fxPool->flyExplosionPool, from);
     }
     board.PlaySound("CandyWrap");
@@ -62,7 +70,7 @@ void DoubleFlyCandyCombo::Resolve()
     std::vector<Cell> cells;
     for (auto& tile : {tileA, tileB}) {
         tile->lockExplosion = true;
-        for (Cell cell : CrossOf(tile->pos(), false)) cells.push_back(cell);
+        for (Cell cell : CellsBeside(tile->pos())) cells.push_back(cell);
         board.TakeOff(tile);
     }
     Explode(std::move(cells), ExplosionType::Bomb, floorEffect);
@@ -93,7 +101,8 @@ void FlyWithLoadCombo::Resolve()
     flyer->lockExplosion = true;
     board.TakeOff(load);
     board.TakeOff(flyer);
-    Explode(CrossOf(load->pos()), ExplosionType::Bomb, floorEffect);
+    Explode(CellsBeside(load->pos()), ExplosionType::Bomb, floorEffect);
+    HitGround(load->pos());
     board.ShowFx(board.fxPool->flyExplosionPool, from);
     board.PlaySound("CandyWrap");
     Shake();

@@ -18,6 +18,7 @@ protected:
     // False: there is no cell worth it. Who lands lowers `FlyCandyFlying`.
     bool Fly(Vec3 from, FlyMovement::FindBestPos findBest, Load load, Landed landed);
     void Hit(Cell cell, Vec3 at); // as a plain one does
+    void HitGround(Cell cell);    // what is left of a cell whose piece has gone
 
     bool floorEffect = false;
     Cell planned{-1, -1}; // the first choice of the last one that started
