@@ -97,10 +97,11 @@ void ProcedureLaunch::InitResources()
 {
     m_InitResourcesComplete = m_NeedCheckResourceUpdate = false;
     auto resources = GameEntry::Resource();
+    bool isUpdatable = BuildSettings::updatesContent || resources->mode == app::ResourceMode::Updatable ||
+                       resources->mode == app::ResourceMode::UpdatableWhilePlaying;
     if (GameEntry::Base()->resourceMode != throughBundles)
         m_InitResourcesComplete = true;
-    else if (resources->mode == app::ResourceMode::Updatable ||
-             resources->mode == app::ResourceMode::UpdatableWhilePlaying)
+    else if (isUpdatable)
         m_NeedCheckResourceUpdate = true;
     else
         resources->InitResources(Bind(this, &ProcedureLaunch::OnInitResourcesComplete));

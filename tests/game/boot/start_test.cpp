@@ -5,6 +5,7 @@
 #include "engine/io/json.h"
 #include "engine/io/preferences.h"
 #include "engine/render/screen.h"
+#include "game/boot/game_start.h"
 #include "game/boot/procedure_check_resources.h"
 #include "game/boot/procedure_launch.h"
 #include "game/boot/procedure_preload.h"
@@ -67,6 +68,14 @@ TEST_F(StartTest, PagesHaveTheirWholeHeightOnWideScreens)
     Screen::SetSize(768, 1024);
     StartAtHome();
     EXPECT_FLOAT_EQ(Object::FindInScenes("MainCanvas-375*812")->Rect()->Height(), 812);
+}
+
+TEST_F(StartTest, WhereContentIsUpdatedTheServerIsAskedBeforeAnythingIsLoaded)
+{
+    GameStart::Launch();
+    GameEntry::Resource()->mode = app::ResourceMode::Updatable;
+    RunUntil([] { return GameEntry::Procedure()->Is<ProcedureCheckResources>(); });
+    RunUntil([] { return GameEntry::Procedure()->Is<ProcedurePreload>(); });
 }
 
 // The server answers with what was offered; a bundle's address ends with its true length.
