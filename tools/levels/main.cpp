@@ -90,7 +90,7 @@ LevelReport PlayLevel(TestPlayer& player, int number, const Options& options)
     return report;
 }
 
-void Run(const Options& options)
+void PlayLevels(const Options& options)
 {
     Log::SetLeast(LogLevel::Error);
     TestPlayer player;
@@ -118,7 +118,7 @@ int main(int count, char** arguments)
         return 2;
     }
     try {
-        levels::Run(options);
+        levels::PlayLevels(options);
         return 0;
     } catch (const std::exception& error) {
         std::fprintf(stderr, "levels: %s\n", error.what());

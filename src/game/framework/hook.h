@@ -10,8 +10,7 @@ namespace NerioGame {
 //
 // Whoever knows better answers from a .cpp file, once for the whole program:
 //
-//     static const Answer extraLives(UserModel::extraLives, [] { return GlobalVipDataManager::Instance().GetMaxLive();
-//     });
+//     static const Answer extraLives(UserModel::extraLives, [] { return VipData::Instance().GetMaxLive(); });
 template<class Signature> class Hook;
 
 template<class R, class... A> class Hook<R(A...)>

@@ -22,7 +22,6 @@ REGISTER_TYPE(LevelConfigManager);
 
 static constexpr int lastLevel = 750;
 
-static PerRun<Ref<LevelConfigManager>> manager;
 static PerRun<std::optional<int>> chosenLastLevel; // developers'
 
 namespace {
@@ -72,14 +71,14 @@ void Store(const LevelConfigData& config)
 
 LevelConfigManager& LevelConfigManager::Instance()
 {
-    if (!*manager) Object::Create("LevelConfigManager").Add<LevelConfigManager>();
-    return **manager;
+    if (!InScene::Instance()) Object::Create("LevelConfigManager").Add<LevelConfigManager>();
+    return *InScene::Instance();
 }
 
 void LevelConfigManager::Created()
 {
-    if (*manager) return Owner().Destroy();
-    *manager = this;
+    InScene::Created();
+    if (InScene::Instance() != this) return Owner().Destroy();
     Owner().KeepAcrossScenes();
     AuthTokenStore::SetDefaultCookieHeader();
     if (!TestMode) InitLocal();
@@ -130,7 +129,7 @@ void LevelConfigManager::SetMaxCycleLevelIndex(int index)
 
 int LevelConfigManager::LevelVersion()
 {
-    return *manager ? (*manager)->localConfig.config_version : 0;
+    return InScene::Instance() ? InScene::Instance()->localConfig.config_version : 0;
 }
 
 void LevelConfigManager::InitLocal()

@@ -3,6 +3,7 @@
 #include <memory>
 #include <string>
 
+#include "game/framework/in_scene.h"
 #include "game/level_ui/level_config_data.h"
 
 namespace MatchGame::Common {
@@ -13,7 +14,7 @@ namespace NerioGame {
 
 // Turns the number of a player's level into the record of its file. After the last level those past the first 350 come
 // again and again.
-class LevelConfigManager : public Component
+class LevelConfigManager : public InScene<LevelConfigManager>
 {
     FIELDS(LevelConfigManager, Component, TestMode)
 public:

@@ -1,23 +1,15 @@
 #include "game/match3/board/background_music.h"
 
-#include "engine/core/per_run.h"
 #include "game/match3/board/sound_manager.h"
 
 namespace MatchGame::Common {
 
 REGISTER_TYPE(BackgroundMusic);
 
-static PerRun<Ref<BackgroundMusic>> playing;
-
-Ref<BackgroundMusic> BackgroundMusic::Instance()
-{
-    return *playing;
-}
-
 void BackgroundMusic::Created()
 {
-    if (*playing) return Owner().Destroy();
-    *playing = this;
+    InScene::Created();
+    if (Instance() != this) return Owner().Destroy();
     Owner().KeepAcrossScenes();
 }
 

@@ -16,16 +16,10 @@ static constexpr float fadeSeconds = 0.2f, darkness = 0.859375f;
 static constexpr Color ink{0.16f, 0.09f, 0.25f};
 
 static PerRun<bool> needsNewGoalPopup;
-static PerRun<Ref<BaseScene>> newestScene;
 
 Ref<BaseScene> BaseScene::ActiveScene()
 {
-    return *newestScene && (*newestScene)->IsActiveScene() ? *newestScene : nullptr;
-}
-
-void BaseScene::Created()
-{
-    *newestScene = this;
+    return Instance() && Instance()->IsActiveScene() ? Instance() : nullptr;
 }
 
 bool BaseScene::needShowNewGoalPopup()

@@ -5,6 +5,7 @@
 
 #include "engine/ui/canvas.h"
 #include "engine/ui/image.h"
+#include "game/framework/in_scene.h"
 #include "game/framework/prelude.h"
 
 namespace NerioGame {
@@ -18,7 +19,7 @@ class Popup;
 namespace MatchGame::Scenes {
 
 // The small popups of the level's own canvas: each darkens what is behind it, and the newest closes first.
-class BaseScene : public Component
+class BaseScene : public InScene<BaseScene, Stays::Last>
 {
     FIELDS(BaseScene, Component, canvas)
 public:
@@ -38,8 +39,6 @@ public:
     virtual bool IsActiveScene() const = 0;
 
 protected:
-    void Created() override;
-
     Ref<Canvas> canvas;
 
 private:

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "engine/core/per_run.h"
 #include "engine/core/timer.h"
 #include "engine/tween/tweens.h"
 #include "engine/ui/screen_points.h"
@@ -11,21 +10,8 @@
 
 namespace MatchGame::Scenes {
 
-static PerRun<Ref<Board>> activeBoard;
-
 Board::Board() : play(std::make_unique<LevelPlay>()) {}
 Board::~Board() = default;
-
-Ref<Board> Board::Instance()
-{
-    return *activeBoard;
-}
-
-void Board::Created()
-{
-    BaseScene::Created();
-    *activeBoard = this;
-}
 
 void Board::BeginPlay()
 {

@@ -27,14 +27,13 @@ enum class MoveDirection : int32_t
 };
 
 // The cells of the level being played, by x + y × width, and what lies in them. Rules change it; pieces ask it.
-class Board : public BaseScene, public LevelRules, public BoardState
+class Board : public InScene<Board, Stays::Last, BaseScene>, public LevelRules, public BoardState
 {
     FIELDS(Board, BaseScene, rootObject, boardCenter, mainCamera, tilePool, fxPool, tileDropCurve, FlyToTargetCurve,
            tileW, tileH, horizontalSpacing, verticalSpacing, tileBgHOnBorder, tileHBorder, extraHBorderTile, TestMode)
 public:
     Board();
     ~Board() override;
-    static Ref<Board> Instance();
     LevelPlay* Play() const { return play.get(); }
 
     // --- Cells. Outside of the board there is nothing.
@@ -132,9 +131,6 @@ public:
     int AutoReachLevel = 0;      // up to this one
 
     void BeginPlay(); // ends the one before: nothing of it is left in the state
-
-protected:
-    void Created() override;
 
 private:
     std::unique_ptr<LevelPlay> play;

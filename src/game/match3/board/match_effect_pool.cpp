@@ -1,21 +1,12 @@
 #include "game/match3/board/match_effect_pool.h"
 
-#include "engine/core/per_run.h"
-
 namespace MatchGame::Common {
 
 REGISTER_TYPE(MatchEffectPool);
 
-static PerRun<Ref<MatchEffectPool>> instance;
-
-Ref<MatchEffectPool> MatchEffectPool::Instance()
-{
-    return *instance;
-}
-
 void MatchEffectPool::Created()
 {
-    if (!*instance) *instance = this;
+    InScene::Created();
     MakePools(*this, "GameMain/Resources/Prefabs/Board/Effects", AllPools());
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/framework/in_scene.h"
 #include "game/match3/board/named_pools.h"
 #include "game/match3/level/candy_types.h"
 
@@ -7,12 +8,10 @@ namespace MatchGame::Common {
 
 // One pool for each effect of the board, by the name of its template ("Board/Effects/snow3" for `snow3Explosion`).
 // Nothing is the answer for kinds without an effect.
-class MatchEffectPool : public Component
+class MatchEffectPool : public InScene<MatchEffectPool>
 {
     FIELDS(MatchEffectPool, Component)
 public:
-    static Ref<MatchEffectPool> Instance();
-
     Ref<ObjectPool> GetCandyExplosionPool(CandyColor color) const;
     Ref<ObjectPool> GetStripedCandyExplosionPool(StripeDirection direction) const;
     Ref<ObjectPool> GetElementExplosion(ElementType element) const;

@@ -23,7 +23,7 @@ TrailPlayUI& TrailPlayUI::Instance()
 void TrailPlayUI::Created()
 {
     InScene::Created();
-    if (!(InScene::Instance() == this)) return Owner().Destroy();
+    if (InScene::Instance() != this) return Owner().Destroy();
     if (auto parent = Owner().Parent())
         Owner().SetLayerBelow(parent->Layer());
     else
