@@ -4,7 +4,7 @@
 
 #include "engine/core/log.h"
 #include "engine/io/preferences.h"
-#include "game/framework/text/json_list_util.h"
+#include "game/framework/common/json_list_util.h"
 
 namespace NerioGame {
 

@@ -16,7 +16,7 @@
 #include "game/scenes/procedure_base.h"
 #include "game/scenes/scene_transition.h"
 #include "game/services/analytics_recorder.h"
-#include "game/ui/settings/ui_ttf_localization.h"
+#include "game/ui/elements/ui_ttf_localization.h"
 #include "game/ui/ui_extension.h"
 
 namespace NerioGame {

@@ -3,9 +3,9 @@
 #include "engine/assets/assets.h"
 #include "game/data/asset_file_info.h"
 #include "game/data/table_files.h"
-#include "game/framework/files/file_utils.h"
+#include "game/framework/common/file_utils.h"
+#include "game/framework/common/json_list_util.h"
 #include "game/framework/spare/bit_array_converter.h"
-#include "game/framework/text/json_list_util.h"
 #include "tests/harness/engine_test.h"
 #include "tests/harness/test_folder.h"
 

@@ -4,7 +4,7 @@
 
 #include "engine/core/format.h"
 #include "engine/core/log.h"
-#include "game/framework/files/file_utils.h"
+#include "game/framework/common/file_utils.h"
 
 namespace MatchGame::Common {
 

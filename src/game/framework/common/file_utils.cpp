@@ -1,4 +1,4 @@
-#include "game/framework/files/file_utils.h"
+#include "game/framework/common/file_utils.h"
 
 #include <algorithm>
 

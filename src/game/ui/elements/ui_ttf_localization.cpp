@@ -1,4 +1,4 @@
-#include "game/ui/settings/ui_ttf_localization.h"
+#include "game/ui/elements/ui_ttf_localization.h"
 
 #include "game/framework/game_entry.h"
 

@@ -1,4 +1,4 @@
-#include "game/framework/text/string_utility.h"
+#include "game/framework/common/string_utility.h"
 
 #include <algorithm>
 #include <charconv>
