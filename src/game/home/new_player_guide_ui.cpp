@@ -187,7 +187,15 @@ void NewPlayerGuideUI::SetHollowPosition()
     PlaceArrow(*arrow, look);
     PlaceTip(*focus, look);
     if (look.darkens) FadeTo(*revertMask, 0.7f, 0.1f);
-    closeBtn->Owner().SetActive(step.ends != Ends::ByControl);
+    OpenToTaps(*focus);
+}
+
+// Only round the hole when there is something to press in it: it is pressed at once.
+void NewPlayerGuideUI::OpenToTaps(const Object& focus)
+{
+    bool hasControl = step.ends == Ends::ByTap && focus.GetBelow<Button>();
+    closeBtn->SetEnabled(step.ends != Ends::ByControl);
+    closeBtn->Get<HitArea>()->SetEnabled(closeBtn->IsEnabled() && !hasControl);
     closeBtn->click = Bind(this, &NewPlayerGuideUI::EndByTap);
 }
 

@@ -36,7 +36,7 @@ public:
     enum class Ends
     {
         ByControl,   // what lies under the hole ends it
-        ByTap,       // anywhere
+        ByTap,       // anywhere; a control under the hole feels it, and ends the guide itself
         ByTapUnsaved // the same, and the player's record doesn't change
     };
     struct Step
@@ -94,6 +94,7 @@ private:
     void CutHole(const Rectangle& focus, const Look& look);
     void PlaceArrow(const Object& target, const Look& look);
     void PlaceTip(const Object& focus, const Look& look);
+    void OpenToTaps(const Object& focus);
     void EndByTap();
     Routine RaiseAboveWardrobe();
 

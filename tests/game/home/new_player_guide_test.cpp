@@ -1,8 +1,11 @@
 #include "game/framework/proxy_manager.h"
 #include "game/home/new_player_guide_ui.h"
+#include "game/player/booster_inventory.h"
+#include "game/player/puzzle_match_manager.h"
 #include "game/player/user_proxy.h"
 #include "game/ui/widgets/masks/multi_rect.h"
 #include "tests/game/ui/forms_fixture.h"
+#include "tests/harness/game/game_test.h"
 
 namespace NerioGame {
 namespace {
@@ -82,6 +85,21 @@ TEST_F(NewPlayerGuideTest, WhatCantBePointedAtIsPassedOver)
     Settle();
     EXPECT_FALSE(Guide::IsShowing());
     EXPECT_FALSE(UIExtension::HasUIForm(UIFormType::NewUserGuideUI));
+}
+
+using BoosterGuideTest = GameTest;
+
+TEST_F(BoosterGuideTest, WhatIsTappedUnderTheHoleComesAlong)
+{
+    MatchGame::Common::PuzzleMatchManager::SetCurrentLevel(7);
+    StartAtHome();
+    ProxyManager::userProxy()->SetNewUserGuideStatus(UserModel::Completed);
+    Tap("MainPageUI/3MatchBtn");
+    RunUntil([] { return IsOpen(UIFormType::NewUserGuideUI); });
+    Run(0.2);
+    Tap("LevelGoalDialog/LeftBoosterBtn");
+    EXPECT_TRUE(BoosterInventory::IsBoardBoosterUsing(BoosterInventory::BoosterType::BoardHorizontalBomb));
+    EXPECT_FALSE(Guide::IsShowing());
 }
 
 } // namespace

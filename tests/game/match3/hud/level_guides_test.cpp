@@ -22,12 +22,16 @@ protected:
     static bool IsLed() { return Guide::Instance() && Guide::Instance()->inGuide(); }
     static bool HasStep() { return Element("guideTips/contentObj") || !IsLed(); }
 
-    void Enter(int level)
+    void SeeGoals(int level)
     {
         PuzzleMatchManager::SetCurrentLevel(level);
         ProcedureBase::Current()->SwitchScene(Constant::Config::CandyScene, false, false, false,
                                               Constant::Config::DressUpScene, -1);
         RunUntil([] { return MatchGameScene::Instance() && Level().GetFlag(Flag::OnCandyGuide); });
+    }
+    void Enter(int level)
+    {
+        SeeGoals(level);
         RunUntil([] { return IsLed() || !Level().GetFlag(Flag::OnCandyGuide); });
     }
     void TapCell(int index) { TapAt(Level().mainCamera->ToScreen(Level().PositionOf(index))); }
@@ -84,6 +88,21 @@ TEST_F(LevelGuidesTest, ABoosterIsGivenArmedAndUsedWhereTheGuideSays)
     EXPECT_FALSE(IsLed());
 }
 
+TEST_F(LevelGuidesTest, WhoIsInAHurryTapsTheGoalsAway)
+{
+    StartAtHome();
+    SeeGoals(3);
+    Run(2.5);
+    EXPECT_TRUE(Element("goalBanner"));
+
+    SeeGoals(3);
+    Run(1);
+    for (int tap : {1, 2}) Tap("goalBanner/maskImage");
+    Run(1.5);
+    EXPECT_FALSE(Element("goalBanner"));
+    EXPECT_FALSE(Level().GetFlag(Flag::OnCandyGuide));
+}
+
 // --- What is new on a board
 
 class LessonsTest : public HudTest
@@ -109,8 +128,12 @@ TEST_F(LessonsTest, EachObstacleIsExplainedOnce)
     EXPECT_FALSE(IsLed(5));
     EXPECT_EQ(hasShown, 0);
 
-    Play({"R Y+Ice", "G+Vine B"}, {.goals = "Ice 1"});
-    EXPECT_TRUE(IsLed(6));
+    Play({"R+Monster Y+Ice", "G+Vine B"}, {.goals = "Ice 1"});
+    for (int level : {6, 7}) { // whoever stops after the first is told the other one next time
+        EXPECT_TRUE(IsLed(level));
+        Guide::Instance()->EndGuide(true);
+    }
+    EXPECT_FALSE(IsLed(8));
 }
 
 TEST_F(LessonsTest, AStepThatCantBePlayedLocksNobodyIn)
@@ -130,13 +153,15 @@ TEST_F(LessonsTest, LevelsThatComeAgainHaveNoGuide)
     EXPECT_EQ(Preferences::GetInt("Candy_Game_Guide_Param_751"), 1);
 }
 
-TEST_F(LessonsTest, AHiddenBannerHoldsNobodyUp)
+TEST_F(LessonsTest, AHiddenInterfaceHoldsNobodyUp)
 {
-    Play({"R Y", "G B"}, {.goals = "Red 1"});
+    Play({"R Y+Ice", "G B"}, {.goals = "Red 1"});
     bool isDone = false;
     hud->Owner().SetActive(false);
     hud->GetBelow<UI::GuideGoalBanner>(true)->Show(board->level->goals, 1, Bind(this, [&] { isDone = true; }));
     EXPECT_TRUE(isDone);
+    EXPECT_FALSE(IsLed(4));
+    EXPECT_EQ(hasShown, 0);
 }
 
 } // namespace MatchGame::Tests

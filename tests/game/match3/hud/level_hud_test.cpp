@@ -99,6 +99,18 @@ TEST_F(LevelHudTest, NothingHappensWhileNothingChanges)
     EXPECT_EQ(Allocations() - before, 0);
 }
 
+TEST_F(LevelHudTest, HolesFollowTheWindow)
+{
+    Play({"R Y R Y R", "Y R Y R Y", "R Y R Y R"});
+    auto tips = Assets::Load<Template>("Board/Hud/GuideTips")->Instantiate<UI::MatchGuideTips>(hud->Owner());
+    tips->SetData({.swapTileIndexA = 5, .swapTileIndexB = 5});
+    Run(0.6);
+    Screen::SetSize(768, 1024);
+    Step(3);
+    Vec2 cell(board->mainCamera->ToScreen(At(0, 1)->Owner().Position()));
+    EXPECT_NEAR(tips->GetBelow<MultiRect>()->Rects().at(0).Centre().x * 768, cell.x, 0.5f);
+}
+
 // --- Every screen
 
 struct Phone

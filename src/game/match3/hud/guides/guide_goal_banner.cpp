@@ -48,7 +48,8 @@ void GuideGoalBanner::Dress()
 void GuideGoalBanner::StartAnim()
 {
     constexpr float start = Designed(1500), low = Designed(250), rest = Designed(200);
-    constexpr float falls = 0.5f, settles = 1, swells = 0.2f, fade = 0.4f, shortly = 0.1f, untilCoinsRead = 0.6f; // s
+    constexpr float falls = 0.5f, settles = 1, swells = 0.2f, untilLeft = 0.1f, untilCoinsRead = 0.6f; // s
+    isClosing = false;
     panel->SetLocalPosition({0, start, 0});
     canvasGroup->SetAlpha(0);
     maskImage->SetAlpha(0.66f);
@@ -56,15 +57,24 @@ void GuideGoalBanner::StartAnim()
     Sequence show(this);
     show.Append(LocalMoveTo(*panel, {0, low, 0}, falls).Ease(Ease::InFlash))
         .Join(FadeTo(*canvasGroup, 1, falls).Ease(Ease::InQuart))
-        .Append(LocalMoveTo(*panel, {0, rest, 0}, settles).Ease(Ease::OutElastic))
-        .Call(Bind(this, [this] { group->SetEnabled(false); })); // they fly away one by one
-    auto goals = group->Owner().Children();
-    for (Object* goal : goals) show.Append(ScaleTo(*goal, 1.3f, swells).Loops(2, LoopKind::Yoyo));
-    show.Wait(isAboutCoins ? untilCoinsRead : shortly).Call(Bind(this, &GuideGoalBanner::SendGoals));
-    show.Wait(untilOff + flight)
+        .Append(LocalMoveTo(*panel, {0, rest, 0}, settles).Ease(Ease::OutElastic));
+    for (Object* goal : group->Owner().Children()) show.Append(ScaleTo(*goal, 1.3f, swells).Loops(2, LoopKind::Yoyo));
+    show.Wait(isAboutCoins ? untilCoinsRead : untilLeft).Call(Bind(this, &GuideGoalBanner::Close));
+    showing = show;
+}
+
+void GuideGoalBanner::Close()
+{
+    constexpr float fade = 0.4f, untilNext = 0.1f; // s
+    if (std::exchange(isClosing, true)) return;
+    showing.Kill();
+    group->SetEnabled(false); // they fly away one by one
+    SendGoals();
+    Sequence(this)
+        .Wait(untilOff + flight)
         .Append(FadeTo(*canvasGroup, 0, fade))
         .Join(FadeTo(*maskImage, 0, fade))
-        .Wait(shortly * static_cast<float>(goals.size()))
+        .Wait(untilNext * static_cast<float>(group->Owner().ChildCount()))
         .Call(Bind(this, &GuideGoalBanner::Finish));
 }
 

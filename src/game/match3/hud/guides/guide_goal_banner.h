@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "engine/assets/template.h"
+#include "engine/tween/tween.h"
 #include "engine/ui/canvas.h"
 #include "engine/ui/image.h"
 #include "engine/ui/layout_group.h"
@@ -16,8 +17,10 @@ class GuideGoalBanner : public Component
 {
     FIELDS(GuideGoalBanner, Component, canvasGroup, maskImage, panel, bg, titleBg, bgSprites, titleBgSprites,
            titleTxtColor, txtTitle, txtTips, contentRect, group, imgCollectCoin, goalPrefab)
+    ACTIONS(Close)
 public:
     void Show(const CandyGoals& goals, int levelNumber, Action<> done); // `done` always comes
+    void Close();                                                       // by itself, or when the player taps before
 
 private:
     void Fill(const CandyGoals& goals, int levelNumber);
@@ -35,6 +38,8 @@ private:
     Ref<HorizontalGroup> group;
     Ptr<Template> goalPrefab;
     bool isAboutCoins = false; // a picture in place of the goals
+    bool isClosing = false;
+    Tween showing;
     Action<> onClose;
 };
 

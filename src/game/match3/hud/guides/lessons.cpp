@@ -31,22 +31,28 @@ std::vector<int32_t> CellsWith(const Scenes::Board& board, const std::vector<std
     return cells;
 }
 
-std::shared_ptr<GuideData> LessonFor(const Scenes::Board& board, const Guides& all)
+static std::string KeyOf(const GuideData& lesson)
 {
-    auto lesson = std::make_shared<GuideData>();
+    return Format("Candy_Game_Lesson_{0}", lesson.about.front());
+}
+
+Guides LessonsFor(const Scenes::Board& board, const Guides& all)
+{
+    Guides lessons;
     for (auto& guide : all) {
-        if (guide->about.empty()) continue;
-        std::string key = Format("Candy_Game_Lesson_{0}", guide->about.front());
-        if (Preferences::GetInt(key) == 1) continue;
+        if (guide->about.empty() || Preferences::GetInt(KeyOf(*guide)) == 1) continue;
         auto cells = CellsWith(board, guide->about);
         if (cells.empty()) continue;
-        Preferences::SetInt(key, 1);
-        for (GuideStepData step : guide->steps) {
-            step.highlightTiles = cells;
-            lesson->steps.push_back(std::move(step));
-        }
+        auto lesson = std::make_shared<GuideData>(*guide);
+        for (GuideStepData& step : lesson->steps) step.highlightTiles = cells;
+        lessons.push_back(lesson);
     }
-    return lesson->steps.empty() ? nullptr : lesson;
+    return lessons;
+}
+
+void MarkTold(const GuideData& guide)
+{
+    if (!guide.about.empty()) Preferences::SetInt(KeyOf(guide), 1);
 }
 
 } // namespace MatchGame::UI

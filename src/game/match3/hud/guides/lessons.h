@@ -8,8 +8,9 @@ namespace MatchGame::UI {
 
 using Guides = std::vector<std::shared_ptr<GuideData>>;
 
-// The lessons about it one after the other, as a guide; nothing when the player has met all of it.
-std::shared_ptr<GuideData> LessonFor(const Scenes::Board& board, const Guides& all);
+// About all of it that the player hasn't been told of
+Guides LessonsFor(const Scenes::Board& board, const Guides& all);
+void MarkTold(const GuideData& guide);
 
 std::vector<int32_t> CellsWith(const Scenes::Board& board, const std::vector<std::string>& kinds);
 

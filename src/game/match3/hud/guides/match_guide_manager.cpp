@@ -39,7 +39,8 @@ void MatchGuideManager::Try2ShowGuide(int levelNumber, int guideID, Action<bool>
     currentLevel = levelNumber;
     onGuideClosed = std::move(done);
     bool comesAgain = LevelConfigManager::LevelCircleIndex() < levelNumber;
-    upcomingGuides = comesAgain || Preferences::GetInt(DoneKey()) != 0 ? Guides() : GuidesFor(guideID);
+    bool isHidden = !Owner().IsActive(); // with the whole interface
+    upcomingGuides = comesAgain || isHidden || Preferences::GetInt(DoneKey()) != 0 ? Guides() : GuidesFor(guideID);
     StartNextGuide(false);
 }
 
@@ -52,8 +53,7 @@ Guides MatchGuideManager::GuidesFor(int guideID) const
         if (!guide->about.empty()) return false;
         return isBonus ? guide->type == LevelType::Bonus : guide->type == LevelType::Normal && guide->id == guideID;
     });
-    Guides guides;
-    if (auto lesson = LessonFor(*board, guideDatasNew)) guides.push_back(lesson);
+    Guides guides = LessonsFor(*board, guideDatasNew);
     if (found != guideDatasNew.end()) guides.push_back(*found);
     return guides;
 }
@@ -151,6 +151,7 @@ Routine MatchGuideManager::ShowStepAfter(float wait)
     }
     currentTips = tips->Instantiate<MatchGuideTips>(board->gameUi->Owner());
     currentTips->SetData(*currentStepData);
+    MarkTold(*currentGuideData);
     AnalyticsRecorder::RecordMatchGuideStep(currentLevel, static_cast<int>(currentStepIndex), "show");
 }
 

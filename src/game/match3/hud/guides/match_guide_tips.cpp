@@ -45,6 +45,13 @@ Routine MatchGuideTips::Reveal()
     if (stepData.autoClose) CallLater(untilEnd, Bind(manager.Get(), [manager] { manager->EndGuide(true); }));
 }
 
+void MatchGuideTips::SizeChanged()
+{
+    if (!contentObj->IsActiveItself()) return;
+    CutHoles();
+    PlaceHand();
+}
+
 // --- What is lit
 
 std::vector<Ref<GoalUiElement>> MatchGuideTips::LitGoals() const

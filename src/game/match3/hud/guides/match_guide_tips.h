@@ -22,6 +22,9 @@ public:
     void OnClickContinue();
     void OnClickSkip();
 
+protected:
+    void SizeChanged() override; // of the window
+
 private:
     Routine Reveal();
     std::vector<Ref<GoalUiElement>> LitGoals() const;
