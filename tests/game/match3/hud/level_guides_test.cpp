@@ -72,12 +72,15 @@ TEST_F(LevelGuidesTest, ABoosterIsGivenArmedAndUsedWhereTheGuideSays)
     Enter(14);
     RunUntil([] { return IsOpen(UIFormType::BoosterUseGuideDialog); });
     EXPECT_EQ(BoosterInventory::GetBoosterCount(BoosterType::Bomb), 0);
+    RunUntil([] { return static_cast<bool>(Element("guideTips/empty4Raycast")); });
+    TapCell(24); // before it is told what to do
     RunUntil(HasStep);
     EXPECT_FALSE(IsOpen(UIFormType::BoosterUseGuideDialog));
     EXPECT_EQ(Level().gameUi->BottomBtn(BoosterType::Bomb)->Find("amountGroup/amountText")->Get<Text>()->GetText(),
               "3");
 
     int cell = GuidedCell();
+    EXPECT_EQ(cell, 24);
     TapCell(cell + 1);
     EXPECT_EQ(BoosterInventory::GetBoosterCount(BoosterType::Bomb), 3);
     TapCell(cell);
@@ -143,6 +146,10 @@ TEST_F(LessonsTest, AStepThatCantBePlayedLocksNobodyIn)
     EXPECT_EQ(hasShown, 1);
     EXPECT_FALSE(IsLed(2, 2));
     EXPECT_EQ(hasShown, 0);
+
+    BoosterInventory::AddBooster(BoosterType::MagicWand, 1, "test", true, 0);
+    EXPECT_FALSE(IsLed(8, 8));
+    EXPECT_FALSE(board->GetFlag(Flag::OnBoosterMode));
 }
 
 TEST_F(LessonsTest, LevelsThatComeAgainHaveNoGuide)

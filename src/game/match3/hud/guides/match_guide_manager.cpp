@@ -72,6 +72,9 @@ void MatchGuideManager::EndGuide(bool hasShown)
     Preferences::SetInt(DoneKey(), 1);
     StopRoutine(nextStep);
     if (currentTips) currentTips->Owner().Destroy();
+    auto board = Scenes::Board::Instance();
+    if (inGuide() && board->GetFlag(Scenes::Flag::OnBoosterMode))
+        board->DisableBoosterMode(); // armed by the guide alone
     upcomingGuides.clear();
     currentGuideData = nullptr;
     currentStepData = nullptr;
@@ -113,6 +116,7 @@ void MatchGuideManager::ArmBooster(BoosterType type)
 bool MatchGuideManager::IsGuidingTile(int index) const
 {
     if (!currentStepData || currentStepData->swapTileIndexA == 0 || currentStepData->swapTileIndexB == 0) return false;
+    if (currentTips && currentTips->IsWaiting()) return false; // the board feels touches that an overlay has caught
     return index == currentStepData->swapTileIndexA || index == currentStepData->swapTileIndexB;
 }
 

@@ -19,6 +19,7 @@ class MatchGuideTips : public Component
 public:
     void SetData(const GuideStepData& step);
     void ShowWait(); // nothing is seen, and nothing can be touched
+    bool IsWaiting() const { return empty4Raycast->IsActiveItself(); }
     void OnClickContinue();
     void OnClickSkip();
 
