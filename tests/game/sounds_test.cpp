@@ -2,8 +2,7 @@
 
 #include "engine/assets/assets.h"
 #include "engine/audio/audio_clip.h"
-#include "engine/core/frame.h"
-#include "engine/core/main_thread.h"
+#include "engine/audio/ogg_reader.h"
 #include "tests/harness/engine_test.h"
 
 namespace engine {
@@ -11,20 +10,16 @@ namespace {
 
 using SoundsTest = EngineTest;
 
-TEST_F(SoundsTest, AreKnownAtOnceAndDecodedSoon)
+TEST_F(SoundsTest, AreKnownBeforeTheyAreDecoded)
 {
     auto won = Assets::Load<AudioClip>("Sound/level-won"), tap = Assets::Load<AudioClip>("Sound/button-tap");
     ASSERT_TRUE(won && tap);
     EXPECT_TRUE(won->quietensMusic);
     EXPECT_FALSE(tap->quietensMusic);
     EXPECT_EQ(won->channels, 2);
-    EXPECT_FALSE(won->IsDecoded());
-
-    Background::Finish();
-    Step();
-    ASSERT_TRUE(won->IsDecoded());
-    EXPECT_FLOAT_EQ(static_cast<float>(won->samples->size()) / 2 / 44100, won->Length());
-    EXPECT_TRUE(std::ranges::any_of(*won->samples, [](int16_t sample) { return std::abs(sample) > 1000; }));
+    AudioClip::Samples samples = DecodeOgg(*won->packed);
+    EXPECT_FLOAT_EQ(static_cast<float>(samples.size()) / 2 / 44100, won->Length());
+    EXPECT_TRUE(std::ranges::any_of(samples, [](int16_t sample) { return std::abs(sample) > 1000; }));
 }
 
 TEST_F(SoundsTest, VaryWhereTheyHaveNoNote)

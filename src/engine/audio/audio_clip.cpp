@@ -3,7 +3,6 @@
 #include "engine/assets/asset_kind.h"
 #include "engine/assets/assets.h"
 #include "engine/audio/ogg_reader.h"
-#include "engine/core/main_thread.h"
 #include "engine/io/json.h"
 
 namespace engine {
@@ -41,12 +40,7 @@ std::shared_ptr<AudioClip> MakeClip(AssetFile& file)
     clip->rate = ogg.rate;
     clip->vary = facts.vary;
     clip->quietensMusic = facts.class_ == "star";
-    Background::Run([clip = Ref<AudioClip>(*clip), bytes = std::move(file.bytes)] {
-        auto samples = std::make_shared<const AudioClip::Samples>(DecodeOgg(bytes));
-        MainThread::Post([clip, samples = std::move(samples)] {
-            if (clip) clip->samples = samples;
-        });
-    });
+    clip->packed = std::make_shared<const std::string>(std::move(file.bytes));
     return clip;
 }
 

@@ -10,22 +10,22 @@
 
 namespace engine {
 
-// A sound. Its length and kind are known at once; the samples are decoded beside the main thread.
+// A sound. Its length and kind are known at once; its samples are there only for what makes it heard.
 class AudioClip : public Tracked
 {
 public:
     using Samples = std::vector<int16_t>; // of all channels in turn
 
     float Length() const { return length; } // s
-    bool IsDecoded() const { return samples != nullptr; }
 
     std::string name;
     float length = 0;
     int channels = 1, rate = 44100;
-    bool loops = false;         // made to be looped without a seam
-    float vary = 0;             // each play at a random pitch within 1 ± this
-    bool quietensMusic = false; // while it plays
-    std::shared_ptr<const Samples> samples;
+    bool loops = false;                        // made to be looped without a seam
+    float vary = 0;                            // each play at a random pitch within 1 ± this
+    bool quietensMusic = false;                // while it plays
+    std::shared_ptr<const std::string> packed; // an Ogg Vorbis file
+    std::shared_ptr<const Samples> samples;    // of one that has no file
 };
 
 template<> struct AssetLoader<AudioClip>

@@ -1,16 +1,51 @@
+#include <algorithm>
 #include <map>
+#include <utility>
+#include <vector>
 
 #include <al.h>
 #include <alc.h>
 #include <alext.h>
 
 #include "engine/audio/audio_output.h"
+#include "engine/audio/ogg_reader.h"
 #include "engine/core/log.h"
+#include "engine/core/main_thread.h"
 #include "engine/core/ref.h"
 
 namespace engine {
 
 namespace {
+
+// A clip's samples on the device, decoded beside the main thread.
+class Buffer
+{
+public:
+    Buffer() { alGenBuffers(1, &id); }
+    ~Buffer() { alDeleteBuffers(1, &id); }
+    Buffer(const Buffer&) = delete;
+
+    static std::shared_ptr<Buffer> Of(const AudioClip& clip)
+    {
+        auto buffer = std::make_shared<Buffer>();
+        auto fill = [buffer, channels = clip.channels, rate = clip.rate](const AudioClip::Samples& samples) {
+            alBufferData(buffer->id, channels == 2 ? AL_FORMAT_STEREO16 : AL_FORMAT_MONO16, samples.data(),
+                         static_cast<ALsizei>(samples.size() * sizeof(int16_t)), rate);
+            buffer->isFilled = true;
+        };
+        if (clip.samples) {
+            fill(*clip.samples);
+        } else if (clip.packed) {
+            Background::Run([fill, packed = clip.packed] {
+                MainThread::Post([fill, samples = DecodeOgg(*packed)] { fill(samples); });
+            });
+        }
+        return buffer;
+    }
+
+    ALuint id = 0;
+    bool isFilled = false;
+};
 
 class OpenAlOutput final : public AudioOutput
 {
@@ -24,7 +59,8 @@ public:
     ~OpenAlOutput() override
     {
         for (auto& [id, playing] : m_playing) alDeleteSources(1, &playing.source);
-        for (auto& [samples, buffer] : m_buffers) alDeleteBuffers(1, &buffer);
+        m_playing.clear();
+        m_buffers.clear();
         alcMakeContextCurrent(nullptr);
         alcDestroyContext(m_context);
         alcCloseDevice(m_device);
@@ -33,9 +69,10 @@ public:
     void Start(int id, const AudioClip& clip, bool loops, double from, const Voice& voice) override
     {
         FreeFinished();
-        Playing playing{.clip = &clip, .from = from};
+        Playing playing{.from = from};
         alGenSources(1, &playing.source);
         if (alGetError() != AL_NO_ERROR) return;
+        playing.buffer = BufferOf(clip);
         alSourcei(playing.source, AL_LOOPING, loops);
         m_playing.emplace(id, playing);
         Change(id, voice);
@@ -95,7 +132,7 @@ private:
     struct Playing
     {
         ALuint source = 0;
-        Ref<const AudioClip> clip;
+        std::shared_ptr<Buffer> buffer;
         double from = 0;
         bool hasBuffer = false, isHeard = false, isOver = false;
     };
@@ -118,8 +155,8 @@ private:
     void Begin(Playing& playing)
     {
         if (!playing.hasBuffer) {
-            if (!playing.clip || !playing.clip->IsDecoded()) return; // soon
-            alSourcei(playing.source, AL_BUFFER, static_cast<ALint>(BufferOf(*playing.clip)));
+            if (!playing.buffer->isFilled) return; // soon
+            alSourcei(playing.source, AL_BUFFER, static_cast<ALint>(playing.buffer->id));
             alSourcef(playing.source, AL_SEC_OFFSET, static_cast<float>(playing.from));
             playing.hasBuffer = true;
         }
@@ -127,21 +164,16 @@ private:
         playing.isHeard = true;
     }
 
-    ALuint BufferOf(const AudioClip& clip)
+    // Those of music take tens of megabytes: they go when it ends.
+    std::shared_ptr<Buffer> BufferOf(const AudioClip& clip)
     {
-        auto known = m_buffers.find(clip.samples);
+        constexpr float longestKept = 10; // s
+        std::erase_if(m_buffers, [](auto& entry) { return !entry.first; });
+        auto known = std::ranges::find(m_buffers, &clip, [](auto& entry) { return entry.first.Get(); });
         if (known != m_buffers.end()) return known->second;
-        // Those of clips that are gone; one that still sounds can't be deleted and stays for the next time.
-        std::erase_if(m_buffers, [](auto& entry) {
-            if (entry.first.use_count() > 1) return false;
-            alDeleteBuffers(1, &entry.second);
-            return alGetError() == AL_NO_ERROR;
-        });
-        ALuint buffer = 0;
-        alGenBuffers(1, &buffer);
-        alBufferData(buffer, clip.channels == 2 ? AL_FORMAT_STEREO16 : AL_FORMAT_MONO16, clip.samples->data(),
-                     static_cast<ALsizei>(clip.samples->size() * sizeof(int16_t)), clip.rate);
-        return m_buffers[clip.samples] = buffer;
+        auto buffer = Buffer::Of(clip);
+        if (clip.length <= longestKept) m_buffers.emplace_back(&clip, buffer);
+        return buffer;
     }
 
     ALCdevice* m_device;
@@ -149,7 +181,7 @@ private:
     LPALCDEVICEPAUSESOFT m_pause;
     LPALCDEVICERESUMESOFT m_resume;
     std::map<int, Playing> m_playing;
-    std::map<std::shared_ptr<const AudioClip::Samples>, ALuint> m_buffers;
+    std::vector<std::pair<Ref<const AudioClip>, std::shared_ptr<Buffer>>> m_buffers;
 };
 
 } // namespace

@@ -1,25 +1,30 @@
 #include <cstdlib>
 
 #include <al.h>
-#include <gtest/gtest.h>
 
+#include "engine/assets/assets.h"
 #include "engine/audio/audio_output.h"
+#include "engine/core/main_thread.h"
+#include "tests/harness/engine_test.h"
 
 namespace engine {
 namespace {
 
+using OpenAlOutputTest = EngineTest;
+
 // On the library's own silent device: everything that `Audio` asks for must be something it knows.
-TEST(OpenAlOutput, TakesWhatAudioAsksFor)
+TEST_F(OpenAlOutputTest, TakesWhatAudioAsksFor)
 {
     setenv("ALSOFT_DRIVERS", "null", 1);
     auto output = AudioOutput::OpenDevice();
     ASSERT_TRUE(output);
 
-    AudioClip clip, late;
+    AudioClip clip;
     clip.channels = 2;
     clip.samples = std::make_shared<const AudioClip::Samples>(44100 * 2);
     output->Start(1, clip, true, 0.5, {.volume = 0.5f, .pitch = 1.1f});
-    output->Start(2, late, false, 0, {.position = {1, 2, 3}, .spatialBlend = 0.5f});
+    output->Start(2, *Assets::Load<AudioClip>("Sound/level-won"), false, 0,
+                  {.position = {1, 2, 3}, .spatialBlend = 0.5f});
     ALint state = 0, offset = 0;
     ALuint first = 1; // the first source of a device
     alGetSourcei(first, AL_SOURCE_STATE, &state);
@@ -30,9 +35,13 @@ TEST(OpenAlOutput, TakesWhatAudioAsksFor)
     output->Change(1, {.isPaused = true});
     alGetSourcei(first, AL_SOURCE_STATE, &state);
     EXPECT_EQ(state, AL_PAUSED);
-    late.samples = clip.samples; // decoded meanwhile
-    output->Change(2, {});
     ALuint second = 2;
+    output->Change(2, {});
+    alGetSourcei(second, AL_SOURCE_STATE, &state);
+    EXPECT_EQ(state, AL_INITIAL) << "while it is being decoded";
+    Background::Finish();
+    Step();
+    output->Change(2, {});
     alGetSourcei(second, AL_SOURCE_STATE, &state);
     EXPECT_EQ(state, AL_PLAYING);
 
