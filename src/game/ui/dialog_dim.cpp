@@ -1,13 +1,18 @@
 #include "game/ui/dialog_dim.h"
 
+#include "engine/assets/template.h"
+#include "engine/core/per_run.h"
 #include "engine/tween/tweens.h"
 #include "engine/ui/image.h"
+#include "game/framework/game_entry.h"
 
 namespace NerioGame {
 
 REGISTER_TYPE(DialogDim);
 
 static constexpr float fadeTime = 0.2f;
+static PerRun<int> shownDims;
+static PerRun<Ref<Image>> dusk; // what is left of the last one
 
 void DialogDim::Created()
 {
@@ -20,6 +25,20 @@ void DialogDim::Activated()
     KillTweens(*image);
     image->SetAlpha(0);
     FadeTo(*image, alpha, fadeTime);
+
+    ++*shownDims;
+    auto canvas = GameEntry::UI() ? GameEntry::UI()->MainCanvas() : nullptr;
+    if (*dusk || !canvas) return;
+    *dusk = Assets::Load<Template>("Forms/Dusk")->Instantiate(canvas->Owner()).Get<Image>();
+    (*dusk)->SetAlpha(0);
+}
+
+void DialogDim::Deactivated()
+{
+    if (--*shownDims > 0 || !*dusk) return;
+    KillTweens(**dusk);
+    (*dusk)->SetTint(Get<Image>()->Tint());
+    FadeTo(**dusk, 0, fadeTime).Ease(Ease::InQuad);
 }
 
 void DialogDim::LateUpdate()

@@ -7,13 +7,14 @@
 namespace NerioGame {
 
 // On what darkens the screen behind a dialog: it fades in and stays as large as the screen while the dialog around it
-// springs in.
+// springs in. After the last dialog the screen brightens slowly, so that it doesn't flash before a next one.
 class DialogDim : public Component
 {
     FIELDS(DialogDim, Component)
 protected:
     void Created() override;
     void Activated() override;
+    void Deactivated() override;
 
 private:
     void LateUpdate() override;

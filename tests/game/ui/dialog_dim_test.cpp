@@ -1,0 +1,42 @@
+#include "engine/ui/image.h"
+#include "game/ui/ui_extension.h"
+#include "tests/harness/game/game_test.h"
+
+namespace NerioGame {
+namespace {
+
+using namespace engine;
+
+struct DialogDimTest : GameTest
+{
+    // How much of what lies under the dialogs is to be seen
+    static float Light()
+    {
+        float light = 1;
+        for (std::string_view name : {"Dusk", "dim"}) {
+            if (auto shade = Element(name)) light *= 1 - shade->Get<Image>()->Tint().a;
+        }
+        return light;
+    }
+};
+
+TEST_F(DialogDimTest, TheScreenDoesNotFlashBetweenTwoDialogs)
+{
+    StartAtHome();
+    UIExtension::OpenUIForm(UIFormType::ShopDialog);
+    Run(0.5);
+    float dark = Light();
+    EXPECT_LT(dark, 0.5f);
+    UIExtension::CloseUIForm(UIFormType::ShopDialog);
+    UIExtension::OpenUIForm(UIFormType::RefillLiveDialog);
+    for (int i = 0; i < 20; ++i) {
+        Step();
+        EXPECT_LT(Light(), dark + 0.1f) << "frame " << i;
+    }
+    UIExtension::CloseUIForm(UIFormType::RefillLiveDialog);
+    Run(0.3);
+    EXPECT_EQ(Light(), 1);
+}
+
+} // namespace
+} // namespace NerioGame
