@@ -7,7 +7,7 @@
 
 namespace NerioGame {
 
-// What the dialog before a level opens with. The dialog itself is still to come.
+// What the dialog before a level opens with
 struct LevelGoalDialogData
 {
     int levelNum = 0;

@@ -6,6 +6,8 @@
 #include "engine/core/format.h"
 #include "engine/core/lease.h"
 #include "engine/core/log.h"
+#include "engine/tween/tweens.h"
+#include "engine/ui/canvas.h"
 #include "game/framework/game_entry.h"
 #include "game/level_ui/level_config_manager.h"
 #include "game/level_ui/level_strategy_manager.h"
@@ -84,14 +86,24 @@ void LevelSuccessDialog::BeginChoice()
     }
 }
 
+static void Show(Object& area, bool isShown)
+{
+    area.SetActive(isShown);
+    if (!isShown) return;
+    constexpr float seconds = 0.3f;
+    auto group = area.Get<CanvasGroup>();
+    group->SetAlpha(0);
+    FadeTo(*group, 1, seconds);
+}
+
 void LevelSuccessDialog::SwitchStatus(Status next)
 {
     status = next;
     Log::Info("Current_State-->{0}", NameOf(next));
-    SpinArea->SetActive(next == Status::Spin);
-    CoinAdBtnArea->SetActive(next == Status::CoinAd);
-    ContinueArea->SetActive(false);
-    TapToGetArea->SetActive(false);
+    Show(*SpinArea, next == Status::Spin);
+    Show(*CoinAdBtnArea, next == Status::CoinAd);
+    Show(*ContinueArea, false);
+    Show(*TapToGetArea, false);
     levelRewardProcessBar->Hide();
     if (next == Status::Spin) StartWheel();
     if (next == Status::CoinAd) CoinAdText->SetText(GameEntry::Localization()->Get("10017") + "  ×2");
@@ -115,8 +127,9 @@ void LevelSuccessDialog::ShowExits()
 {
     bool hidesNext = data.levelNum < firstLevelWithNext || std::ranges::count(hideNextList, data.levelNum) > 0;
     NextButton->SetActive(!hidesNext);
-    ContinueArea->SetActive(status == Status::Continue);
-    TapToGetArea->SetActive(status == Status::TapToGet);
+    TapToReturnArea->Rect()->SetAnchors({0, 0}, {1, hidesNext ? 0.4f : 0.3f}); // alone it takes the button's place
+    Show(*ContinueArea, status == Status::Continue);
+    Show(*TapToGetArea, status == Status::TapToGet);
 }
 
 void LevelSuccessDialog::OnClickNextBtn()
@@ -129,24 +142,31 @@ void LevelSuccessDialog::BackToDressUp()
     Leave(&LevelSuccessExits::DoBackAction);
 }
 
-// The winnings fly to their counters and are paid there, whatever becomes of the dialog meanwhile.
+// A currency is paid with the last piece of its flight, whatever becomes of the dialog meanwhile.
+static TrailPlayUI::Reached PayAtLast(void (*pay)())
+{
+    return Bind(&TrailPlayUI::Instance(), [pay](int before) {
+        if (before + 1 == TrailPlayUI::piecesGained) pay();
+    });
+}
+
 void LevelSuccessDialog::Leave(Exit exit)
 {
     if (!HasExits() || std::exchange(isClosing, true)) return;
     levelRewardProcessBar->Hide();
     BeforeCoinAndDiamondAnim();
     auto& trails = TrailPlayUI::Instance();
-    auto landed = [exit, dialog = Lease<LevelSuccessDialog>(this)] {
-        LevelWinnings::PayCoins();
-        if (!dialog) return;
-        constexpr float seen = 0.1f;
-        auto close = [exit, &form = *dialog] { form.CloseFor(exit); };
-        dialog->StartRoutine(dialog->DelayAction(seen, Bind(dialog.Get(), close)));
+    auto close = [this, exit, dialog = Lease<LevelSuccessDialog>(this)] {
+        if (dialog) StartRoutine(DelayAction(0.1f, Bind(this, [this, exit] { CloseFor(exit); })));
     };
-    trails.ShowCoin(MidCoinImage, coinCounter, false, Bind(&trails, landed));
-    if (won.money > 0) trails.ShowMoney(MidMoneyImage, moneyCounter, false, &LevelWinnings::PayMoney, false);
+    constexpr float bend = -2;
+    trails.ShowCoin(MidCoinImage, coinCounter, false, Bind(this, close), true, bend,
+                    PayAtLast(&LevelWinnings::PayCoins));
+    if (won.money > 0)
+        trails.ShowMoney(MidMoneyImage, moneyCounter, false, {}, false, bend, PayAtLast(&LevelWinnings::PayMoney));
     if (won.diamonds > 0)
-        trails.ShowDiamond(MidDiamondImage, diamondCounter, false, &LevelWinnings::PayDiamonds, false);
+        trails.ShowDiamond(MidDiamondImage, diamondCounter, false, {}, false, bend,
+                           PayAtLast(&LevelWinnings::PayDiamonds));
 }
 
 void LevelSuccessDialog::CloseFor(Exit exit)

@@ -57,6 +57,7 @@ protected:
     LevelSuccessDialogData data;
     Ref<Object> valueBar; // what the player has
     Ref<LevelRewardProcessBar> levelRewardProcessBar;
+    Ref<Object> ContinueArea, TapToGetArea; // the ways on
 
 private:
     using Exit = void (*)(int levelId, bool isBonusLevel);
@@ -96,7 +97,7 @@ private:
 
     Ref<Object> CoinAdBtnArea;
     Ref<Text> CoinAdText;
-    Ref<Object> ContinueArea, NextButton, TapToReturnArea, TapToGetArea;
+    Ref<Object> NextButton, TapToReturnArea;
 
     Status status = Status::Empty;
     LevelWinnings won; // as it is stored

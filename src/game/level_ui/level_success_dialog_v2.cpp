@@ -39,9 +39,9 @@ static bool HasPassCrown()
     return CorvelleSeasonManager::Instance().CouldGetCrownOnLevelSuccess();
 }
 
-static bool HasActivity()
+static bool HasWinStreak()
 {
-    return HasPiggyBank() || HasPassCrown() || HasCollectActivity() || StreakWinManager::Instance().ShowInMatchGame();
+    return StreakWinManager::Instance().ShowInMatchGame();
 }
 
 // --- The dialog
@@ -74,23 +74,44 @@ void LevelSuccessDialogV2::BeforeCoinAndDiamondAnim()
 
 Routine LevelSuccessDialogV2::ShowActivities()
 {
-    if (HasActivity()) {
-        constexpr float slide = 0.7f;
-        activityBar->Rect()->SetPosition({450, activityBar->Rect()->Position().y});
-        activityBar->SetActive(true);
-        AnchorXTo(*activityBar, 0, slide);
-        co_await Seconds(slide);
-        auto collected = StartRoutine(ShowCollectActivity());
-        co_await collected;
-        auto saved = StartRoutine(ShowPiggyBank());
-        co_await saved;
-        auto streak = StartRoutine(ShowWinStreak());
-        co_await streak;
-        auto crowns = StartRoutine(ShowPass());
-        co_await crowns;
+    bool hasCells = HasPiggyBank() || HasWinStreak() || HasPassCrown(); // they stay
+    constexpr float roomForCells = 120;
+    for (auto& way : {ContinueArea, TapToGetArea}) way->Rect()->SetPosition({0, hasCells ? -roomForCells : 0});
+    if (hasCells || HasCollectActivity()) {
+        auto events = StartRoutine(ShowEvents());
+        co_await events;
     }
     auto race = StartRoutine(ShowCoinRush());
     co_await race;
+}
+
+Routine LevelSuccessDialogV2::ShowEvents()
+{
+    constexpr float slide = 0.7f;
+    activityBar->Rect()->SetPosition({450, activityBar->Rect()->Position().y});
+    cells->SetActive(false);
+    activityBar->SetActive(true);
+    AnchorXTo(*activityBar, 0, slide);
+    co_await Seconds(slide);
+    auto collected = StartRoutine(ShowCollectActivity());
+    co_await collected;
+    ShowCells();
+    auto saved = StartRoutine(ShowPiggyBank());
+    co_await saved;
+    auto streak = StartRoutine(ShowWinStreak());
+    co_await streak;
+    auto crowns = StartRoutine(ShowPass());
+    co_await crowns;
+}
+
+void LevelSuccessDialogV2::ShowCells()
+{
+    cells->SetActive(true);
+    moneyBoxSuccessCell->Owner().SetActive(HasPiggyBank());
+    corvelleSeasonSuccessCell->Owner().SetActive(HasPassCrown());
+    corvelleSeasonSuccessCell->RefreshUI(false);
+    winStreakSuccessCelll->Owner().SetActive(HasWinStreak());
+    if (HasWinStreak()) winStreakSuccessCelll->RefreshUI();
 }
 
 Action<> LevelSuccessDialogV2::CellIsDone()
@@ -130,7 +151,6 @@ Routine LevelSuccessDialogV2::ShowCollectActivity()
 // It takes its share once it has been seen.
 Routine LevelSuccessDialogV2::ShowPiggyBank()
 {
-    moneyBoxSuccessCell->Owner().SetActive(HasPiggyBank());
     if (!HasPiggyBank()) co_return;
     moneyBoxSuccessCell->StartAnim(CellIsDone());
     auto seen = StartRoutine(WaitForCell());
@@ -140,10 +160,7 @@ Routine LevelSuccessDialogV2::ShowPiggyBank()
 
 Routine LevelSuccessDialogV2::ShowWinStreak()
 {
-    bool runs = StreakWinManager::Instance().ShowInMatchGame();
-    winStreakSuccessCelll->Owner().SetActive(runs);
-    if (!runs) co_return;
-    winStreakSuccessCelll->RefreshUI();
+    if (!HasWinStreak()) co_return;
     winStreakSuccessCelll->ShowAnim(CellIsDone());
     auto seen = StartRoutine(WaitForCell());
     co_await seen;
@@ -151,9 +168,7 @@ Routine LevelSuccessDialogV2::ShowWinStreak()
 
 Routine LevelSuccessDialogV2::ShowPass()
 {
-    corvelleSeasonSuccessCell->Owner().SetActive(HasPassCrown());
     if (!HasPassCrown()) co_return;
-    corvelleSeasonSuccessCell->RefreshUI(false);
     corvelleSeasonSuccessCell->AddCrownOnTargetLevel(data.levelNum, CellIsDone());
     auto seen = StartRoutine(WaitForCell());
     co_await seen;

@@ -9,7 +9,7 @@ namespace NerioGame {
 class LevelSuccessDialogV2 : public LevelSuccessDialog
 {
     FIELDS(LevelSuccessDialogV2, LevelSuccessDialog, dogAnim, activityBar, collectProgressBar, fishObj, fishIcon,
-           fishTxt, collectFIshImage, moneyBoxSuccessCell, winStreakSuccessCelll, corvelleSeasonSuccessCell)
+           fishTxt, collectFIshImage, cells, moneyBoxSuccessCell, winStreakSuccessCelll, corvelleSeasonSuccessCell)
 protected:
     void OnOpen(const Any& userData) override;
     void OnClose(bool isShutdown, const Any& userData) override;
@@ -17,7 +17,9 @@ protected:
     void BeforeCoinAndDiamondAnim() override;
 
 private:
+    Routine ShowEvents();
     Routine ShowCollectActivity();
+    void ShowCells();
     Routine ShowPiggyBank();
     Routine ShowWinStreak();
     Routine ShowPass();
@@ -32,6 +34,7 @@ private:
     Ref<Image> fishIcon;
     Ref<Text> fishTxt;
     Ref<Object> collectFIshImage;
+    Ref<Object> cells; // side by side
     Ref<PiggyBankSuccessCell> moneyBoxSuccessCell;
     Ref<WinStreakSuccessCell> winStreakSuccessCelll;
     Ref<CorvelleSeasonLevelSuccessCell> corvelleSeasonSuccessCell;

@@ -59,6 +59,7 @@ void LevelSuccessDialog::UpdateAdBtnVipUI()
 
 void LevelSuccessDialog::ClickDoubleBtn()
 {
+    if (status != Status::Spin) return;
     wheel->Stop();
     OopsManage::SetOopsRewardCount(data.RewardCoinCount);
     if (!data.bonusLevel) AnalyticsRecorder::RecordLevelSuccess(1, data.levelNum, "click", "ad_get");
@@ -79,6 +80,7 @@ void LevelSuccessDialog::DirectGetDiamond()
 
 void LevelSuccessDialog::ClickNormalBtn()
 {
+    if (status != Status::Spin) return;
     AnalyticsRecorder::RecordLevelSuccess(1, data.levelNum, "click", "free_get");
     Take(0);
 }

@@ -17,6 +17,7 @@ void LevelWinnings::Store() const
     Preferences::SetInt(coinsKey, coins);
     Preferences::SetInt(diamondsKey, diamonds);
     Preferences::SetInt(moneyKey, money);
+    Preferences::Flush(); // with the level that was won
 }
 
 // The store holds both sides or neither: it is written between frames.

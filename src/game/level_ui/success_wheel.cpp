@@ -16,7 +16,8 @@ void SuccessWheel::StartPointShake(Action<int> onFactor)
     shownFactor = 0;
     KillTweens(*ArrowImage);
     ArrowImage->SetLocalPosition({-reach, ArrowImage->LocalPosition().y, 0});
-    shake = LocalMoveXTo(*ArrowImage, reach, 1).Ease(Ease::Linear).Loops(-1, LoopKind::Yoyo);
+    constexpr float untilSeen = 0.3f;
+    shake = LocalMoveXTo(*ArrowImage, reach, 1).Delay(untilSeen).Ease(Ease::Linear).Loops(-1, LoopKind::Yoyo);
     shake.OnUpdate(Bind(this, &SuccessWheel::Moved));
     Moved();
 }

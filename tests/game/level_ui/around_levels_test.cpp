@@ -6,7 +6,6 @@
 #include "game/home/procedure_dress_up_scene.h"
 #include "game/level_ui/level_play_stats.h"
 #include "game/level_ui/level_success_dialog.h"
-#include "game/level_ui/level_winnings.h"
 #include "game/level_ui/match_game_add_step_dialog.h"
 #include "game/match3/flow/match_game_scene.h"
 #include "game/player/puzzle_match_manager.h"
@@ -14,6 +13,7 @@
 #include "game/scenes/procedure_base.h"
 #include "game/ui/ui_extension.h"
 #include "tests/harness/game/game_test.h"
+#include "tests/harness/test_folder.h"
 
 namespace NerioGame {
 namespace {
@@ -56,12 +56,38 @@ struct AroundLevelsTest : GameTest
     }
 };
 
-TEST_F(AroundLevelsTest, AWinThatTheGameEndedInIsPaidAtTheNextStart)
+// Killed as soon as the dialog shows it, or when the diamonds have just been multiplied
+TEST_F(AroundLevelsTest, AWinInWhichTheGameIsKilledIsPaidAtTheNextStart)
 {
-    LevelWinnings{.levelNum = 12, .coins = 200, .diamonds = 30, .money = 0}.Store();
-    StartAtHome();
-    EXPECT_EQ(Player().CoinCount, 300);
-    EXPECT_EQ(Player().DiamondCount, 30);
+    TestFolder folder;
+    for (bool hasChosen : {false, true}) {
+        std::string store = folder / (hasChosen ? "second" : "first");
+        Restart(store);
+        StartInLevel();
+        Level().GoalsCompleteDone();
+        RunUntil([] { return IsOpen(UIFormType::LevelSuccessDialogExp); });
+        auto dialog = UIExtension::Get<LevelSuccessDialog>(UIFormType::LevelSuccessDialogExp);
+        if (hasChosen) {
+            RunUntil(Bind(this, [dialog] { return dialog->CurrentStatus() == Status::Spin; }));
+            dialog->ClickDoubleBtn();
+        }
+        Step();
+        Restart(store);
+        StartAtHome();
+        EXPECT_EQ(PuzzleMatchManager::CurrentLevel(), 2);
+        EXPECT_EQ(Player().CoinCount, 300);
+        EXPECT_EQ(Player().DiamondCount > 0, hasChosen);
+        EXPECT_EQ(Player().LiveCount, 5);
+    }
+}
+
+TEST_F(AroundLevelsTest, WhoHasWonIsNotAskedWhetherToLeave)
+{
+    StartInLevel();
+    Level().OnBackButtonClick();
+    RunUntil([] { return IsOpen(UIFormType::QuitGameDialog); });
+    Level().GoalsCompleteDone();
+    EXPECT_FALSE(IsOpen(UIFormType::QuitGameDialog));
 }
 
 // From home through a level and back

@@ -67,7 +67,7 @@ TEST_F(LevelSuccessDialogTest, DiamondsOfTheBoardAreMultipliedForAnAdvert)
     Win(27, 3);
     EXPECT_EQ(TextOf(*dialog, "Panel/winnings/diamondcell/count"), "?");
     RunUntil(Status::Spin);
-    Run(0.5); // the pointer needs a second for its way
+    Run(0.8); // the pointer waits until it is seen, and needs a second for its way
     adverts.ends.Add(AdvertEnd::Rewarded, 1);
     Tap(*dialog, "SpinArea/ClickDoubleBtn");
     RunUntilExits();
@@ -104,7 +104,7 @@ TEST_F(LevelSuccessDialogTest, TheFirstWheelIsFreeAndWithoutDiamondsThereIsNone)
     Win(1, 2);
     RunUntil(Status::Spin);
     EXPECT_FALSE(dialog->Find("SpinArea/spinNormalBtn")->IsActive());
-    Run(0.5);
+    Run(0.8);
     dialog->ClickDoubleBtn();
     EXPECT_EQ(TextOf(*dialog, "Panel/winnings/diamondcell/count"), "+20");
     UIExtension::CloseUIForm(*dialog); // by something else: paid all the same
@@ -118,7 +118,7 @@ TEST_F(LevelSuccessDialogTest, WhatAnEndedGameOwesIsPaidOnce)
 {
     Win(27, 3);
     RunUntil(Status::Spin);
-    Run(0.5);
+    Run(0.8);
     adverts.ends.Add(AdvertEnd::Rewarded);
     dialog->ClickDoubleBtn();
     RunUntilExits();
@@ -157,9 +157,10 @@ TEST_F(LevelSuccessDialogTest, VipsGetTheirShareWhateverTheySee)
     GlobalVipDataManager::Instance().diamondBonusRate = 0.15f;
     Win(27, 3, false, 304);
     RunUntil(Status::Spin);
-    Run(0.5);
+    Run(0.8);
     GlobalVipDataManager::Instance().hasDiamondVip = true; // no advert
     dialog->ClickDoubleBtn();
+    dialog->ClickNormalBtn(); // with another finger
     EXPECT_EQ(TextOf(*dialog, "Panel/winnings/coincell/count"), "+304");
     RunUntilExits();
     EXPECT_EQ(TextOf(*dialog, "Panel/winnings/coincell/count"), "+364"); // 60.8 more, cut
@@ -191,7 +192,7 @@ TEST_F(LevelSuccessDialogTest, AHardLevelLeadsToTheNextByWayOfAChest)
     auto next = UIExtension::GetUIForm(UIFormType::LevelGoalDialog);
     ASSERT_TRUE(next);
     EXPECT_THAT(TextOf(*next, "Panel/bg/titleBg"), testing::EndsWith(" 25"));
-    EXPECT_TRUE(next->Find("coinDiamondBar")->IsActive()); // as after a win
+    EXPECT_TRUE(next->Find("dim/coinDiamondBar")->IsActive()); // as after a win
 }
 
 // A cell that never reports ends by itself; one that does is waited for.
@@ -206,6 +207,8 @@ TEST_F(LevelSuccessDialogTest, TheWaysOnComeAfterTheProgressOfEvents)
         int fed = PiggyBankManager::Instance().fedLevels;
         RunUntilExits();
         EXPECT_EQ(PiggyBankManager::Instance().fedLevels, fed + 1);
+        float top = dialog->Find("ContinueArea/NextButton")->Rect()->WorldCorners()[1].y;
+        EXPECT_LE(top, dialog->Find("activityBar")->Rect()->WorldCorners()[0].y); // they stay in sight
         UIExtension::CloseUIForm(*dialog);
     }
 }

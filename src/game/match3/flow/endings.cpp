@@ -9,6 +9,7 @@
 #include "game/services/ab_experiment_manager.h"
 #include "game/services/analytics_recorder.h"
 #include "game/shop/business_manager.h"
+#include "game/ui/ui_extension.h"
 
 namespace MatchGame::Scenes {
 
@@ -56,6 +57,7 @@ void Endings::RecordWin()
         PuzzleMatchManager::SetNoRepeatMaxCrossLevel(progress.lastSelectedLevel);
     progress.unlockedNextLevel = PuzzleMatchManager::CurrentLevel() == board.level->id;
     ProxyManager::userProxy()->SetReadyToMinusLive(false);
+    UIExtension::CloseUIForm(UIFormType::QuitGameDialog); // there is nothing left to give up
 }
 
 void Endings::PassByItself()

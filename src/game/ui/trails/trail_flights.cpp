@@ -44,9 +44,9 @@ struct TrailPlayUI::Flock
 static int PiecesOf(TrailPlayUI::AnimationType type)
 {
     switch (type) {
-    case TrailPlayUI::AnimationType::NotConsume: return 6;
+    case TrailPlayUI::AnimationType::NotConsume: return TrailPlayUI::piecesGained;
     case TrailPlayUI::AnimationType::ExtraCoin: return 3;
-    default: return 4;
+    default: return TrailPlayUI::piecesSpent;
     }
 }
 

@@ -26,7 +26,8 @@ class TrailPlayUI : public InScene<TrailPlayUI>
 public:
     using Place = Ref<Object>;
     using Done = Action<>;
-    using Reached = Action<int>; // with the number of pieces that came before
+    using Reached = Action<int>;                            // with the number of pieces that came before
+    static constexpr int piecesGained = 6, piecesSpent = 4; // of a currency
 
     static TrailPlayUI& Instance(); // loaded when it is first asked for
 

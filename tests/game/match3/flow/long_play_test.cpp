@@ -159,7 +159,7 @@ protected:
         boostersLeft = BoosterInventory::GetBoosterCount(ticked) - 1;
     }
 
-    void Leave() { Touch(Element("GameUI/settingPage") ? "GameUI/settingPage/leave" : "GameUI/settingBtnRect"); }
+    void Leave() { Touch(Element("GameUI/SettingPage") ? "GameUI/SettingPage/leave" : "GameUI/settingBtnRect"); }
 
     // Red is what the levels ask for.
     void Move(MatchGameScene& board)
