@@ -188,5 +188,23 @@ TEST_F(AroundLevelsTest, TwoQuickTapsBuyOnce)
     EXPECT_EQ(PuzzleMatchManager::FailTime(), 0);
 }
 
+TEST_F(AroundLevelsTest, WhoIsShortOfDiamondsPaysAfterTheShop)
+{
+    StartInLevel();
+    Player().DiamondCount = 899;
+    auto& dialog = RunOutOfMoves();
+    for (int bought : {0, 1}) {
+        dialog.ClickDiamondGet();
+        dialog.ClickDiamondGet();
+        RunUntil([] { return IsOpen(UIFormType::ShopDialog); });
+        ProxyManager::userProxy()->AddDiamond(bought, true);
+        UIExtension::CloseUIForm(UIFormType::ShopDialog);
+        Run(3);
+        EXPECT_EQ(IsOpen(UIFormType::MatchGameAddStepDialog), bought == 0);
+        EXPECT_EQ(Player().DiamondCount, bought == 0 ? 899 : 0);
+    }
+    RunUntil([] { return Level().currentLimit == 5; });
+}
+
 } // namespace
 } // namespace NerioGame
