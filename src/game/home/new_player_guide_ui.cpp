@@ -149,6 +149,7 @@ void NewPlayerGuideUI::OnOpen(const Any& userData)
     UGuiForm::OnOpen(userData);
     step = userData.As<Step>();
     revertMask->SetAlpha(0);
+    if (!*isShowing) return Close(); // it has ended while it was loaded
     SetHollowPosition();
     if (step.dimen == UserModel::Dimen7) StartRoutine(RaiseAboveWardrobe());
 }
@@ -188,6 +189,7 @@ void NewPlayerGuideUI::SetHollowPosition()
     PlaceTip(*focus, look);
     if (look.darkens) FadeTo(*revertMask, 0.7f, 0.1f);
     OpenToTaps(*focus);
+    StartRoutine(GoWith(focus));
 }
 
 // Only round the hole when there is something to press in it: it is pressed at once.
@@ -237,6 +239,13 @@ void NewPlayerGuideUI::PlaceTip(const Object& focus, const Look& look)
     guideTipsContent->SetText(isLeftOpen ? "" : GameEntry::Localization()->Get(look.text));
     guideTips->Owner().SetPosition(focus.Position());
     guideTips->SetPosition({0, guideTips->Position().y + look.tipOffset});
+}
+
+// Nothing under the hole could end it any more.
+Routine NewPlayerGuideUI::GoWith(Ref<Object> focus)
+{
+    while (focus && focus->IsActive()) co_await NextFrame();
+    Close();
 }
 
 void NewPlayerGuideUI::EndByTap()

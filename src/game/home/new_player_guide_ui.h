@@ -24,7 +24,7 @@ struct GuideSeasonConstants
 };
 
 // Leads new players through the screens outside of a level: it darkens one, leaves a hole over what is to be touched,
-// and says why. What it points at may be missing; then it goes at once.
+// and says why. What it points at may be missing or leave; then it goes, too.
 //
 // A step is named by its number in the player's record and by the guide's digits there: `UserModel::TaskItemClick,
 // UserModel::Dimen1, UserModel::Dimen2`.
@@ -95,6 +95,7 @@ private:
     void PlaceArrow(const Object& target, const Look& look);
     void PlaceTip(const Object& focus, const Look& look);
     void OpenToTaps(const Object& focus);
+    Routine GoWith(Ref<Object> focus);
     void EndByTap();
     Routine RaiseAboveWardrobe();
 

@@ -1,3 +1,4 @@
+#include "game/dressup/wardrobe_one_proxy.h"
 #include "game/framework/proxy_manager.h"
 #include "game/home/new_player_guide_ui.h"
 #include "game/player/booster_inventory.h"
@@ -15,7 +16,7 @@ using Guide = NewPlayerGuideUI;
 class NewPlayerGuideTest : public FormsFixture
 {
 protected:
-    NewPlayerGuideTest() : FormsFixture({{10000, false}, {10002, false}, {10011, false}})
+    NewPlayerGuideTest() : FormsFixture({{10000, false}, {10002, false}, {10011, false}, {10142, false}})
     {
         loadsTakeNoTime = true;
         Files::Write(content / "10011.xml", R"(<use template="GameMain/Resources/Prefabs/UI/NewUserGuideUI"/>)");
@@ -24,6 +25,10 @@ protected:
               <object name="Panel" size="100">
                 <object name="BoardBoosterContain" pos="0 -30" size="90 20"/><object name="Button" active="false"/>
               </object>
+            </object>)");
+        Files::Write(content / "10142.xml", R"(
+            <object name="Wardrobe" rect="stretch"><PlainForm/>
+              <object name="ValueArea" size="90 20"/><object name="Bottom" size="90 20"><object name="Closet"/></object>
             </object>)");
         app::Framework::Add<app::Localization>();
         ProxyManager::Instance().InitProxy();
@@ -85,6 +90,39 @@ TEST_F(NewPlayerGuideTest, WhatCantBePointedAtIsPassedOver)
     Settle();
     EXPECT_FALSE(Guide::IsShowing());
     EXPECT_FALSE(UIExtension::HasUIForm(UIFormType::NewUserGuideUI));
+}
+
+TEST_F(NewPlayerGuideTest, ItGoesWithWhatItPointsAt)
+{
+    StandAt(UserModel::Completed + UserModel::BoardBoosterUnlock);
+    OpenLevelDialog();
+    Guide::ShowOutsideBoosterGuide();
+    Settle();
+    EXPECT_TRUE(Guide::IsShowing());
+    UIExtension::CloseUIForm(UIFormType::LevelGoalDialog);
+    Step(2);
+    EXPECT_FALSE(Guide::IsShowing());
+
+    OpenLevelDialog();
+    Guide::ShowOutsideBoosterGuide();
+    Guide::CloseGuide(UserModel::BoardBoosterUnlock, UserModel::Dimen2, UserModel::Dimen3, false); // still loading
+    Settle();
+    EXPECT_FALSE(UIExtension::HasUIForm(UIFormType::NewUserGuideUI));
+}
+
+TEST_F(NewPlayerGuideTest, TheWardrobesGuideGoesOnByItself)
+{
+    auto& wardrobe = WardrobeOneProxy::Instance();
+    wardrobe.IsGuiding = true;
+    UIExtension::OpenUIForm(UIFormType::WardrobeDialog);
+    Settle();
+    Guide::ShowWardrobeGuide3();
+    Settle();
+    UIExtension::GetUIForm(UIFormType::NewUserGuideUI)->Find("closeBtn")->Get<Button>()->Click();
+    EXPECT_EQ(wardrobe.GuideStatus, UserModel::Wardro4);
+    Settle();
+    EXPECT_TRUE(UIExtension::HasUIForm(UIFormType::NewUserGuideUI));
+    EXPECT_EQ(ProxyManager::userProxy()->Model().newUserGuideStatus, 0);
 }
 
 using BoosterGuideTest = GameTest;
