@@ -133,7 +133,10 @@ void GameUi::RefreshBoosterButtonsEffect(bool shine)
     constexpr float bubble = 44;
     float top = bottomBarRect->Position().y + bottomBarRect->Height() / 2;
     bool hasRoom = RoomAround(*Scenes::Board::Instance()).below > top + bubble;
-    shine&& hasRoom ? wand->ShowMagicWandBubble() : wand->HideMagicWandBubble();
+    if (shine && hasRoom)
+        wand->ShowMagicWandBubble();
+    else
+        wand->HideMagicWandBubble();
 }
 
 void GameUi::ShowBoosterDescription(const Ref<IBuyBoosterButton>& button)
