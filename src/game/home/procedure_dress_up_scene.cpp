@@ -42,7 +42,8 @@ void ProcedureDressUpScene::OnLeave(app::Procedures& owner, bool isShutdown)
 {
     if (!isShutdown) UIExtension::CloseUIForm(isHomePage ? UIFormType::UIHomePageMain : UIFormType::UIDressMain);
     ProcedureBase::OnLeave(owner, isShutdown);
-    if (auto gone = std::exchange(character, nullptr)) PrefabPoolManager::Instance().Despawn(*gone);
+    character = nullptr;
+    if (auto figure = CharacterAssetLoader::CurrentCharacter()) PrefabPoolManager::Instance().Despawn(*figure);
 }
 
 void ProcedureDressUpScene::OnFormOpened(const app::FormOpened& event)

@@ -18,7 +18,7 @@ public:
     void OnEnter(app::Procedures& owner) override;
     void OnLeave(app::Procedures& owner, bool isShutdown) override;
 
-    Ref<MixAndMatchSkinBaseManager> character; // leaves with the scene, whoever made it
+    Ref<MixAndMatchSkinBaseManager> character;
 
 private:
     void OnFormOpened(const app::FormOpened& event);

@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "engine/core/scene.h"
+#include "game/dressup/character_asset_loader.h"
 #include "game/dressup/mix_and_match_skin_base_manager.h"
 #include "game/framework/game_entry.h"
 #include "game/home/main_page_ui.h"
@@ -88,6 +89,17 @@ TEST_F(SceneChangeTest, TheWayFromHomeToHomeBringsTheFigureAlong)
     ASSERT_TRUE(page);
     ASSERT_TRUE(page->CurrentMixSkinManager);
     EXPECT_TRUE(page->CurrentMixSkinManager->Owner().IsActive());
+}
+
+TEST_F(SceneChangeTest, WhoeverMadeAFigureItLeavesWithItsScene)
+{
+    constexpr int inTheWardrobe = 2001;
+    auto figure = CharacterAssetLoader::SpawnCharacter(inTheWardrobe);
+    GoToAndArrive(Constant::Config::ChapterFinishScene);
+    EXPECT_FALSE(figure->Owner().IsActive());
+    GoToAndArrive(Constant::Config::DressUpScene);
+    EXPECT_FALSE(figure);
+    EXPECT_TRUE(CharacterAssetLoader::CurrentCharacter()->Owner().IsActive());
 }
 
 TEST_F(SceneChangeTest, WhatCantBeLoadedLeadsHomeAndTheCoverLifts)

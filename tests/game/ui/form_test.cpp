@@ -5,6 +5,7 @@
 #include "game/ui/ui_common_dialog.h"
 #include "game/ui/ui_depth.h"
 #include "game/ui/ui_group_helper.h"
+#include "game/ui/widgets/scroll/page_view.h"
 #include "tests/game/ui/forms_fixture.h"
 
 namespace NerioGame {
@@ -152,6 +153,40 @@ TEST_F(DialogTest, FitsItsScreen)
         dialog.OnOpenAction();
         EXPECT_EQ(dialog.DlgScale, each.scale) << each.width;
     }
+}
+
+// Fills a list and chooses a place in it and a page, as dialogs do.
+struct ShelfDialog : BaseDialog
+{
+    FIELDS(ShelfDialog, BaseDialog, list, pages)
+    Ref<ScrollView> list;
+    Ref<PageView> pages;
+
+protected:
+    void OnOpen(const Any& userData) override
+    {
+        BaseDialog::OnOpen(userData);
+        for (int i = 0; i < 10; ++i) list->content->Owner().AddChild("Cell").Rect()->SetSize({100, 50});
+        list->SetPositionY(0.25f);
+        pages->pageTo(2, false);
+    }
+};
+REGISTER_TYPE(ShelfDialog);
+
+TEST_F(DialogTest, WhatItChoseWhileOpeningHoldsWhenItHasSprungIn)
+{
+    Files::Write(content / "10001.xml", R"(<object name="Shelf" rect="stretch"><ShelfDialog/>
+        <use template="UI/ScrollList" name="list" size="100 200"/>
+        <object name="pages" size="100">
+          <ScrollView vertical="false" horizontal="true"/><PageView toggleList="" tabs="" tabTexts=""/>
+          <object name="content" anchor="left" size="100"><object size="100"/><object size="100"/><object size="100"/>
+          </object></object></object>)");
+    UIExtension::OpenUIForm(SettingUI);
+    Settle();
+    Run(1);
+    auto shelf = UIExtension::Get<ShelfDialog>(SettingUI);
+    EXPECT_NEAR(shelf->list->Position().y, 0.25f, 0.001f);
+    EXPECT_NEAR(shelf->pages->Get<ScrollView>()->Position().x, 1, 0.001f);
 }
 
 struct CommonDialogTest : FormTest
