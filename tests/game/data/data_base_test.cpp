@@ -1,4 +1,4 @@
-#include "game/data/data_base.h"
+#include "game/data/spare/data_base.h"
 
 #include "app/framework.h"
 #include "game/framework/game_entry.h"

@@ -2,7 +2,7 @@
 
 #include "app/framework.h"
 #include "engine/core/error.h"
-#include "game/framework/event_subscriber.h"
+#include "game/framework/spare/event_subscriber.h"
 #include "tests/harness/engine_test.h"
 
 namespace NerioGame {

@@ -1,8 +1,8 @@
 #include <gmock/gmock.h>
 
 #include "engine/assets/assets.h"
-#include "game/data/asset_file_info.h"
-#include "game/data/table_files.h"
+#include "game/data/spare/asset_file_info.h"
+#include "game/data/spare/table_files.h"
 #include "game/framework/common/file_utils.h"
 #include "game/framework/common/json_list_util.h"
 #include "game/framework/spare/bit_array_converter.h"

@@ -4,7 +4,7 @@
 #include "engine/core/error.h"
 #include "engine/core/scene.h"
 #include "engine/io/preferences.h"
-#include "game/data/notification_schedule_helper.h"
+#include "game/data/spare/notification_schedule_helper.h"
 #include "game/framework/containers.h"
 #include "game/framework/coroutine_helper.h"
 #include "game/framework/spare/command_history_log.h"

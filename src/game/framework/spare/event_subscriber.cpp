@@ -1,4 +1,4 @@
-#include "game/framework/event_subscriber.h"
+#include "game/framework/spare/event_subscriber.h"
 
 #include <algorithm>
 

@@ -1,4 +1,4 @@
-#include "game/data/asset_file_info.h"
+#include "game/data/spare/asset_file_info.h"
 
 #include <algorithm>
 

@@ -9,8 +9,8 @@
 
 #include "app/events.h"
 #include "engine/core/tracked.h"
-#include "game/framework/event_subscriber.h"
 #include "game/framework/prelude.h"
+#include "game/framework/spare/event_subscriber.h"
 
 namespace NerioGame {
 

@@ -1,4 +1,4 @@
-#include "game/data/table_files.h"
+#include "game/data/spare/table_files.h"
 
 #include <algorithm>
 #include <numeric>
