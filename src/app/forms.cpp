@@ -27,7 +27,7 @@ struct Forms::Loading
     Any userData;
     double begun = 0;
     bool isAnswered = false;
-    Ptr<Template> asset; // nothing when an instance is at hand
+    Ptr<Template> asset;
     std::string error;
 };
 
@@ -73,17 +73,11 @@ int Forms::Open(std::string_view assetPath, std::string_view groupName, int prio
     loading->begun = Clock::RealNow();
     m_loading.push_back(loading);
 
-    if (FindIdle(assetPath)) {
-        MainThread::Post([self = Ref<Forms>(this), loading] {
-            if (self) self->Answer(*loading, nullptr, {});
-        });
-    } else {
-        Assets::LoadLater<Template>(
-            assetPath,
-            Bind(this, [this, loading](Ptr<Template> form,
-                                       const AssetAnswer& answer) { Answer(*loading, form, answer.error); }),
-            priority);
-    }
+    // Also when an instance is at hand: its pictures may have left memory.
+    auto answer = [this, loading](Ptr<Template> form, const AssetAnswer& answer) {
+        Answer(*loading, form, answer.error);
+    };
+    Assets::LoadLater<Template>(assetPath, Bind(this, answer), priority);
     return loading->form->m_serialId;
 }
 
@@ -134,8 +128,7 @@ Ref<FormLogic> Forms::TakeInstance(const std::string& assetPath, Ptr<Template> a
         idle->Owner().SetParent(group.Owner(), Object::Keep::Local);
         return idle;
     }
-    if (!asset) asset = Assets::Load<Template>(assetPath);
-    auto logic = asset ? asset->Instantiate(group.Owner()).Get<FormLogic>() : nullptr;
+    auto logic = asset->Instantiate(group.Owner()).Get<FormLogic>();
     if (logic) logic->m_assetPath = assetPath;
     return logic;
 }

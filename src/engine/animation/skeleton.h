@@ -4,7 +4,7 @@
 
 #include "engine/animation/moving.h"
 #include "engine/animation/skeleton_data.h"
-#include "engine/assets/template.h"
+#include "engine/assets/picture_user.h"
 #include "engine/core/effect.h"
 #include "engine/core/listeners.h"
 #include "engine/render/drawable.h"

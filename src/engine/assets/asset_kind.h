@@ -6,6 +6,7 @@
 #include <typeinfo>
 #include <vector>
 
+#include "engine/assets/picture_user.h"
 #include "engine/core/frame.h"
 #include "engine/core/log.h"
 #include "engine/core/main_thread.h"
@@ -43,6 +44,7 @@ public:
     virtual bool Exists(const std::string& name) const { return !FindFile(name).empty(); }
     virtual bool IsLoaded(const std::string& name) const = 0;
     virtual void Unload(const std::string& name) const = 0;
+    virtual void WantPictures(const std::string& /*name*/) const {} // of a loaded one, for those that have left memory
     virtual void ForgetMissing() const = 0;
     // What was referred to since the last call and isn't in memory yet.
     virtual std::vector<AssetFile> TakeWanted() const { return {}; }
@@ -110,6 +112,10 @@ public:
             if (m_known->At(i).second == asset) m_known->Remove(std::string(m_known->At(i).first));
         }
         MainThread::Post([kept = std::move(asset)] {}); // whoever is using it just now may finish
+    }
+    void WantPictures(const std::string& name) const override
+    {
+        if constexpr (std::is_base_of_v<PictureUser, T>) m_known->Get(name)->WantPictures();
     }
     void ForgetMissing() const override { Unload({}); } // all names of nothing
     bool Take(AssetFile& file) const override

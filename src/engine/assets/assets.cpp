@@ -5,7 +5,7 @@
 #include <set>
 
 #include "engine/assets/asset_kind.h"
-#include "engine/assets/template.h"
+#include "engine/assets/picture_user.h"
 #include "engine/core/clock.h"
 #include "engine/core/error.h"
 #include "engine/core/text.h"
@@ -177,10 +177,14 @@ void Assets::Prepare(const std::type_info& type, std::string path, int priority,
     load->priority = priority;
     load->done = std::move(done);
     AssetFile file = kind->FileFor(kind->NameOf(path));
-    if (file.path.empty())
+    if (file.path.empty()) {
         load->answer.error = "There is no such asset.";
-    else if (!kind->IsLoaded(file.name))
+    } else if (kind->IsLoaded(file.name)) {
+        kind->WantPictures(file.name);
+        load->AddWanted();
+    } else {
         load->steps.push_back({kind, std::move(file)});
+    }
     load->answer.path = std::move(path);
     if (!load->steps.empty()) return BackgroundLoad::Continue(std::move(load));
     MainThread::Post(

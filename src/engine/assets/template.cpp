@@ -1,11 +1,14 @@
 #include "engine/assets/template.h"
 
+#include <set>
+
 #include "engine/assets/asset_kind.h"
 #include "engine/assets/assets.h"
 #include "engine/assets/template_reader.h"
 #include "engine/core/error.h"
 #include "engine/core/scene.h"
 #include "engine/render/graphics.h"
+#include "engine/render/texture.h"
 
 namespace engine {
 
@@ -13,13 +16,13 @@ namespace engine {
 struct Template::Content
 {
     std::unique_ptr<Object> model;
+    std::set<std::string> pictures; // that its fields name
 };
 
 namespace {
 
-std::vector<std::unique_ptr<Object>> ReadTrees(const std::string& name, std::string text)
+std::vector<std::unique_ptr<Object>> ReadTrees(TemplateReader& reader, const std::string& name, std::string text)
 {
-    TemplateReader reader;
     auto trees = reader.Read(name, std::move(text));
     for (auto* list : {&reader.Problems(), &reader.OpenEvents()}) {
         for (auto& problem : *list) Log::Plain(LogLevel::Error, problem);
@@ -29,11 +32,12 @@ std::vector<std::unique_ptr<Object>> ReadTrees(const std::string& name, std::str
 
 std::shared_ptr<Template> MakeTemplate(AssetFile& file)
 {
-    auto trees = ReadTrees(file.name, std::move(file.bytes));
+    TemplateReader reader;
+    auto trees = ReadTrees(reader, file.name, std::move(file.bytes));
     if (trees.size() != 1) throw Error("A template has one object at its top.");
     auto made = std::make_shared<Template>();
     made->name = trees.front()->Name();
-    made->content = std::make_unique<Template::Content>(Template::Content{std::move(trees.front())});
+    made->content = std::make_unique<Template::Content>(Template::Content{std::move(trees.front()), reader.Pictures()});
     return made;
 }
 
@@ -54,7 +58,8 @@ bool PrepareScene(const std::string& path)
     auto file = Assets::Load<BytesAsset>(name + ".xml");
     if (!file) throw Error("there is no such scene");
     auto scene = std::make_shared<PreparedScene>();
-    scene->trees = ReadTrees(name, file->Text());
+    TemplateReader reader;
+    scene->trees = ReadTrees(reader, name, file->Text());
     scene->isReady = !LoadWanted(Bind(scene.get(), [raw = scene.get()] { raw->isReady = true; }));
     (*preparedScenes)[path] = scene;
     return scene->isReady;
@@ -78,6 +83,12 @@ Object& Template::Instantiate(Ref<Object> parent, bool active) const
     auto copy = content->model->Copy();
     if (!active) copy->SetActive(false);
     return Object::Wake(std::move(copy), parent);
+}
+
+void Template::WantPictures() const
+{
+    for (auto& picture : content->pictures) Assets::Load<Sprite>(picture);
+    for (PictureUser* user : content->model->GetAllBelow<PictureUser>(true)) user->WantPictures();
 }
 
 Template* AssetLoader<Template>::Load(std::string_view path)

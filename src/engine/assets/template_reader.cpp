@@ -261,6 +261,7 @@ void TemplateReader::SetText(const Node& node, Component& component, const Field
             SetText(node, component, {field.name, list.Inner(), nullptr}, item, std::string(Trim(part)).c_str());
         }
     } else if (type.kind == ValueType::Kind::Asset) {
+        if (type.name == "Sprite") m_pictures.emplace(text);
         if (!static_cast<const AssetType&>(type).Load(value, text) && *text)
             Report(node, Format("{0}: there is no {1} \"{2}\"", field.name, type.name, text));
     } else if (!type.FromText(value, text)) {

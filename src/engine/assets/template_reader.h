@@ -44,6 +44,7 @@ public:
     // Events whose operation nobody above has: a template that others use may leave them to those.
     const std::vector<std::string>& OpenEvents() const { return m_openEvents; }
     const std::set<std::string>& Used() const { return m_used; }
+    const std::set<std::string>& Pictures() const { return m_pictures; } // that fields name
 
 private:
     using Node = pugi::xml_node;
@@ -92,7 +93,7 @@ private:
     std::vector<std::pair<Component*, Mark>> m_marks;
     std::vector<const void*> m_filling; // the top elements of the templates that are being used
     std::vector<std::string> m_problems, m_openEvents;
-    std::set<std::string> m_used;
+    std::set<std::string> m_used, m_pictures;
 };
 
 } // namespace engine

@@ -52,21 +52,24 @@ TEST_F(AtlasTest, APictureThatCameAheadStaysForItsFirstDrawing)
     EXPECT_FALSE(circle->texture->IsReady());
 }
 
-TEST_F(AtlasTest, ATemplateThatLoadsInTheBackgroundBringsItsPictures)
+TEST_F(AtlasTest, ATemplateThatLoadsInTheBackgroundBringsItsPicturesEachTime)
 {
     ContentFolder folder;
     Assets::AddFolder(folder.Path());
     folder.Write("Round.xml", R"xml(<object><SpriteRenderer sprite="UI/circle"/></object>)xml");
-    Release();
-    bool isReady = false;
-    Assets::LoadLater<Template>(
-        "Round", Bind(this, [&](Ptr<Template>, const AssetAnswer&) { isReady = circle->texture->IsReady(); }));
-    for (int i = 0; i < 2; ++i) {
-        EXPECT_FALSE(isReady);
-        Background::Finish();
-        Step();
+    for (int time = 0; time < 2; ++time) {
+        Run(10);
+        Release();
+        ASSERT_FALSE(circle->texture->IsReady());
+        bool isReady = false;
+        Assets::LoadLater<Template>(
+            "Round", Bind(this, [&](Ptr<Template>, const AssetAnswer&) { isReady = circle->texture->IsReady(); }));
+        for (int i = 0; i < 2; ++i) {
+            Background::Finish();
+            Step();
+        }
+        EXPECT_TRUE(isReady);
     }
-    EXPECT_TRUE(isReady);
 }
 
 TEST_F(AtlasTest, ASceneWaitsForItsPictures)
