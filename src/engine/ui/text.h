@@ -31,7 +31,8 @@ public:
     void SetStyle(std::string_view name);
     void SetFont(std::string_view name); // "title", "Fonts/title"; empty = the style's
     void SetSize(float size);
-    void SetOutlineColor(const std::optional<Color>& color); // none = the style's
+    const std::optional<Color>& OutlineColor() const { return m_outlineColor; } // none = the style's
+    void SetOutlineColor(const std::optional<Color>& color);
     void SetAlign(TextAlign align);
     void SetLineSpacing(float lineSpacing);
     void SetWraps(bool wraps);

@@ -5,6 +5,7 @@
 
 #include "engine/core/math.h"
 #include "game/framework/event_id.h"
+#include "game/framework/prelude.h"
 
 namespace NerioGame {
 
@@ -71,7 +72,7 @@ struct Constant
         static constexpr EventId<> GetShopListData{753};
         static constexpr EventId<> ShopDateTimeUpdate{754};
         static constexpr EventId<> ThirtyDaySignInDataChange{755};
-        static constexpr EventId<engine::IVec2> ExplosionSingleTile{801}; // cell
+        static constexpr EventId<IVec2> ExplosionSingleTile{801}; // cell
         static constexpr EventId<> UpdateHomeTaskProgress{802};
         static constexpr EventId<> RefreshRedDot{803};
         static constexpr EventId<> WardrobeTab{804};

@@ -1,13 +1,14 @@
 #pragma once
 
 #include "engine/io/preferences.h"
+#include "game/framework/prelude.h"
 
 namespace NerioGame {
 
 // Purchases: nothing can be bought yet.
 struct IAPManager
 {
-    static int LastPurchaseLevel() { return engine::Preferences::GetInt("KLastPurchaseLevel"); } // 0 = never
+    static int LastPurchaseLevel() { return Preferences::GetInt("KLastPurchaseLevel"); } // 0 = never
 };
 
 } // namespace NerioGame

@@ -50,8 +50,8 @@ TEST_F(ElementsTest, AGroupGetsItsOutlinesBack)
     auto outline = card.AddChild("Name").Add<Outline8>();
     outline->SetEffectColor({0.2f, 0.4f, 0.6f, 0.5f});
     auto text = card.AddChild("Price").Add<Text>();
-    text->SetStyle("on-orange");
-    Color own = text->Style().outlineColor;
+    Color own{0.1f, 0.2f, 0.3f, 1};
+    text->SetOutlineColor(own);
     auto group = card.Add<UIGrayGroup>();
     group->SetGray(true);
     EXPECT_EQ(text->Style().outlineColor, (Color{90 / 255.0f, 90 / 255.0f, 90 / 255.0f, 1}));

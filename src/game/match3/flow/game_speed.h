@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/core/clock.h"
+#include "game/framework/prelude.h"
 
 namespace MatchGame::Scenes {
 
@@ -16,8 +17,8 @@ private:
     static void Set(float scale)
     {
         constexpr float fixedStep = 0.02f; // s
-        engine::Clock::SetScale(scale);
-        engine::Clock::SetFixedStep(fixedStep / scale);
+        Clock::SetScale(scale);
+        Clock::SetFixedStep(fixedStep / scale);
     }
 };
 

@@ -16,7 +16,7 @@ namespace {
 struct Flight
 {
     float speed; // world units a second
-    engine::Ease ease;
+    Ease ease;
     float shrinksTo;
     std::string_view start, arrival; // sounds
 };

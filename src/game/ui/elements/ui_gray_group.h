@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <vector>
 
 #include "engine/core/component.h"
@@ -15,7 +16,7 @@ namespace NerioGame {
 class Outline8;
 class UIGray;
 
-// Takes the colours out of a whole card: its pictures and the outlines of its texts, as they were when it was made.
+// Takes the colours out of a whole card, its pictures and the outlines of its texts, and gives them back.
 class UIGrayGroup : public Component
 {
     FIELDS(UIGrayGroup, Component, isGray)
@@ -31,10 +32,17 @@ private:
         Ref<Outline8> outline;
         Color color;
     };
+    struct GreyText
+    {
+        Ref<Text> text;
+        std::optional<Color> outline; // its own, if it has one beside its style's
+    };
+
+    void GreyTexts(bool gray);
 
     bool isGray = false;
     std::vector<Ref<UIGray>> grays;
-    std::vector<Ref<Text>> texts;
+    std::vector<GreyText> greyTexts;
     std::vector<Outlined> outlines;
 };
 

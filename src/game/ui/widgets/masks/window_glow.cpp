@@ -9,8 +9,6 @@
 
 namespace NerioGame {
 
-using namespace engine;
-
 REGISTER_TYPE(WindowGlow);
 
 namespace {
