@@ -50,6 +50,7 @@ static bool IsSpentInLevels(BoosterType type)
 
 void BoosterMode::EnableBoosterMode(const Button& button, bool fromBalloon)
 {
+    if (!board.IsUnderWay()) return; // the advert for it has outlasted the level
     BoosterType type = button->GetCandyBoosterType();
     if (IsSpentInLevels(type) && BoosterInventory::GetBoosterCount(type) < 1) return;
     board.SetFlag(Flag::OnBoosterMode, true);

@@ -28,7 +28,8 @@ bool Defeat::IsStillChanging() const
 {
     using enum Flag;
     static constexpr FlagList changing{
-        TwoColorBombExplode, ExplodeColorBombWithBomb, FlyCandyFlying, StartFlyTile, DropTile, MatchCandy};
+        SwapTile,     StripedBombExplode, TwoColorBombExplode, ExplodeColorBombWithBomb, FlyCandyFlying,
+        StartFlyTile, DropTile,           MatchCandy};
     return board.needCheckFinish || board.GetFlags(changing);
 }
 
@@ -88,7 +89,7 @@ void Defeat::EndStreaks()
 
 void Defeat::OnBackButtonClick()
 {
-    if (board.CheckProcedure(GameProcedure::End)) return;
+    if (!board.IsUnderWay()) return;
     ExitGameDialogData question{.levelNum = board.currentSelectLevel,
                                 .levelType = static_cast<int>(board.level->levelType),
                                 .ConfirmBlock = Bind(board.Play(), [this] { Quit(); })};

@@ -80,7 +80,8 @@ void ExtraProps::Place(Boosters boosters, std::string_view source, Flag meanwhil
 {
     board.SetFlag(meanwhile, true);
     auto done = [this, meanwhile](const Boosters& left) {
-        board.Play()->owedBoosters = left;
+        auto& owed = board.Play()->owedBoosters;
+        owed.insert(owed.end(), left.begin(), left.end());
         board.SetFlag(meanwhile, false);
         CheeckAndShowExtra();
     };

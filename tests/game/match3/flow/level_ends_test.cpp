@@ -116,6 +116,14 @@ TEST_P(LevelEndsTest, WhatIsUnderWayMayStillWin)
     EXPECT_EQ(PuzzleMatchManager::FailTime(), 0);
 }
 
+TEST_P(LevelEndsTest, AFlyCandyBringsTheLastGoalAfterTheLastMove)
+{
+    Begin(3, {"F Y G P B O Snow"}, {.goals = "Snow 1", .limit = 1});
+    Press(0, 0);
+    SecondsUntilNext();
+    EXPECT_EQ(PuzzleMatchManager::FailTime(), 0);
+}
+
 TEST_P(LevelEndsTest, HardLevelsBringMoreAndMoneyComesWithTheWardrobe)
 {
     constexpr int sixthPart = 6;

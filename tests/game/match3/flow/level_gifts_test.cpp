@@ -118,4 +118,13 @@ TEST_P(LevelGiftsTest, WhileBoostersComeNoneCanBeArmed)
     EXPECT_FALSE(board->GetFlag(Flag::OnBoosterMode));
 }
 
+TEST_P(LevelGiftsTest, ABoosterForAnAdvertThatOutlastsTheLevelIsKept)
+{
+    Own(BoosterType::MagicWand, 1);
+    Begin(3, {"R Y G", "B P O"}, {.goals = "Red 9"});
+    board->EndGame();
+    board->EnableBoosterMode(wand, true);
+    EXPECT_FALSE(board->GetFlag(Flag::OnBoosterMode));
+}
+
 } // namespace MatchGame::Tests

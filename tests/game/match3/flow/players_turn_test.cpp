@@ -1,0 +1,50 @@
+#include <algorithm>
+
+#include "tests/game/match3/flow/flow_test.h"
+
+namespace MatchGame::Tests {
+
+class PlayersTurnTest : public FlowTest
+{
+protected:
+    PlayersTurnTest() { ShowHud(); }
+
+    void Fall() // for a moment
+    {
+        board->SetFlag(Flag::DropTile, true);
+        Step();
+        board->SetFlag(Flag::DropTile, false);
+    }
+    bool HasSearched() const { return board->accCheckRegeneratingTime < 0; }
+    bool IsPointing() const { return board->GetFlag(Flag::HighlightingSuggestedMatch); }
+    bool IsPuzzled() const { return std::ranges::count(Sounds(), "bage_yihuo") > 0; }
+};
+
+TEST_F(PlayersTurnTest, WhoeverWaitsIsHelpedOnce)
+{
+    Begin(3, {"R R G B"}, {.goals = "Red 9"});
+    Fall();
+    Run(0.75);
+    EXPECT_FALSE(HasSearched());
+    Run(0.1);
+    EXPECT_TRUE(HasSearched());
+    Run(2.6);
+    EXPECT_FALSE(IsPointing());
+    Run(0.1);
+    EXPECT_TRUE(IsPointing());
+    EXPECT_TRUE(IsPuzzled());
+    Run(1);
+    for (int i = 0; i < 35; ++i) {
+        Run(0.1);
+        EXPECT_TRUE(IsPointing());
+        EXPECT_FALSE(IsPuzzled());
+    }
+    EXPECT_TRUE(HasSearched());
+    Fall();
+    Run(0.75);
+    EXPECT_FALSE(HasSearched());
+    Run(0.1);
+    EXPECT_TRUE(HasSearched());
+}
+
+} // namespace MatchGame::Tests
