@@ -24,8 +24,9 @@ void Hints::HighlightRandomMatch(bool highlightMatch, bool mayRegenerateOrFail)
     if (!mayRegenerateOrFail) return;
     bool hasCandies = PointAtSpecials();
     board.CheckEndGame();
-    bool isBusy = board.GetFlag(Flag::FlyCandyFlying) || board.GetFlag(Flag::HighlightingSuggestedMatch) ||
-                  board.GetFlag(Flag::RegeneratingBoard) || board.GetFlag(Flag::TwoColorBombExplode);
+    bool isBusy = !board.CheckProcedure(GameProcedure::Playing) || board.GetFlag(Flag::FlyCandyFlying) ||
+                  board.GetFlag(Flag::HighlightingSuggestedMatch) || board.GetFlag(Flag::RegeneratingBoard) ||
+                  board.GetFlag(Flag::TwoColorBombExplode);
     if (!hasCandies || !board.checkOnMoveEnd || isBusy || board.HasQueuedActions()) return;
     board.SetFlag(Flag::RegeneratingBoard, true);
     board.OpenPopup("Popups/ResetLevelPopup");

@@ -120,7 +120,7 @@ void ExtraProps::ShowVipAddStep()
     int steps = GlobalVipDataManager::Instance().GetLevelMoves() + (hasStep5 ? movesOfStep5 : 0);
     board.SetFlag(Flag::ShowVipAddStepAnim, true);
     auto done = [this, steps] {
-        board.Continue(steps);
+        if (board.IsUnderWay()) board.Continue(steps); // boosters may have won it meanwhile
         board.SetFlag(Flag::ShowVipAddStepAnim, false);
         CheeckAndShowExtra();
     };

@@ -6,6 +6,7 @@
 #include "game/level_ui/consecutive_success_manager.h"
 #include "game/match3/hud/boosters/buy_booster_button.h"
 #include "game/player/booster_inventory.h"
+#include "game/player/puzzle_match_manager.h"
 #include "game/shop/shop_manager.h"
 #include "tests/game/match3/flow/flow_test.h"
 
@@ -87,6 +88,20 @@ TEST_P(LevelGiftsTest, BoughtBoostersThatFindNoCandyComeLater)
     board->TakeOff(At(0, 1));
     board->ApplyGravity();
     RunUntil(Bind(this, [this] { return Count("C") == 3; }));
+}
+
+TEST_P(LevelGiftsTest, MovesThatComeTooLateDontBeginTheLevelAnew)
+{
+    *BoosterInventory::Step5Active = true;
+    Begin(3, {"R Y G", "B P O"}, {.goals = "Red 2", .limit = 9});
+    RunUntil([] { return !*BoosterInventory::Step5Active; });
+    for (int i = 0; i < 2; ++i) board->gameState.AddCandy(CandyColor::Red);
+    board->CheckEndGame();
+    while (PuzzleMatchManager::CurrentLevel() == 3) {
+        ASSERT_FALSE(board->IsUnderWay());
+        Run(0.1);
+    }
+    EXPECT_EQ(PuzzleMatchManager::WinStreakCount(), 1);
 }
 
 // --- Below the board
