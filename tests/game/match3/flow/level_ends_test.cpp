@@ -188,14 +188,23 @@ TEST_P(LevelEndsTest, ATapEndsTheBonusPhase)
 
 TEST_P(LevelEndsTest, ItsHasteEndsWithTheLevel)
 {
-    Begin(3, {"R R G B", "B Y G P", "P O Y B"}, {.goals = "Red 2", .limit = 13});
-    Press(0, 0);
-    SecondsUntilEnd();
-    Run(2);
-    EXPECT_GT(Clock::Scale(), 1);
+    auto hurry = [this](int number) {
+        Begin(number, {"R R G B", "B Y G P", "P O Y B"}, {.goals = "Red 2", .limit = 13});
+        Press(0, 0);
+        SecondsUntilEnd();
+        Run(2);
+        EXPECT_GT(Clock::Scale(), 1);
+    };
+    auto expectUsualSpeed = [] {
+        EXPECT_EQ(Clock::Scale(), 1);
+        EXPECT_NEAR(Clock::FixedStep(), 0.02f, 1e-6);
+    };
+    hurry(3);
     Begin(4, {"R R G"}, {.goals = "Red 2"});
-    EXPECT_EQ(Clock::Scale(), 1);
-    EXPECT_NEAR(Clock::FixedStep(), 0.02f, 1e-6);
+    expectUsualSpeed();
+    hurry(5);
+    board->Owner().Destroy();
+    expectUsualSpeed();
 }
 
 } // namespace MatchGame::Tests
