@@ -23,6 +23,9 @@ void LevelHud::UpdateTopbarUI()
 {
     if (!board.gameUi) return;
     UI::GameUi& hud = *board.gameUi;
+    hud.HideBoosterDescription(); // nothing of the play before is still shown
+    hud.StopTipsObj();
+    hud.RefreshBoosterButtonsEffect(false);
     hud.levelHeadlineText->SetText(
         board.IsBonusLevel() ? TextOf("30070") : Format("{0}  {1}", TextOf("20051"), board.currentSelectLevel));
     hud.goalTitleText->SetText(TextOf(board.IsBonusLevel() ? "20068" : "20052"));

@@ -1,5 +1,6 @@
 #include <algorithm>
 
+#include "game/match3/hud/game_ui.h"
 #include "tests/game/match3/flow/flow_test.h"
 
 namespace MatchGame::Tests {
@@ -45,6 +46,21 @@ TEST_F(PlayersTurnTest, WhoeverWaitsIsHelpedOnce)
     EXPECT_FALSE(HasSearched());
     Run(0.1);
     EXPECT_TRUE(HasSearched());
+}
+
+TEST_F(PlayersTurnTest, BoostersDrawAttentionWhenFewMovesAreLeft)
+{
+    auto shines = [this] {
+        return board->gameUi->BottomBtn(BoosterType::MagicWand)->Owner().Find("effect")->IsActiveItself();
+    };
+    Begin(12, {"R R G B B"}, {.goals = "Red 9", .limit = 6});
+    Run(1.1);
+    EXPECT_FALSE(shines());
+    Press(0, 0);
+    Run(1.1);
+    EXPECT_TRUE(shines());
+    Begin(13, {"R R G"}, {.goals = "Red 9"});
+    EXPECT_FALSE(shines());
 }
 
 } // namespace MatchGame::Tests
