@@ -131,6 +131,28 @@ TEST_F(AroundLevelsTest, WithoutLivesThePlayerWaitsForOne)
     RunUntil([] { return IsOpen(UIFormType::LevelGoalDialog); });
 }
 
+TEST_F(AroundLevelsTest, WhoLosesTheLastLifeWaitsOrGoesHome)
+{
+    StartInLevel();
+    for (bool waits : {true, false}) {
+        Player().LiveCount = 1;
+        RunOutOfMoves();
+        Tap("MatchGameAddStepDialog/closeButton");
+        RunUntil([] { return IsOpen(UIFormType::LevelGoalDialog); });
+        Run(0.5);
+        Tap("LevelGoalDialog/Panel/playAgain");
+        RunUntil([] { return IsOpen(UIFormType::RefillLiveDialog); });
+        Run(0.5);
+        EXPECT_EQ(Player().LiveCount, 0);
+        EXPECT_TRUE(Level().CheckProcedure(GameProcedure::NoStart));
+        if (waits) ProxyManager::userProxy()->AddLive(1);
+        Tap(waits ? "RefillLiveDialog/playButton" : "RefillLiveDialog/closeButton");
+        if (waits) RunUntil([] { return Level().CheckProcedure(GameProcedure::Playing); });
+    }
+    RunUntil([] { return GameEntry::Procedure()->Is<ProcedureDressUpScene>(); });
+    EXPECT_EQ(PuzzleMatchManager::FailTime(), 2);
+}
+
 TEST_F(AroundLevelsTest, EachPurchaseOfMovesInAPlayBringsTheNextOffer)
 {
     struct Offer
