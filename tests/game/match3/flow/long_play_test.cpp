@@ -1,22 +1,15 @@
-#include <cstdlib>
-
 #include "engine/assets/assets.h"
-#include "engine/core/clock.h"
 #include "engine/core/frame.h"
 #include "engine/io/json.h"
 #include "engine/io/preferences.h"
-#include "engine/ui/canvas.h"
-#include "engine/ui/input.h"
-#include "engine/ui/screen_points.h"
 #include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"
 #include "game/home/procedure_dress_up_scene.h"
-#include "game/match3/flow/match_game_scene.h"
 #include "game/player/booster_inventory.h"
 #include "game/player/puzzle_match_manager.h"
 #include "game/player/user_proxy.h"
+#include "tests/game/match3/flow/touch_test.h"
 #include "tests/game/match3/level_text.h"
-#include "tests/harness/game/game_test.h"
 #include "tests/harness/test_folder.h"
 
 namespace MatchGame::Tests {
@@ -25,9 +18,8 @@ using namespace NerioGame;
 using namespace MatchGame::Common;
 using namespace MatchGame::Scenes;
 
-// Plays level after level of the whole game by touches, wins and loses in turn, buys moves, leaves, looks away and is
-// cut off. `LEVELS=200` in the environment plays for longer.
-class LongPlayTest : public GameTest
+// Level after level is won and lost in turn; the player buys moves, leaves, looks away and is cut off.
+class LongPlayTest : public TouchTest
 {
 protected:
     static constexpr int plenty = 100000; // nothing comes back by itself
@@ -55,58 +47,27 @@ protected:
         StartAtHome();
     }
 
-    void Play()
+    void BeforeTouch(int turn) override
     {
-        double lastEnd = Clock::RealNow();
-        for (int ended = 0, turn = 1; ended < levels; ++turn) {
-            if (turn % 53 == 0) LookAway();
-            if (turn % 137 == 0) CutOff(), lastEnd = 0;
-            int before = Ended();
-            DoSomething();
-            Run(0.2);
-            if (Ended() == before) {
-                ASSERT_LT(Clock::RealNow(), lastEnd + 120)
-                    << "nothing goes on after " << ended << " levels: " << Seen();
-                continue;
-            }
-            EXPECT_EQ(BoosterInventory::GetBoosterCount(ticked), boostersLeft);
-            ++ended;
-            wantsToWin = ended % 2 == 0;
-            wantsToLeave = ended % 9 == 0;
-            wantsToBuy = ended % 6 == 1;
-            lastEnd = Clock::RealNow();
-        }
+        if (turn % 53 == 52) LookAway();
+        if (turn % 137 == 136) CutOff();
+        if (Element("LevelGoalDialog")) TakeBooster();
+        wantsToWin |= wantsToBuy && Element("MatchGameAddStepDialog");
     }
-    int Ended() const { return PuzzleMatchManager::CurrentLevel() + PuzzleMatchManager::FailTime() + timesLeft; }
-
-    static std::string Seen()
+    void OnLevelEnd(int ended) override
     {
-        std::string seen;
-        for (auto& form : GameEntry::UI()->Open()) seen += ", " + form->Logic()->Name();
-        auto board = MatchGameScene::Instance();
-        if (!board) return seen;
-        seen += Format(", level {0} with {1} moves", static_cast<int>(board->gameProcedure), board->currentLimit);
-        for (int flag = 0; flag < Flags::count; ++flag) {
-            if (board->GetFlag(static_cast<Flag>(flag))) seen += ", " + NameOf(static_cast<Flag>(flag));
-        }
-        for (auto& tile : board->tiles) seen += " " + TextOf(tile);
-        return seen;
+        EXPECT_EQ(BoosterInventory::GetBoosterCount(ticked), boostersLeft);
+        wantsToWin = ended % 2 == 0;
+        wantsToLeave = ended % 9 == 0;
+        wantsToBuy = ended % 6 == 1;
     }
+    bool Prefers(const Ref<Tile>& tile) override { return (TextOf(tile) == "R") == wantsToWin; } // what is asked for
 
-    Ref<MatchGameScene> AskWhetherToLeave()
+    void TakeBooster()
     {
-        auto isPlaying = [] {
-            auto board = MatchGameScene::Instance();
-            return board && board->CheckProcedure(GameProcedure::Playing) && !board->GetFlags(BlockUserInputFlags);
-        };
-        while (!isPlaying()) DoSomething(), Run(0.2);
-        while (!IsOpen(UIFormType::QuitGameDialog)) Leave(), Run(0.2);
-        Run(0.5);
-        return MatchGameScene::Instance();
+        BoosterInventory::SetBoardBoosterUsing(ticked, true);
+        boostersLeft = BoosterInventory::GetBoosterCount(ticked) - 1;
     }
-    static const UserModel& Player() { return ProxyManager::userProxy()->Model(); }
-
-    // --- What disturbs
 
     void LookAway()
     {
@@ -123,88 +84,32 @@ protected:
         Enter();
     }
 
-    // --- The player
-
-    void DoSomething()
+    Ref<MatchGameScene> AskWhetherToLeave()
     {
-        static constexpr std::string_view waysOn[] = {
-            "QuitGameDialog/leave",
-            "LevelGoalDialog/Panel/Button",
-            "LevelGoalDialog/Panel/playAgain",
-            "LuckyChestBoxDialog/Panel/goOn",
-            "LevelSuccessDialogExp/spinNormalBtn",
-            "LevelSuccessDialogExp/NextButton",
-            "LevelSuccessDialogExp/TapToReturnArea",
-            "LevelSuccessDialogExp/TapToGetArea",
+        auto isPlaying = [] {
+            auto board = MatchGameScene::Instance();
+            return board && board->CheckProcedure(GameProcedure::Playing) && !board->GetFlags(BlockUserInputFlags);
         };
-        for (std::string_view way : waysOn) {
-            if (!Element(way)) continue;
-            isLeaving |= way == waysOn[0];
-            if (way.starts_with("LevelGoalDialog")) TakeBooster();
-            return Touch(way);
-        }
-        if (Element("MatchGameAddStepDialog"))
-            return Touch(wantsToBuy ? "MatchGameAddStepDialog/price" : "MatchGameAddStepDialog/closeButton");
-        if (GameEntry::Procedure()->Is<ProcedureDressUpScene>()) {
-            if (std::exchange(isLeaving, false)) ++timesLeft;
-            return Touch("MainPageUI/3MatchBtn");
-        }
-        auto board = MatchGameScene::Instance();
-        if (board && board->CheckProcedure(GameProcedure::Playing)) wantsToLeave ? Leave() : Move(*board);
+        while (!isPlaying()) DoSomething(), Run(0.2);
+        while (!IsOpen(UIFormType::QuitGameDialog)) Leave(), Run(0.2);
+        Run(0.5);
+        return MatchGameScene::Instance();
     }
+    static const UserModel& Player() { return ProxyManager::userProxy()->Model(); }
 
-    void TakeBooster()
-    {
-        BoosterInventory::SetBoardBoosterUsing(ticked, true);
-        boostersLeft = BoosterInventory::GetBoosterCount(ticked) - 1;
-    }
-
-    void Leave() { Touch(Element("GameUI/SettingPage") ? "GameUI/SettingPage/leave" : "GameUI/settingBtnRect"); }
-
-    // Red is what the levels ask for.
-    void Move(MatchGameScene& board)
-    {
-        int chosen = -1;
-        for (int index = 0; index < static_cast<int>(board.tiles.size()); ++index) {
-            Cell cell = board.CellAt(index);
-            const Ref<Tile>& tile = board.tiles[index];
-            bool isGroup = IsNormalCandy(tile) && TextOf(tile) == TextOf(board.GetTile(cell.x + 1, cell.y));
-            bool isWanted = isGroup && (TextOf(tile) == "R") == wantsToWin;
-            if (isWanted || (chosen < 0 && (isGroup || IsSpecialCandy(tile)))) chosen = index;
-        }
-        if (chosen >= 0) Touch(board.mainCamera->ToScreen(board.PositionOf(chosen)));
-    }
-
-    // What still comes in takes no touch.
-    void Touch(std::string_view path)
-    {
-        auto element = Element(path);
-        if (!element) return;
-        Vec3 middle = element->ToWorld(Vec3(element->Rect()->Local().Centre(), 0));
-        Touch(WorldToScreen(middle, element->GetAbove<Canvas>()->GetCamera()));
-    }
-    void Touch(Vec2 point)
-    {
-        Input::PointerMoved(point);
-        Input::PointerChanged(0, true);
-        Step();
-        Input::PointerChanged(0, false);
-        Step();
-    }
-
-    const int levels = std::getenv("LEVELS") ? std::atoi(std::getenv("LEVELS")) : 8;
+    const int levels = LevelsToPlay(8);
     TestFolder content;
     std::string stored = content / "preferences.json";
-    bool wantsToWin = true, wantsToLeave = false, wantsToBuy = false, isLeaving = false;
-    int timesLeft = 0, livesForfeited = 0;
+    bool wantsToWin = true;
+    int livesForfeited = 0;
     int boostersLeft = 0; // after this level: one came along
 };
 
 TEST_F(LongPlayTest, NothingHangsAndNothingIsLostOrGivenTwice)
 {
-    const UserModel before = ProxyManager::userProxy()->Model();
-    Play();
-    const UserModel& now = ProxyManager::userProxy()->Model();
+    const UserModel before = Player();
+    PlayLevels(levels);
+    const UserModel& now = Player();
     int won = PuzzleMatchManager::CurrentLevel() - firstLevel, lost = PuzzleMatchManager::FailTime();
     EXPECT_EQ(now.LiveCount, before.LiveCount - lost - timesLeft - livesForfeited);
     EXPECT_EQ(now.CoinCount + Preferences::GetInt("won_coins"), before.CoinCount + 200 * won);
@@ -242,6 +147,17 @@ TEST_F(LongPlayTest, ALevelThatIsWonMeanwhileIsntLeft)
     RunUntil([] { return IsOpen(UIFormType::LevelSuccessDialogExp); });
     EXPECT_EQ(PuzzleMatchManager::CurrentLevel(), firstLevel + 1);
     EXPECT_EQ(Player().LiveCount, lives);
+}
+
+// --- The game's own levels
+
+TEST_F(TouchTest, NewPlayersAreLedThroughTheFirstLevels)
+{
+    TolerateError("HandleMatches Error"); // a special has no room under a vine
+    StartAtHome();
+    ProxyManager::userProxy()->AddDiamond(1000000, false);
+    wantsToBuy = true;
+    PlayLevels(LevelsToPlay(12));
 }
 
 } // namespace MatchGame::Tests
