@@ -1,22 +1,15 @@
 #include "game/home/level_entrance.h"
 
 #include "game/framework/game_entry.h"
-#include "game/framework/proxy_manager.h"
 #include "game/level_ui/match_level_flow_util.h"
 #include "game/player/energy_cd_manager.h"
 #include "game/player/puzzle_match_manager.h"
-#include "game/player/user_proxy.h"
 #include "game/scenes/procedure_base.h"
 #include "game/scenes/scene_transition.h"
 #include "game/shop/get_life_dialog.h"
 #include "game/ui/ui_extension.h"
 
 namespace NerioGame {
-
-bool LevelEntrance::HasLives()
-{
-    return ProxyManager::userProxy()->Model().LiveCount > 0 || EnergyCDManager::Instance().IsInNoConsumeStatus();
-}
 
 void LevelEntrance::OpenGetLifeDialog(int source, bool playAfterWatchAd, Action<> play)
 {
@@ -43,7 +36,7 @@ static void GoToLevel()
 void LevelEntrance::PlayLevel()
 {
     constexpr int fromPlay = 3;
-    if (HasLives())
+    if (EnergyCDManager::Instance().HasLives())
         GoToLevel();
     else
         OpenGetLifeDialog(fromPlay, true, &GoToLevel);

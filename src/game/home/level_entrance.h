@@ -9,7 +9,6 @@ namespace NerioGame {
 // The way from home into the next level. Who has no lives left is offered some on the way.
 struct LevelEntrance
 {
-    static bool HasLives(); // or plays without them for a time
     static void OpenGetLifeDialog(int source, bool playAfterWatchAd, Action<> play);
 
     static void OpenLevelGoalDialog(std::string source); // the source is reported

@@ -8,6 +8,7 @@
 #include "game/home/new_player_guide_ui.h"
 #include "game/level_ui/level_config_manager.h"
 #include "game/match3/level/candy_level.h"
+#include "game/player/energy_cd_manager.h"
 #include "game/player/puzzle_match_manager.h"
 #include "game/ui/ui_extension.h"
 
@@ -41,7 +42,7 @@ void MainPageUI::RefreshPlayButton()
 void MainPageUI::ClickThreeMatchBtn()
 {
     Action<> openGoals = [] { LevelEntrance::OpenLevelGoalDialog("home_page"); };
-    if (LevelEntrance::HasLives())
+    if (EnergyCDManager::Instance().HasLives())
         openGoals();
     else
         LevelEntrance::OpenGetLifeDialog(0, true, openGoals);

@@ -4,12 +4,12 @@
 
 #include "game/events/lucky_spin/lucky_spin_manager.h"
 #include "game/framework/proxy_manager.h"
-#include "game/home/level_entrance.h"
 #include "game/level_ui/level_config_manager.h"
 #include "game/level_ui/level_strategy_manager.h"
 #include "game/level_ui/level_success_pending_item.h"
 #include "game/level_ui/match_level_flow_util.h"
 #include "game/match3/flow/match_game_scene.h"
+#include "game/player/energy_cd_manager.h"
 #include "game/player/puzzle_match_manager.h"
 #include "game/player/user_proxy.h"
 #include "game/scenes/scene_transition.h"
@@ -74,7 +74,7 @@ void LevelSuccessExits::MoveQueueNext(bool ClickPlayBtn)
         return next();
     }
     if (!ClickPlayBtn) return MatchLevelFlowUtil::BackToMain(true);
-    if (LevelEntrance::HasLives()) return ToNextLevel();
+    if (EnergyCDManager::Instance().HasLives()) return ToNextLevel();
 
     constexpr int fromPlay = 3; // for analytics
     UIExtension::OpenUIForm(UIFormType::RefillLiveDialog,

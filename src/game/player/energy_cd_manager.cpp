@@ -63,6 +63,11 @@ void EnergyCDManager::Activated()
     listening.To(Event::UserDataLiveChangeNotify, Bind(this, &EnergyCDManager::OnLivesChanged));
 }
 
+bool EnergyCDManager::HasLives() const
+{
+    return ProxyManager::userProxy()->Model().LiveCount > 0 || IsInNoConsumeStatus();
+}
+
 void EnergyCDManager::ApplicationPaused(bool paused)
 {
     if (!paused) return CheckCountDownData();

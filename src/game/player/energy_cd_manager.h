@@ -26,6 +26,7 @@ public:
     int CountDownType() const { return countDownType; }
     bool ShowCD() const { return countDownType != CD_TYPE_NONE; }
     bool IsInNoConsumeStatus() const { return countDownType == CD_TYPE_NO_CONSUME; }
+    bool HasLives() const;         // or needs none for a time
     std::string CountDown() const; // "04:59", or that lives are full
 
     void StartLifeNotConsumeCountDown(float seconds); // or longer, when they are unlimited already

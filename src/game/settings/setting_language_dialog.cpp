@@ -18,6 +18,7 @@
 #include "game/services/analytics_recorder.h"
 #include "game/ui/elements/ui_ttf_localization.h"
 #include "game/ui/ui_extension.h"
+#include "game/ui/ui_manager.h"
 
 namespace NerioGame {
 
@@ -155,8 +156,7 @@ void SettingLanguageDialog::OnDictionaryFailed(const app::EventArgs& args)
 {
     if (!IsOwn(args)) return;
     Select(CurrentIndex(), false);
-    CoroutineHelper::DoActionDelay(
-        coverTime, [] { UIExtension::OpenUIForm(UIFormType::GlobalToast, GameEntry::Localization()->Get("90210")); });
+    CoroutineHelper::DoActionDelay(coverTime, [] { UIManager::Toast(GameEntry::Localization()->Get("90210")); });
 }
 
 } // namespace NerioGame

@@ -1,8 +1,6 @@
 #include "game/shop/get_life_dialog.h"
 
-#include "game/framework/proxy_manager.h"
 #include "game/player/energy_cd_manager.h"
-#include "game/player/user_proxy.h"
 #include "game/ui/ui_extension.h"
 
 namespace NerioGame {
@@ -20,8 +18,7 @@ void GetLifeDialog::OnOpen(const Any& userData)
 
 void GetLifeDialog::OnLivesChanged()
 {
-    bool canPlay =
-        ProxyManager::userProxy()->Model().LiveCount > 0 || EnergyCDManager::Instance().IsInNoConsumeStatus();
+    bool canPlay = EnergyCDManager::Instance().HasLives();
     playButton->SetInteractable(canPlay);
     text->SetActive(!canPlay);
 }

@@ -1,4 +1,3 @@
-#include "engine/io/preferences.h"
 #include "game/framework/game_entry.h"
 #include "game/match3/board/background_music.h"
 #include "game/match3/board/sound_manager.h"

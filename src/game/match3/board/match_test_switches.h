@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/io/preferences.h"
-#include "game/framework/game_entry.h"
+#include "game/framework/prelude.h"
 
 namespace MatchGame::Common {
 

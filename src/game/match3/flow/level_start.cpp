@@ -69,8 +69,7 @@ void LevelStart::DoGoalAndGameGuide()
 
 void LevelStart::OnGoalDialogPlayClick()
 {
-    if (ProxyManager::userProxy()->Model().LiveCount > 0 || EnergyCDManager::Instance().IsInNoConsumeStatus())
-        return GuideAndStart();
+    if (EnergyCDManager::Instance().HasLives()) return GuideAndStart();
     constexpr int fromLevel = 3;
     auto goOn = Bind(board.Play(), [this] { GuideAndStart(); });
     Action<> leave = [] { MatchLevelFlowUtil::BackToMain(false); };

@@ -1,5 +1,4 @@
 #include "engine/core/frame.h"
-#include "engine/io/preferences.h"
 #include "game/match3/board/tile_path.h"
 #include "game/match3/pieces/candy.h"
 #include "game/services/ab_experiment_manager.h"
