@@ -75,7 +75,7 @@ TEST_F(ZipTest, LeavesOutWhatIsNotWanted)
 
 TEST_F(ZipTest, DamagedAndEmptyArchives)
 {
-    std::string archive = Pack({{"a", std::string(5000, 'a') + "end"}, {"b", "2"}});
+    std::string archive = Pack({{"a", std::string(5000, 'a')}, {"b", "2"}});
     archive[40] ^= 0x55; // inside the first file
     ExpectError("a can't be unpacked");
     StepsOf(Unzip(archive, target));

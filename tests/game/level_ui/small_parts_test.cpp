@@ -1,3 +1,4 @@
+#include "engine/assets/assets.h"
 #include "engine/assets/template.h"
 #include "game/level_ui/win_level_item.h"
 #include "tests/harness/engine_test.h"

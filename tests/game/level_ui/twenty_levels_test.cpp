@@ -126,7 +126,8 @@ struct TwentyLevelsTest : GameTest
                                       AdvertEnd::ShowFailed};
         auto& publisher = device::DesktopAdverts::Current();
         publisher.ends = {};
-        publisher.ends.Add(ends[++adverts % 4], static_cast<float>(adverts % 3));
+        ++adverts;
+        publisher.ends.Add(ends[adverts % 4], static_cast<float>(adverts % 3));
     }
 
     int plays = 0, offers = 0, adverts = 0, losses = 0; // so far; they choose what comes next

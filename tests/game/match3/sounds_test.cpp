@@ -1,3 +1,4 @@
+#include "game/framework/constant.h"
 #include "game/framework/game_entry.h"
 #include "game/match3/board/background_music.h"
 #include "game/match3/board/sound_manager.h"

@@ -8,6 +8,7 @@
 #include "game/match3/flow/rules.h"
 #include "game/match3/hud/game_ui.h"
 #include "game/player/puzzle_match_manager.h"
+#include "game/player/user_proxy.h"
 #include "game/ui/ugui_form.h"
 
 namespace MatchGame::Scenes {

@@ -3,6 +3,7 @@
 #include "engine/core/ordered_map.h"
 #include "engine/render/sprite_renderer.h"
 #include "game/framework/prelude.h"
+#include "game/framework/singleton.h"
 #include "game/match3/level/candy_level_tile.h"
 
 namespace MatchGame::Common {

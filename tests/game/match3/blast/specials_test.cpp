@@ -254,7 +254,9 @@ TEST_F(BlastTest, AColourBombMakesSpecialsOfAColourAndFiresThem)
         EXPECT_EQ(Collected(CandyColor::Red), 2);
         EXPECT_TRUE(board->GetFlag(Flag::ExplodeColorBombWithBomb));
         Settle();
-        if (c.partner != "F") EXPECT_EQ(Collected(CoverType::Vine), 1);
+        if (c.partner != "F") {
+            EXPECT_EQ(Collected(CoverType::Vine), 1);
+        }
         EXPECT_EQ(Count("W") + Count("H") + Count("V") + Count("F"), 0);
     }
 }

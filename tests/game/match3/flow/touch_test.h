@@ -18,7 +18,7 @@ protected:
     virtual int Ended() const; // levels that were won, lost or left
 
     void DoSomething();
-    virtual bool Prefers(const Ref<Tile>& tile);
+    virtual bool Prefers(const Ref<Common::Tile>& tile);
     void Leave();
     void Touch(std::string_view path); // if it's there; what still comes in takes no touch
 

@@ -100,7 +100,8 @@ TEST_F(LevelGuidesTest, WhoIsInAHurryTapsTheGoalsAway)
 
     SeeGoals(3);
     Run(1);
-    for (int tap : {1, 2}) Tap("goalBanner/maskImage");
+    Tap("goalBanner/maskImage");
+    Tap("goalBanner/maskImage");
     Run(1.5);
     EXPECT_FALSE(Element("goalBanner"));
     EXPECT_FALSE(Level().GetFlag(Flag::OnCandyGuide));

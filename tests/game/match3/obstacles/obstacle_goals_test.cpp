@@ -1,3 +1,4 @@
+#include "game/match3/pieces/block.h"
 #include "tests/game/match3/hud/hud_test.h"
 
 namespace MatchGame::Tests {

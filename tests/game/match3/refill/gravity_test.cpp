@@ -2,6 +2,7 @@
 #include "engine/core/random.h"
 #include "game/match3/board/tile_path.h"
 #include "game/match3/pieces/block.h"
+#include "game/match3/pieces/candy.h"
 #include "game/match3/refill/step_target.h"
 #include "tests/game/match3/board_test.h"
 
@@ -280,7 +281,7 @@ TEST_F(GravityTest, AThousandRandomBoardsComeToRest)
         Play(RandomLevel());
         board->ApplyGravity();
         Settle();
-        if (Warnings() == before) EXPECT_TRUE(IsSettled(*board)) << "no ring, and yet something could fall";
+        EXPECT_TRUE(IsSettled(*board) || Warnings() > before) << "no ring, and yet something could fall";
         if (HasFailure()) return;
     }
 }

@@ -1,5 +1,6 @@
 #include <map>
 
+#include "engine/io/preferences.h"
 #include "game/match3/pieces/block.h"
 #include "game/match3/pieces/layers.h"
 #include "tests/game/match3/board_test.h"

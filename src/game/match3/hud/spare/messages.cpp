@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/core/clock.h"
 #include "engine/tween/tweens.h"
 
 namespace MatchGame::UI {
