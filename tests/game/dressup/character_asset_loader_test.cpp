@@ -1,5 +1,6 @@
 #include "engine/core/main_thread.h"
 #include "game/data/data_table_extension.h"
+#include "game/data/rows/dr_characters.h"
 #include "game/dressup/character_asset_loader.h"
 #include "game/dressup/dress_up_manager.h"
 #include "game/dressup/prefab_pool_manager.h"
@@ -32,7 +33,7 @@ TEST_F(CharacterAssetLoaderTest, TheChaptersCharacterComesOnStage)
     ASSERT_TRUE(figure);
     EXPECT_EQ(figure->characterID, 1);
     EXPECT_EQ(Player().Model().CurrentCharacter->characID, 1);
-    EXPECT_EQ(figure->Owner().Position(), Vec3(0, -3.75f, 0));
+    EXPECT_EQ(figure->Owner().Position(), GameEntry::DataTable()->Get<DRCharacters>().Find(1)->PrefabPos);
     EXPECT_EQ(CharacterAssetLoader::CurrentCharacter(), figure);
 
     auto guest = CharacterAssetLoader::SpawnCharacter(2001);
