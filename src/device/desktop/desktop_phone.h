@@ -24,7 +24,6 @@ public:
     void ShowToast(std::string_view text) override;
     void ShowLoading() override;
     void HideLoading() override;
-    bool IsLoadingShown() const { return static_cast<bool>(m_loading); }
 
 private:
     engine::Ref<engine::Object> m_toast, m_loading;

@@ -15,9 +15,5 @@ constexpr CandyColor ColorOf(GeneratorType type)
 {
     return static_cast<CandyColor>(static_cast<int>(type) - static_cast<int>(GeneratorType::Blue));
 }
-constexpr GeneratorType PlainCandy(CandyColor color)
-{
-    return static_cast<GeneratorType>(static_cast<int>(color) + static_cast<int>(GeneratorType::Blue));
-}
 
 } // namespace MatchGame::Scenes
