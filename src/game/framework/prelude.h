@@ -15,4 +15,17 @@ namespace MatchGame {
 using namespace engine;
 using namespace NerioGame;
 
+// The puzzle's pieces and its board know each other, and what surrounds them knows both.
+namespace Scenes {
+}
+namespace Common {
+using namespace Scenes;
+}
+namespace Scenes {
+using namespace Common;
+}
+namespace UI {
+using namespace Common;
+}
+
 } // namespace MatchGame

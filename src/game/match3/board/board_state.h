@@ -14,8 +14,6 @@ class SpawnShoeBox;
 
 namespace MatchGame::Scenes {
 
-using namespace MatchGame::Common;
-
 class TilePath;
 
 enum class GameProcedure : int32_t

@@ -22,7 +22,7 @@ public:
     int realLeftLimit = 0;       // moves that were left when the goals were met
     int SkipRemainStepCount = 0; // those of them that weren't turned into specials yet when the player had seen enough
 
-    std::vector<Common::BoosterType> owedBoosters; // bought with moves: no candy has been free for them yet
+    std::vector<BoosterType> owedBoosters; // bought with moves: no candy has been free for them yet
 
     bool hasShowBallon = false;
     bool HasAddBoardBooster = false, HasShowConsecutiveSuccessProp = false, HasAddVipStep = false;

@@ -16,8 +16,6 @@ class IBuyBoosterButton;
 
 namespace MatchGame::Scenes {
 
-using namespace MatchGame::Common;
-
 // A rectangle of cells, both corners included, and the point from which something spreads over it
 struct Area
 {

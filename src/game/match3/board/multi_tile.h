@@ -28,7 +28,7 @@ public:
     int currentLayer() const { return layersLeft; }
     void SetCurrentLayer(int layer); // of its parts, too
     int GetLayer() const { return layersLeft; }
-    static Scenes::Board& scene() { return Tile::scene(); }
+    static Board& scene() { return Tile::scene(); }
 
     std::vector<Ref<Tile>> Tiles;
     std::shared_ptr<MultiTileObject> BigObjData;

@@ -17,7 +17,7 @@ public:
     virtual std::string GetNativeAdName() const { return {}; }
     virtual void SpeedIUpPopup(float /*speedMult*/) {}
 
-    Ref<Scenes::BaseScene> parentScene;
+    Ref<BaseScene> parentScene;
     Action<> onOpen, onClose;
     float closesAfter = 0; // s; 0 waits for the player
 

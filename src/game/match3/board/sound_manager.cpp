@@ -55,7 +55,7 @@ void SoundManager::PlaySound(std::string_view soundName, bool loop)
 
 void SoundManager::PlaySound(Ptr<AudioClip> clip, bool loop)
 {
-    auto board = Scenes::Board::Instance();
+    auto board = Board::Instance();
     bool isTest = board && board->TestMode;
     if (!clip || (!isTest && GameEntry::Setting()->GetBool(Constant::Setting::SoundMuted, true))) return;
     soundPool.Take()->Play(clip, loop);

@@ -9,9 +9,9 @@ namespace MatchGame::Common {
 
 static constexpr std::string_view allAlpha = "_AllAlpha";
 
-Scenes::Board& Tile::scene()
+Board& Tile::scene()
 {
-    return *Scenes::Board::Instance();
+    return *Board::Instance();
 }
 
 Ref<MultiTile> Tile::FallsWith() const

@@ -74,7 +74,7 @@ public:
     Cell pos() const { return {x, y}; }
     int GetIndex(int boardWidth) const { return x + boardWidth * y; }
     void SetCell(int newX, int newY); // also names the object after it, "3_5"
-    static Scenes::Board& scene();
+    static Board& scene();
     void StopMoves(); // where it is; nobody is told
 
     TimerHandle DelayAction(float seconds, Action<> action); // unless it has left the board by then

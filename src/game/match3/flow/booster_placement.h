@@ -8,8 +8,6 @@
 
 namespace MatchGame::Scenes {
 
-using Common::BoosterType;
-
 // Boosters that come to the board by themselves take the place of plain candies, one after the other.
 class BoosterPlacement : public Tracked
 {

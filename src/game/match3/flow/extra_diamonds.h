@@ -5,8 +5,6 @@
 
 namespace MatchGame::Scenes {
 
-using Common::BoosterType;
-
 // Diamonds beyond a level's reward: some for its goals, and more for each special that bursts after them
 class ExtraDiamonds : public Tracked
 {

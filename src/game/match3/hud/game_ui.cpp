@@ -18,16 +18,14 @@ namespace MatchGame::UI {
 
 REGISTER_TYPE(GameUi);
 
-using Common::BoosterType;
-
 void GameUi::Created()
 {
-    if (auto board = Scenes::Board::Instance()) board->gameUi = this;
+    if (auto board = Board::Instance()) board->gameUi = this;
 }
 
 void GameUi::Started()
 {
-    TestButton->SetActive(Common::MatchTestSwitches::IsTestModeEnabled());
+    TestButton->SetActive(MatchTestSwitches::IsTestModeEnabled());
 }
 
 void GameUi::ShowDebugDialog()
@@ -58,7 +56,7 @@ void GameUi::SetGoals(const CandyGoals& goals, int levelNumber, bool animate, fl
 
 void GameUi::UpdateTopbar()
 {
-    auto board = Scenes::Board::Instance();
+    auto board = Board::Instance();
     int difficulty = board->IsBonusLevel() ? 0 : std::clamp(board->level->position, 0, 2);
     topBarBgNew->SetSprite(topBarBgSprites.at(difficulty));
     topBarGoalBg->SetSprite(topBarGoalBgSprites.at(difficulty));
@@ -83,7 +81,7 @@ bool GameUi::IsSettingPageOpen() const
 void GameUi::UpdateBottomBarPos()
 {
     constexpr float usual = Designed(165), aboveBanner = Designed(290);
-    auto board = Scenes::Board::Instance();
+    auto board = Board::Instance();
     topCanvas->UpdateUIPos();
     float wanted = BusinessManager::Instance().CanShowBanner() ? aboveBanner : usual;
     RoomBesideBoard room = RoomAround(*board);
@@ -96,7 +94,7 @@ void GameUi::UpdateBottomBarPos()
     topBar->Owner().SetLocalScale(std::min(1 + free / topBar->Height(), 1.0f));
 }
 
-GameUi::RoomBesideBoard GameUi::RoomAround(const Scenes::Board& board) const
+GameUi::RoomBesideBoard GameUi::RoomAround(const Board& board) const
 {
     constexpr float frame = 0.76f; // from the middle of the outer cells to the frame's edge
     float height = GetAbove<Canvas>()->Rect()->Height();
@@ -132,7 +130,7 @@ void GameUi::RefreshBoosterButtonsEffect(bool shine)
     auto wand = BottomBtn(BoosterType::MagicWand);
     constexpr float bubble = 44;
     float top = bottomBarRect->Position().y + bottomBarRect->Height() / 2;
-    bool hasRoom = RoomAround(*Scenes::Board::Instance()).below > top + bubble;
+    bool hasRoom = RoomAround(*Board::Instance()).below > top + bubble;
     if (shine && hasRoom)
         wand->ShowMagicWandBubble();
     else
@@ -197,7 +195,7 @@ void GameUi::ShowAddSliverAnim()
 void GameUi::ShowBallon()
 {
     BallonView->PlayAnimation(Bind(this, [this](BoosterType type) {
-        if (auto board = Scenes::Board::Instance()) board->EnableBoosterMode(BottomBtn(type), true);
+        if (auto board = Board::Instance()) board->EnableBoosterMode(BottomBtn(type), true);
     }));
 }
 

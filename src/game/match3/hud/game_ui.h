@@ -22,7 +22,7 @@ class GameUi : public Component
            dogRewardFallEffect, dogRewardSprite, matchPropsDesc, BallonView, topCanvas, addSliverCoinAnim, TestButton)
     ACTIONS(ShowDebugDialog)
 public:
-    using Boosters = std::vector<Common::BoosterType>;
+    using Boosters = std::vector<BoosterType>;
 
     // --- The top bar
     void SetGoals(const CandyGoals& goals, int levelNumber, bool animate, float seconds, Action<> done);
@@ -37,8 +37,8 @@ public:
     void UpdateBottomBarPos(); // above the banner
     void ControlBottomBtnEnable(bool enable);
     const std::vector<Ref<BuyBoosterBtn>>& BottomBtns() const { return BottomBtnsNew; } // by `BoosterType`
-    Ref<BuyBoosterBtn> BottomBtn(Common::BoosterType type) const; // nothing for those that have none
-    void RefreshBoosterButtons();                                 // their counts
+    Ref<BuyBoosterBtn> BottomBtn(BoosterType type) const; // nothing for those that have none
+    void RefreshBoosterButtons();                         // their counts
     void RefreshBoosterButtonsEffect(bool shine);
     void ShowBoosterDescription(const Ref<IBuyBoosterButton>& button); // of the armed one
     void HideBoosterDescription();
@@ -69,7 +69,7 @@ private:
     {
         float above, below; // units of the canvas
     };
-    RoomBesideBoard RoomAround(const Scenes::Board& board) const;
+    RoomBesideBoard RoomAround(const Board& board) const;
     void HideCSEffect();
 
     Ptr<Template> goalPrefab;

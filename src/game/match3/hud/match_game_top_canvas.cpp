@@ -40,7 +40,7 @@ void MatchGameTopCanvas::OnSoundClick()
 void MatchGameTopCanvas::OnBackButtonClick()
 {
     settingPage->SetActive(false);
-    Scenes::Board::Instance()->OnBackButtonClick();
+    Board::Instance()->OnBackButtonClick();
 }
 
 void MatchGameTopCanvas::UpdateUIPos()

@@ -22,7 +22,7 @@ void PetAvatar::PlayDog(DogState state)
     Mood mood = MoodOf(state);
     backToIdle.Cancel();
     figure->Play(mood.animation, true);
-    if (state != curDogstate && !mood.sound.empty()) Common::SoundManager::Instance().PlaySound(mood.sound);
+    if (state != curDogstate && !mood.sound.empty()) SoundManager::Instance().PlaySound(mood.sound);
     curDogstate = state;
     if (mood.seconds > 0) backToIdle = StartTimer(this, mood.seconds, Bind(this, [this] { PlayDog(DogState::Idle); }));
 }

@@ -26,8 +26,8 @@ void Bush::BreakOneLayer()
 
 void Bush::ShowBubble()
 {
-    Scenes::Board& board = scene();
-    std::optional<Scenes::Area> infested;
+    Board& board = scene();
+    std::optional<Area> infested;
     if (Tiles.size() >= 4) infested = board.AreaAround(Tiles[0]->pos(), Tiles[3]->pos());
     board.ShowFx(board.fxPool->bushBubblePool, Owner().Position());
     board.PlaySound("BushBroken");

@@ -10,7 +10,7 @@ REGISTER_TYPE(CameraBlock);
 void CameraBlock::GiveItem()
 {
     constexpr float developing = 0.5f; // s
-    Scenes::Board& board = scene();
+    Board& board = scene();
     board.PlaySound("Camera");
     board.ShowFx(board.fxPool->CameraFlashPool, Owner().Position());
     animator->SetTrigger("Flash");

@@ -8,7 +8,7 @@ REGISTER_TYPE(Candle);
 
 void Candle::DestroyBlockInternal(const Hit&)
 {
-    Scenes::Board& board = scene();
+    Board& board = scene();
     bool isLast = type == MovableBlockType::Vase2;
     ShowExplosionFx(*board.fxPool, board.PositionOf(x, y));
     UpdateGameState(board.gameState);

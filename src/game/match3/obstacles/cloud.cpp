@@ -32,8 +32,8 @@ void Cloud::PlayAnimation(CloudCreaterDirectionType side, Action<> done)
 void Cloud::DestroyBlockInternal(const Hit& hit)
 {
     SpecialBlock::DestroyBlockInternal(hit);
-    Scenes::Board& board = scene();
-    board.SetFlag(Scenes::Flag::CloudHasExploded, true);
+    Board& board = scene();
+    board.SetFlag(Flag::CloudHasExploded, true);
     board.CanExpendCloud = false;
     board.PlaySound("Cloud");
 }

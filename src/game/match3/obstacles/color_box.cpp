@@ -44,7 +44,7 @@ void ColorBoxBlock::DestroyBlockInternal(const Hit&)
 
 void ColorBoxBlock::Dent()
 {
-    Scenes::Board& board = scene();
+    Board& board = scene();
     auto next = PlaceNextStage(*this);
     As<ColorBoxBlock>(next)->SetBoxColor(candyColor);
     board.ShowFx(board.fxPool->GetColorBoxPool(candyColor), next->Owner().Position());
@@ -54,7 +54,7 @@ void ColorBoxBlock::Dent()
 
 void ColorBoxBlock::Burst()
 {
-    Scenes::Board& board = scene();
+    Board& board = scene();
     UpdateGameState(board.gameState);
     board.UpdateGoals();
     board.ShowFx(board.fxPool->GetColorBoxFinalExplosionPool(candyColor), Owner().Position());

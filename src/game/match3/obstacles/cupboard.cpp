@@ -32,7 +32,7 @@ void Cupboard::TakeHit(const Hit&)
 
 void Cupboard::BreakDoor()
 {
-    Scenes::Board& board = scene();
+    Board& board = scene();
     IsBreaking = true;
     board.ShowFx(board.fxPool->cupboardDoorBreakPool, Owner().Position());
     board.PlaySound("Cupboard");
@@ -41,7 +41,7 @@ void Cupboard::BreakDoor()
 
 void Cupboard::BreakPlate()
 {
-    Scenes::Board& board = scene();
+    Board& board = scene();
     int broken = std::min(PlatesLeft(), static_cast<int>(plates.size()) - 1);
     board.ShowFx(board.fxPool->plateBreakPool, plates[broken]->Position());
     board.gameState.AddObstacle(CollectItemType::Plate);

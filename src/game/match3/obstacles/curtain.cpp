@@ -97,7 +97,7 @@ void Curtain::FreeCells()
 Routine Curtain::DestroyCurtain()
 {
     co_await Seconds(0.8f);
-    Scenes::Board& board = scene();
+    Board& board = scene();
     EventCenter::Instance().Dispatch(EventNames::CurtainShowEvent);
     ShowCard(false);
     board.PlaySound("CurtainDisapper");

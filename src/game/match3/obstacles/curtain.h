@@ -28,7 +28,7 @@ protected:
     void Deactivated() override { shaking.Kill(); }
 
 private:
-    static Scenes::Board& scene() { return Tile::scene(); }
+    static Board& scene() { return Tile::scene(); }
     void SetRemain(int count);
     void SetBg();
     void ShowCard(bool shown);

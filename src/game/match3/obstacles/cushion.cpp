@@ -16,7 +16,7 @@ void Cushion::DestroyBlockInternal(const Hit&)
 
 void Cushion::Tear()
 {
-    Scenes::Board& board = scene();
+    Board& board = scene();
     UpdateGameState(board.gameState);
     board.ShowFx(board.fxPool->movableCushion1Explosion, board.PositionOf(x, y));
     board.PlaySound("Cushion1");
@@ -26,7 +26,7 @@ void Cushion::Tear()
 
 void Cushion::Burst()
 {
-    Scenes::Board& board = scene();
+    Board& board = scene();
     int index = board.GetTileIndex(x, y);
     auto around = board.AreaAround(pos(), pos());
     board.TakeOff(this);

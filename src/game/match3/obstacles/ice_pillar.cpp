@@ -63,7 +63,7 @@ void IcePillarBigBlock::Shrink(int cells)
 
 void IcePillarBigBlock::Break()
 {
-    Scenes::Board& board = scene();
+    Board& board = scene();
     board.ShowFx(board.fxPool->icePillarBreakPool, Owner().Position());
     board.PlaySound("IcePillarBreak");
     ReturnObj();

@@ -30,7 +30,7 @@ Goal GoalOf(CollectItemType item)
 void Fly(const Ref<Object>& traveller, const Goal& goal, const Flight& flight)
 {
     if (!goal) return traveller->Destroy();
-    Scenes::Board& board = Tile::scene();
+    Board& board = Tile::scene();
     Vec3 aim = goal->Owner().Position();
     float time = glm::distance(traveller->Position(), aim) / flight.speed + Random::Between(-0.08f, 0.08f);
     auto arrive = [&board, traveller, goal, sound = flight.arrival] {
@@ -54,7 +54,7 @@ void SendIcon(CollectItemType item, Vec3 from, const Rise& rise)
     constexpr float rising = 0.6f, swaying = 0.3f;
     Goal goal = GoalOf(item);
     if (!goal) return;
-    Scenes::Board& board = Tile::scene();
+    Board& board = Tile::scene();
     auto icon = UI::MakeTraveller(goal, from);
     Object& object = icon->Owner();
     object.SetLocalScale(0.7f);

@@ -9,7 +9,7 @@ namespace MatchGame::Common {
 
 void ItemGiver::TakeHit(const Hit&)
 {
-    Scenes::Board& board = scene();
+    Board& board = scene();
     if (!board.AsksFor(Item())) return;
     UpdateGameState(board.gameState);
     GiveItem();
@@ -44,8 +44,8 @@ void LeavingItemGiver::SendAll()
 
 void LeavingItemGiver::LeaveTogether()
 {
-    Scenes::Board& board = scene();
-    for (auto& tile : Scenes::Board::Layer(board.tiles)) {
+    Board& board = scene();
+    for (auto& tile : Board::Layer(board.tiles)) {
         auto block = As<LeavingItemGiver>(tile);
         if (!block || block->type != type) continue;
         block->ShowExplosionFx(*board.fxPool);

@@ -50,7 +50,7 @@ void JewelBoxOpenBlock::JewelOpen()
 
 void JewelBoxOpenBlock::DestroyBlockInternal(const Hit&)
 {
-    Scenes::Board& board = scene();
+    Board& board = scene();
     board.RemoveFromTiles(this);
     board.ShowFx(board.fxPool->jewelBoxExplosion, Owner().Position());
     board.PlaySound("JewelBroken");

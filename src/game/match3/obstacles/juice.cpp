@@ -27,7 +27,7 @@ void Juice::SwitchState(MovableBlockType state)
 void Juice::DestroyBlockInternal(const Hit&)
 {
     if (type == MovableBlockType::Juice1) return Shake();
-    Scenes::Board& board = scene();
+    Board& board = scene();
     ShowExplosionFx(*board.fxPool);
     UpdateGameState(board.gameState);
     board.UpdateGoals();

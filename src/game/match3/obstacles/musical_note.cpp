@@ -20,7 +20,7 @@ void MusicalNote::ShowDamage(bool damaged)
 
 void MusicalNote::DestroyBlockInternal(const Hit&)
 {
-    Scenes::Board& board = scene();
+    Board& board = scene();
     SetCurrentLayer(currentLayer() - 1);
     if (currentLayer() > 0) {
         board.PlaySound("MusicalNote1");

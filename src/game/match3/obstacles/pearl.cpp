@@ -8,7 +8,7 @@ REGISTER_TYPE(Pearl);
 
 void Pearl::DestroyBlockInternal(const Hit&)
 {
-    Scenes::Board& board = scene();
+    Board& board = scene();
     UpdateGameState(board.gameState);
     if (type == MovableBlockType::Pearl3)
         board.RemoveFromTiles(this);
@@ -20,7 +20,7 @@ void Pearl::DestroyBlockInternal(const Hit&)
 
 void Pearl::Open()
 {
-    Scenes::Board& board = scene();
+    Board& board = scene();
     bool isShut = type == MovableBlockType::Pearl;
     board.ShowFx(isShut ? board.fxPool->movablePearl2Explosion : board.fxPool->movablePearlExplosion,
                  board.PositionOf(x, y));

@@ -28,7 +28,7 @@ Ref<ObjectPool> PearlBox::GetFxPrefab() const
 
 void PearlBox::BreakOneLayer()
 {
-    Scenes::Board& board = scene();
+    Board& board = scene();
     SetCurrentLayer(currentLayer() - 1);
     board.ShowFx(GetFxPrefab(), Owner().Position());
     if (currentLayer() == 0) return Open();
@@ -38,7 +38,7 @@ void PearlBox::BreakOneLayer()
 }
 
 // The goal of its pearls may be ticked once no box is left that could bring more.
-static void TickPearlGoal(Scenes::Board& board)
+static void TickPearlGoal(Board& board)
 {
     if (!board.gameUi) return;
     auto pearls = board.gameUi->goalUi->GetGoalUiElement(MovableBlockType::MovableSnow);
@@ -50,7 +50,7 @@ static void TickPearlGoal(Scenes::Board& board)
 
 void PearlBox::Open()
 {
-    Scenes::Board& board = scene();
+    Board& board = scene();
     board.gameState.AddSpecialBlock(SpecialBlockType::PearlBox);
     board.UpdateGoals();
     board.SpawnMultiPearlAsync(Tiles.front(), Bind(&board, [&board] { TickPearlGoal(board); }));

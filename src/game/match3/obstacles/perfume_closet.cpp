@@ -20,7 +20,7 @@ static Ref<PerfumeCloset> NewCloset()
 
 void PerfumeBaseBlock::SetUp(const SpecialBlockTile& cell)
 {
-    Scenes::Board& board = scene();
+    Board& board = scene();
     int corner = board.level->PerfumeCornerOf(GetIndex(board.Width()));
     if (corner < 0) return;
     Cell place = pos() - board.CellAt(corner);
@@ -94,7 +94,7 @@ void PerfumeCloset::TakeHit(const Hit& hit)
 
 void PerfumeCloset::BreakPerfume(PerfumePosition position)
 {
-    Scenes::Board& board = scene();
+    Board& board = scene();
     const MatchEffectPool& fx = *board.fxPool;
     Object& bottle = bottles.at(PlaceOf(position))->Owner();
     bottle.SetActive(false);
@@ -119,7 +119,7 @@ void PerfumeCloset::StayShut()
 
 void PerfumeCloset::PlayClosetBreakAnim()
 {
-    Scenes::Board& board = scene();
+    Board& board = scene();
     board.ShowFx(board.fxPool->PerfumeClosetExplosionPool, Owner().Position());
     ReturnObj();
     board.ApplyGravity();

@@ -32,7 +32,7 @@ void Phonograph::ChangeCurrenyLayer(int layer)
 void Phonograph::TakeHit(const Hit&)
 {
     if (currentLayer() <= 0 || currentLayer() > Layers) return;
-    Scenes::Board& board = scene();
+    Board& board = scene();
     UpdateGameState(board.gameState);
     SetCurrentLayer(currentLayer() - 1);
     animator->SetTrigger("Shake");
@@ -59,7 +59,7 @@ void Phonograph::SpawnMusicalNotes()
 {
     int count = NotesToSend();
     if (count < 1) return Log::Error("the phonograph at {0}, {1} has no notes to send", x, y);
-    Scenes::Board& board = scene();
+    Board& board = scene();
     animator->SetTrigger("Falling");
     board.PlaySound("Phonograph3");
     if (!board.SpawnMusicalNotes(this, count)) return;

@@ -47,7 +47,7 @@ Ref<ObjectPool> PlushtoyBox::GetFxPrefab() const
 
 void PlushtoyBox::BreakOneLayer()
 {
-    Scenes::Board& board = scene();
+    Board& board = scene();
     board.ShowFx(GetFxPrefab(), Owner().Position());
     board.PlaySound(Format("SafeBox{0}", 6 - currentLayer()));
     SetCurrentLayer(currentLayer() - 1);
@@ -68,7 +68,7 @@ void PlushtoyBox::OnGravityEnd()
 // Below it there may only be what can't be broken.
 static bool IsLowestInColumn(const Tile& part)
 {
-    Scenes::Board& board = Tile::scene();
+    Board& board = Tile::scene();
     int y = board.Height() - 1;
     while (y > part.y && Is<Unbreakable>(board.GetTile(part.x, y))) --y;
     return y == part.y;
@@ -83,7 +83,7 @@ void PlushtoyBox::CheckPlushToy()
 // It flies to its goal as it looks now.
 void PlushtoyBox::Collect(Ref<Tile> part)
 {
-    Scenes::Board& board = scene();
+    Board& board = scene();
     board.gameState.AddSpecialBlock(SpecialBlockType::PlushtoyBox);
     board.RemoveFromTiles(part);
     std::erase(Tiles, part);

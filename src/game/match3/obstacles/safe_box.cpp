@@ -28,7 +28,7 @@ Ref<ObjectPool> SafeBox::GetFxPrefab() const
 
 void SafeBox::BreakOneLayer()
 {
-    Scenes::Board& board = scene();
+    Board& board = scene();
     board.ShowFx(GetFxPrefab(), Owner().Position());
     board.PlaySound(Format("SafeBox{0}", Stage()));
     SetCurrentLayer(currentLayer() - 1);

@@ -41,7 +41,7 @@ void SpawnShoeBox::TakeHit(const Hit& hit)
 
 void SpawnShoeBox::Throw()
 {
-    Scenes::Board& board = scene();
+    Board& board = scene();
     if (board.level->limitType == LimitType::Moves) board.delayTime = 1;
     if (IsSpawningShoes) return;
     IsSpawningShoes = true;

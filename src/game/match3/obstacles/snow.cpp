@@ -8,7 +8,7 @@ REGISTER_TYPE(Snow);
 
 void Snow::DestroyBlockInternal(const Hit&)
 {
-    Scenes::Board& board = scene();
+    Board& board = scene();
     bool isLast = type == SpecialBlockType::Snow;
     UpdateGameState(board.gameState);
     ShowExplosionFx(*board.fxPool);

@@ -4,7 +4,7 @@ namespace MatchGame::Common {
 
 static Ref<Tile> Place(const Tile& struck, const Ref<ObjectPool>& pool, std::string_view motion)
 {
-    Scenes::Board& board = Tile::scene();
+    Board& board = Tile::scene();
     int index = struck.GetIndex(board.Width());
     auto next = pool->Take<Tile>(board.PositionOf(index));
     next->SetCell(struck.x, struck.y);

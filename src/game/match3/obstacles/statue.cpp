@@ -8,7 +8,7 @@ REGISTER_TYPE(Statue);
 
 void Statue::DestroyBlockInternal(const Hit&)
 {
-    Scenes::Board& board = scene();
+    Board& board = scene();
     UpdateGameState(board.gameState);
     ShowExplosionFx(*board.fxPool);
     if (type == SpecialBlockType::Statue)

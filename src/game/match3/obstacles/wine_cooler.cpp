@@ -62,7 +62,7 @@ bool WineCoolerBigBlock::Accepts(const Hit& hit) const
 void WineCoolerBigBlock::BreakOneLayer()
 {
     constexpr float emptiesAfter = 0.2f;
-    Scenes::Board& board = scene();
+    Board& board = scene();
     SetCurrentLayer(currentLayer() - 1);
     board.gameState.AddObstacle(CollectItemType::Wine);
     board.UpdateGoals();
@@ -73,7 +73,7 @@ void WineCoolerBigBlock::BreakOneLayer()
 
 void WineCoolerBigBlock::RemoveGlass(int number, Wine wine)
 {
-    Scenes::Board& board = scene();
+    Board& board = scene();
     auto& glass = glasses.at(glassOrder.at(number - 1) - 1);
     glass->SetActive(false);
     if (wine) board.ShowFx(board.fxPool->GetWineFxPool(*wine), glass->Position());
@@ -84,7 +84,7 @@ void WineCoolerBigBlock::RemoveGlass(int number, Wine wine)
 
 void WineCoolerBigBlock::ExplodeLastCupAndBox()
 {
-    Scenes::Board& board = scene();
+    Board& board = scene();
     board.ShowFx(board.fxPool->GetSpecialBlockExplosion(SpecialBlockType::WineCooler), Owner().Position());
     ReturnObj();
     board.ApplyGravity();

@@ -87,7 +87,7 @@ void SpecialBlock::UpdateGameState(MatchGameState& state)
 
 void SpecialBlock::DestroyBlockInternal(const Hit&)
 {
-    Scenes::Board& board = scene();
+    Board& board = scene();
     int index = board.IndexOf(this);
     UpdateGameState(board.gameState);
     ShowExplosionFx(*board.fxPool);
@@ -135,7 +135,7 @@ void MovableBlock::UpdateGameState(MatchGameState& state)
 
 void MovableBlock::DestroyBlockInternal(const Hit&)
 {
-    Scenes::Board& board = scene();
+    Board& board = scene();
     int index = board.IndexOf(this);
     UpdateGameState(board.gameState);
     if (index >= 0) ShowExplosionFx(*board.fxPool, board.PositionOf(index));

@@ -10,7 +10,7 @@ REGISTER_TYPE(ChangeableCandy);
 
 bool Candy::CanHorizontalOrVerticalMatch() const
 {
-    auto board = Scenes::Board::Instance();
+    auto board = Board::Instance();
     return board && !board->IsTileCoverCurtain(x, y);
 }
 

@@ -23,7 +23,7 @@ void Cover::UpdateLayerOrder()
     if (mainSprite) mainSprite->SetOrder(24 - y);
 }
 
-AdobePosType GetAdobePos(const Scenes::Board& board, int x, int y)
+AdobePosType GetAdobePos(const Board& board, int x, int y)
 {
     if (!board.level) return AdobePosType::Mid;
     auto holdsAdobe = [&](int index) {

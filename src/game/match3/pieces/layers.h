@@ -41,7 +41,7 @@ enum class AdobePosType : int32_t
     Mid,
     Down
 };
-AdobePosType GetAdobePos(const Scenes::Board& board, int x, int y);
+AdobePosType GetAdobePos(const Board& board, int x, int y);
 
 class Cover : public Tile
 {

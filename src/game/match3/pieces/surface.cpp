@@ -43,7 +43,7 @@ void SurfacePieces::Show(const AroundFloorState& s)
 
 // --- Floors
 
-bool CouldExtendFloor(const Scenes::Board& board, const Ref<Tile>& tile)
+bool CouldExtendFloor(const Board& board, const Ref<Tile>& tile)
 {
     if (!tile) return true;
     if (Is<SpecialBlock>(tile) || Is<MovableBlock>(tile) || Is<Collectable>(tile)) return false;

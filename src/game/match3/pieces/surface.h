@@ -26,7 +26,7 @@ public:
     Ref<SpriteRenderer> roundLeftTopObj, roundRightTopObj, roundLeftBottomObj, roundRightBottomObj, middleObj;
 };
 
-bool CouldExtendFloor(const Scenes::Board& board, const Ref<Tile>& tile); // under this piece; true for none
+bool CouldExtendFloor(const Board& board, const Ref<Tile>& tile); // under this piece; true for none
 
 class Floor : public Tile
 {

@@ -4,8 +4,6 @@
 
 namespace MatchGame::Scenes {
 
-using Common::CandyColor, Common::GeneratorType;
-
 // Plain candies stand in the list of generator types in the order of the colours.
 constexpr bool IsPlainColor(GeneratorType type)
 {

@@ -11,8 +11,6 @@ struct Blasts;
 
 namespace MatchGame::Common {
 
-using namespace MatchGame::Scenes;
-
 // What two pieces do together. It is resolved once; its later steps run on the board and keep it alive.
 class Combo : public Record
 {

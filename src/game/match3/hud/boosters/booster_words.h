@@ -15,15 +15,15 @@ struct BoosterWords
     const char* firstUse;    // the same in a few words
 };
 
-inline const BoosterWords& WordsOf(Common::BoosterType type)
+inline const BoosterWords& WordsOf(BoosterType type)
 {
     static constexpr BoosterWords words[] = {{"20206", "20206", "20102", "30129"},
                                              {"20076", "20076", "20104", "30130"},
                                              {"20207", "20075", "20103", "30129"},
                                              {"20077", "20077", "20105", "30131"},
                                              {"20205", "20074", "20101", "30128"}};
-    bool isColorBomb = type == Common::BoosterType::BoardColorBomb;
-    return words[static_cast<size_t>(isColorBomb ? Common::BoosterType::ColorBomb : type)];
+    bool isColorBomb = type == BoosterType::BoardColorBomb;
+    return words[static_cast<size_t>(isColorBomb ? BoosterType::ColorBomb : type)];
 }
 
 } // namespace MatchGame::UI

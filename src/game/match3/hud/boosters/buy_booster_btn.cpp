@@ -36,7 +36,7 @@ void BuyBoosterBtn::Deactivated()
 void BuyBoosterBtn::Press()
 {
     HideMagicWandBubble();
-    if (auto board = Scenes::Board::Instance()) board->OnBoosterButtonPressed(Ref<BuyBoosterBtn>(this));
+    if (auto board = Board::Instance()) board->OnBoosterButtonPressed(Ref<BuyBoosterBtn>(this));
 }
 
 Ref<BuyBoosterBtn> BuyBoosterBtn::CopyFor(Object& parent) const

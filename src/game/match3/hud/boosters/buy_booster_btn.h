@@ -18,7 +18,7 @@ class BuyBoosterBtn : public Component, public IBuyBoosterButton
     ACTIONS(Press)
 public:
     void Press(); // arms the booster, or offers some
-    Common::BoosterType GetCandyBoosterType() const override { return candyBoosterType; }
+    BoosterType GetCandyBoosterType() const override { return candyBoosterType; }
     Ptr<Sprite> NewBoosterSprite() const { return newBoosterSprite; }
     Ref<BuyBoosterBtn> CopyFor(Object& parent) const; // to be looked at, not to be pressed
 
@@ -41,7 +41,7 @@ protected:
 private:
     int StoredCount() const;
 
-    Common::BoosterType candyBoosterType = Common::BoosterType::Lollipop;
+    BoosterType candyBoosterType = BoosterType::Lollipop;
     Ptr<Sprite> newBoosterSprite;
     std::vector<Ptr<Sprite>> bgSprites; // by difficulty
     Ref<Image> bg, boosterIcon, boosterBubble;

@@ -11,7 +11,7 @@ class IBuyBoosterButton
 {
 public:
     virtual ~IBuyBoosterButton() = default;
-    virtual Common::BoosterType GetCandyBoosterType() const = 0;
+    virtual BoosterType GetCandyBoosterType() const = 0;
     virtual void UpdateAmount(int count) = 0;
 };
 
@@ -19,12 +19,12 @@ public:
 class FakeBuyBoosterButton : public Tracked, public IBuyBoosterButton
 {
 public:
-    explicit FakeBuyBoosterButton(Common::BoosterType type) : boosterType(type) {}
-    Common::BoosterType GetCandyBoosterType() const override { return boosterType; }
+    explicit FakeBuyBoosterButton(BoosterType type) : boosterType(type) {}
+    BoosterType GetCandyBoosterType() const override { return boosterType; }
     void UpdateAmount(int /*count*/) override {}
 
 private:
-    Common::BoosterType boosterType;
+    BoosterType boosterType;
 };
 
 } // namespace MatchGame::UI

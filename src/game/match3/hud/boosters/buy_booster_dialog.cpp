@@ -19,8 +19,6 @@ namespace MatchGame::UI {
 
 REGISTER_TYPE(BuyBoosterDialog);
 
-using Common::BoosterType;
-
 namespace {
 
 constexpr int priceOfOne = 900; // diamonds
@@ -50,7 +48,7 @@ void Grant(const BuyBoosterDialogData& offer, int count, std::string_view source
 {
     BoosterInventory::AddBooster(offer.boosterType, count, source, true, price);
     offer.successAction(source);
-    Common::SoundManager::Instance().PlaySound("BuyPopButton");
+    SoundManager::Instance().PlaySound("BuyPopButton");
 }
 
 } // namespace
@@ -127,7 +125,7 @@ Routine BuyBoosterDialog::CheckDiamondEnough(int price)
 void BuyBoosterDialog::OnAdButtonPressed()
 {
     auto reward = [offer = boosterDialogData, dialog = Lease<BuyBoosterDialog>(this)] {
-        int level = Common::PuzzleMatchManager::Instance().lastSelectedLevel;
+        int level = PuzzleMatchManager::Instance().lastSelectedLevel;
         ProxyManager::threeMatchProxy()->GotFreeBooster(level, offer.boosterType);
         Grant(offer, offer.BoosterCount, "ad", 0);
         if (dialog) dialog->Close();

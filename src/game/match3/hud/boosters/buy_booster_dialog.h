@@ -32,7 +32,7 @@ private:
         int shopSource;   // where the shop is told that the player comes from
         Ref<Object> goal; // to which the diamonds fly
     };
-    void SetCandyBooster(Common::BoosterType type);
+    void SetCandyBooster(BoosterType type);
     void Buy(const Purchase& purchase);
     void HaveEnoughDiamondToBuy(const Purchase& purchase);
     Routine CheckDiamondEnough(int price);

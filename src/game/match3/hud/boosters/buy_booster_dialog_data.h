@@ -20,7 +20,7 @@ struct BuyBoosterDialogData
 {
     int levelNum = 0;
     Action<std::string_view> successAction; // "ad" or "diamond"
-    Common::BoosterType boosterType = Common::BoosterType::Lollipop;
+    BoosterType boosterType = BoosterType::Lollipop;
     OpenBuyBoosterDialogSource OpenFrom = OpenBuyBoosterDialogSource::LevelGoal;
     int BoosterCount = 1;
 };

@@ -9,8 +9,6 @@ namespace MatchGame::UI {
 
 REGISTER_TYPE(IntroduceDialog);
 
-using Common::BoosterType;
-
 void IntroduceDialog::OpenForLevel(int level)
 {
     struct Introduction

@@ -45,7 +45,7 @@ void MatchPropUseDesc::Hide()
 
 void MatchPropUseDesc::HideBoosterMode()
 {
-    Scenes::Board::Instance()->DisableBoosterMode();
+    Board::Instance()->DisableBoosterMode();
 }
 
 // --- The dark

@@ -41,7 +41,7 @@ void PropSlot::HideParts()
 
 // --- All of them
 
-Ptr<Sprite> PropFlyIn::SpriteOf(Common::BoosterType type) const
+Ptr<Sprite> PropFlyIn::SpriteOf(BoosterType type) const
 {
     // By type: the tools, then the specials of the board; whatever else there is looks like a bomb.
     static constexpr size_t spriteIndex[] = {5, 6, 7, 8, 4, 0, 2, 1, 3}, bomb = 1;
@@ -72,7 +72,7 @@ void PropFlyIn::End()
 void PropFlyIn::ShowMoves(const Boosters& boosters, int addedMoves, Object& counter, bool darkens, Action<> done)
 {
     constexpr float boostersGo = 1, leaves = 1.3f;
-    auto board = Scenes::Board::Instance();
+    auto board = Board::Instance();
     Begin(darkens ? darkness : 0);
     stepSlot->Show(true);
     stepText->SetText("+" + std::to_string(addedMoves));
@@ -105,7 +105,7 @@ void PropFlyIn::ShowBoosters(const Boosters& boosters, const std::vector<Ref<Obj
                              Action<> done)
 {
     constexpr float leaves = 1, none = -1;
-    auto board = Scenes::Board::Instance();
+    auto board = Board::Instance();
     Begin(darkness);
     Sequence way(board->Play());
     size_t shown = std::min(boosters.size(), boosterSlots.size());

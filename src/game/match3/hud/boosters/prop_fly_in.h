@@ -34,7 +34,7 @@ class PropFlyIn : public Component
 {
     FIELDS(PropFlyIn, Component, maskImg, boosterSlots, stepSlot, stepText, boosterSprite)
 public:
-    using Boosters = std::vector<Common::BoosterType>;
+    using Boosters = std::vector<BoosterType>;
 
     // Moves go to their counter, boosters to the board.
     void ShowMoves(const Boosters& boosters, int addedMoves, Object& counter, bool darkens, Action<> done);
@@ -47,7 +47,7 @@ private:
     void Begin(float darkness);
     void End();
     void Shine(bool shines);
-    Ptr<Sprite> SpriteOf(Common::BoosterType type) const;
+    Ptr<Sprite> SpriteOf(BoosterType type) const;
 
     Ref<Image> maskImg;
     std::vector<Ref<PropSlot>> boosterSlots;

@@ -5,8 +5,6 @@
 // Which goal something counts for
 namespace MatchGame::UI {
 
-using namespace MatchGame::Common;
-
 bool IsTargetGoal(const CandyGoal& goal, CandyColor color);
 bool IsTargetGoal(const CandyGoal& goal, CollectItemType item);
 bool IsTargetGoal(const CandyGoal& goal, ElementType element); // thick ice counts for ice

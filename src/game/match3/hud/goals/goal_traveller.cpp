@@ -7,7 +7,7 @@ namespace MatchGame::UI {
 
 void PlaceOverBoard(Object& traveller, Vec3 inWorld)
 {
-    Scenes::Board& board = Tile::scene();
+    Board& board = Tile::scene();
     std::erase(board.goalUiElements, nullptr); // those that have arrived
     board.goalUiElements.emplace_back(traveller);
     auto canvas = board.gameUi->GetAbove<Canvas>();
@@ -17,7 +17,7 @@ void PlaceOverBoard(Object& traveller, Vec3 inWorld)
 
 Ref<GoalUiElement> MakeTraveller(const Ref<GoalUiElement>& icon, Vec3 inWorld)
 {
-    Scenes::Board& board = Tile::scene();
+    Board& board = Tile::scene();
     board.InitUiTileSize();
     Object& copy = icon->Owner().Clone(board.gameUi->Owner());
     PlaceOverBoard(copy, inWorld);

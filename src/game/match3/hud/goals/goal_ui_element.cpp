@@ -65,7 +65,7 @@ int CloudsOf(const CandyLevel& level)
     }));
 }
 
-int CloudsOn(const Scenes::Board& board)
+int CloudsOn(const Board& board)
 {
     return static_cast<int>(std::ranges::count_if(board.tiles, [](auto& tile) {
         auto block = As<SpecialBlock>(tile);
@@ -94,7 +94,7 @@ void GoalUiElement::Created()
 void GoalUiElement::Started()
 {
     if (!currentCandyGoal) return;
-    auto board = Scenes::Board::Instance();
+    auto board = Board::Instance();
     bool fillsAgain = IsTargetGoal(MovableBlockType::MovableSnow) && board && board->level &&
                       std::ranges::any_of(board->level->goals, [](auto& goal) {
                           return UI::IsTargetGoal(*goal, SpecialBlockType::PearlBox);
@@ -181,7 +181,7 @@ void GoalUiElement::UpdateClouds(DestroyAllCloudGoal& goal, const MatchGameState
         if (hasAnimAndSound) SoundManager::Instance().PlaySound("ReachedGoal");
         return;
     }
-    auto board = Scenes::Board::Instance();
+    auto board = Board::Instance();
     ShowAmount(board && board->IsActiveScene() ? CloudsOn(*board) : CloudsOf(*FileOf(currentLevel)));
 }
 

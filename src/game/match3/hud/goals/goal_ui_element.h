@@ -62,8 +62,8 @@ private:
     int currentLevel = 0;
     int clouds = 0; // at the start
     int currentAmount = 0;
-    int shownTarget = 0;                   // what the number was made of
-    Ref<Common::ObjectPool> reachGoalPool; // what the next arrival shows
+    int shownTarget = 0;           // what the number was made of
+    Ref<ObjectPool> reachGoalPool; // what the next arrival shows
     Tween scaleSequence;
 };
 

@@ -10,8 +10,6 @@
 
 namespace MatchGame::UI {
 
-using namespace MatchGame::Common;
-
 // A booster that a guide arms for the player
 enum class GuideItemType : int32_t
 {

@@ -38,7 +38,7 @@ void GuideGoalBanner::Fill(const CandyGoals& goals, int levelNumber)
 
 void GuideGoalBanner::Dress()
 {
-    auto board = Scenes::Board::Instance();
+    auto board = Board::Instance();
     auto difficulty = static_cast<size_t>(board->IsBonusLevel() ? 0 : std::clamp(board->level->position, 0, 2));
     bg->SetSprite(bgSprites.at(difficulty));
     titleBg->SetSprite(titleBgSprites.at(difficulty));
@@ -81,7 +81,7 @@ void GuideGoalBanner::Close()
 // All at once, each to the same goal above the board. That has only now been filled.
 void GuideGoalBanner::SendGoals()
 {
-    const GoalUi& bar = *Scenes::Board::Instance()->gameUi->goalUi;
+    const GoalUi& bar = *Board::Instance()->gameUi->goalUi;
     for (Object* goal : group->Owner().Children()) {
         auto place = bar.GetGoalUiElement(goal->Get<GoalUiElement>());
         if (!place) continue;

@@ -16,7 +16,7 @@ static std::string KindOfPiece(const CandyLevelTile& cell)
     return candy && candy->type == CandyType::Changeable ? NameOf(candy->type) : std::string();
 }
 
-std::vector<int32_t> CellsWith(const Scenes::Board& board, const std::vector<std::string>& kinds)
+std::vector<int32_t> CellsWith(const Board& board, const std::vector<std::string>& kinds)
 {
     std::vector<int32_t> cells;
     auto isOne = [&](const std::string& kind) { return std::ranges::count(kinds, kind) > 0; };
@@ -36,7 +36,7 @@ static std::string KeyOf(const GuideData& lesson)
     return Format("Candy_Game_Lesson_{0}", lesson.about.front());
 }
 
-Guides LessonsFor(const Scenes::Board& board, const Guides& all)
+Guides LessonsFor(const Board& board, const Guides& all)
 {
     Guides lessons;
     for (auto& guide : all) {

@@ -9,9 +9,9 @@ namespace MatchGame::UI {
 using Guides = std::vector<std::shared_ptr<GuideData>>;
 
 // About all of it that the player hasn't been told of
-Guides LessonsFor(const Scenes::Board& board, const Guides& all);
+Guides LessonsFor(const Board& board, const Guides& all);
 void MarkTold(const GuideData& guide);
 
-std::vector<int32_t> CellsWith(const Scenes::Board& board, const std::vector<std::string>& kinds);
+std::vector<int32_t> CellsWith(const Board& board, const std::vector<std::string>& kinds);
 
 } // namespace MatchGame::UI

@@ -27,7 +27,7 @@ void MatchGuideManager::Created()
 
 std::string MatchGuideManager::DoneKey() const
 {
-    auto board = Scenes::Board::Instance();
+    auto board = Board::Instance();
     return board->IsBonusLevel() ? Format(SAVE_GUIDE_PARAM, SAVE_GUIDE_FLAG_BONUS)
                                  : Format(SAVE_GUIDE_PARAM, currentLevel);
 }
@@ -47,7 +47,7 @@ void MatchGuideManager::Try2ShowGuide(int levelNumber, int guideID, Action<bool>
 // What is new on the board, then what the level itself is to show
 Guides MatchGuideManager::GuidesFor(int guideID) const
 {
-    auto board = Scenes::Board::Instance();
+    auto board = Board::Instance();
     bool isBonus = board->IsBonusLevel();
     auto found = std::ranges::find_if(guideDatasNew, [=](auto& guide) {
         if (!guide->about.empty()) return false;
@@ -72,9 +72,8 @@ void MatchGuideManager::EndGuide(bool hasShown)
     Preferences::SetInt(DoneKey(), 1);
     StopRoutine(nextStep);
     if (currentTips) currentTips->Owner().Destroy();
-    auto board = Scenes::Board::Instance();
-    if (inGuide() && board->GetFlag(Scenes::Flag::OnBoosterMode))
-        board->DisableBoosterMode(); // armed by the guide alone
+    auto board = Board::Instance();
+    if (inGuide() && board->GetFlag(Flag::OnBoosterMode)) board->DisableBoosterMode(); // armed by the guide alone
     upcomingGuides.clear();
     currentGuideData = nullptr;
     currentStepData = nullptr;
@@ -97,7 +96,7 @@ void MatchGuideManager::StartGuide()
 void MatchGuideManager::ArmBooster(BoosterType type)
 {
     constexpr int present = 3;
-    auto button = Scenes::Board::Instance()->gameUi->BottomBtn(type);
+    auto button = Board::Instance()->gameUi->BottomBtn(type);
     auto arm = [this, button] {
         button->Press();
         ShowStep(0);
@@ -138,8 +137,8 @@ Routine MatchGuideManager::ShowStepAfter(float wait)
 {
     if (currentTips) currentTips->ShowWait();
     if (wait > 0) co_await Seconds(wait);
-    auto board = Scenes::Board::Instance();
-    while (board->GetFlags(Scenes::BlockExtraPropFlags)) co_await NextFrame(); // the cells have their pieces again
+    auto board = Board::Instance();
+    while (board->GetFlags(BlockExtraPropFlags)) co_await NextFrame(); // the cells have their pieces again
     if (currentTips) currentTips->Owner().Destroy();
 
     auto& steps = currentGuideData->steps;
@@ -162,7 +161,7 @@ Routine MatchGuideManager::ShowStepAfter(float wait)
 bool MatchGuideManager::CanPlay(const GuideStepData& step) const
 {
     if (step.showSkipBtn || step.showContinueBtn || step.autoClose) return true;
-    auto board = Scenes::Board::Instance();
+    auto board = Board::Instance();
     return IsGuidingTile(step.swapTileIndexA) &&
            (board->CanPlay(step.swapTileIndexA) || board->CanPlay(step.swapTileIndexB));
 }

@@ -56,7 +56,7 @@ void MatchGuideTips::SizeChanged()
 
 std::vector<Ref<GoalUiElement>> MatchGuideTips::LitGoals() const
 {
-    const GoalUi& goals = *Scenes::Board::Instance()->gameUi->goalUi;
+    const GoalUi& goals = *Board::Instance()->gameUi->goalUi;
     std::vector<Ref<GoalUiElement>> lit;
     auto add = [&](auto& kinds) {
         for (auto kind : kinds) lit.push_back(goals.GetGoalUiElement(kind));
@@ -73,7 +73,7 @@ std::vector<Ref<GoalUiElement>> MatchGuideTips::LitGoals() const
 
 void MatchGuideTips::CutHoles()
 {
-    const Scenes::Board& board = *Scenes::Board::Instance();
+    const Board& board = *Board::Instance();
     Vec2 screen = Screen::Size();
     multiRect->Clear();
     Vec3 reach(board.ColumnStep() / 2, board.RowStep() / 2, 0);
@@ -104,7 +104,7 @@ void MatchGuideTips::ShowText()
     int left = lit.empty() ? 0 : lit.front()->GetRemainAmount();
     guideText->SetText(stepData.guideTipsNum.empty() ? Format(stepData.guideTips, left)
                                                      : GameEntry::Localization()->Get(stepData.guideTipsNum, left));
-    Scenes::Board::Instance()->gameUi->CoverTopBar(dialogTrans->Owner());
+    Board::Instance()->gameUi->CoverTopBar(dialogTrans->Owner());
     if (!stepData.resetDialogPos) return;
     // On wide screens things stand closer to the middle.
     auto scaler = GetAbove<CanvasScaler>();
@@ -117,13 +117,13 @@ void MatchGuideTips::ShowText()
 
 Vec2 MatchGuideTips::PlaceOf(Vec3 world) const
 {
-    auto board = Scenes::Board::Instance();
+    auto board = Board::Instance();
     return ScreenToRectangle(Vec2(board->mainCamera->ToScreen(world)), *Rect(), GetAbove<Canvas>()->GetCamera());
 }
 
 void MatchGuideTips::PlaceHand()
 {
-    const Scenes::Board& board = *Scenes::Board::Instance();
+    const Board& board = *Board::Instance();
     int a = stepData.swapTileIndexA, b = stepData.swapTileIndexB, count = static_cast<int>(board.tilePositions.size());
     Object& hand = fingerAnimator->Owner();
     hand.SetActive(a != 0 && a < count && b < count);
