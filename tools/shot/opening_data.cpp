@@ -1,12 +1,12 @@
 #include "opening_data.h"
 
 #include "engine/core/text.h"
-#include "game/level_ui/exit_game_dialog_data.h"
-#include "game/level_ui/first_hard_level_tip_data.h"
-#include "game/level_ui/level_goal_dialog_data.h"
-#include "game/level_ui/level_goal_record.h"
-#include "game/level_ui/level_success_dialog_data.h"
-#include "game/level_ui/match_scene_record.h"
+#include "game/level_ui/goal/first_hard_level_tip_data.h"
+#include "game/level_ui/goal/level_goal_dialog_data.h"
+#include "game/level_ui/lost/exit_game_dialog_data.h"
+#include "game/level_ui/lost/match_scene_record.h"
+#include "game/level_ui/success/level_success_dialog_data.h"
+#include "game/level_ui/win_streak/level_goal_record.h"
 #include "game/match3/flow/match_game_scene.h"
 #include "game/player/puzzle_match_manager.h"
 

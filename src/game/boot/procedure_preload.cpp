@@ -26,7 +26,7 @@
 #include "game/framework/common/common_utility.h"
 #include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"
-#include "game/level_ui/level_winnings.h"
+#include "game/level_ui/success/level_winnings.h"
 #include "game/player/energy_cd_manager.h"
 #include "game/player/fail_record_store.h"
 #include "game/player/user_proxy.h"

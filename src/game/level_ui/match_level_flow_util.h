@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "engine/core/random.h"
-#include "game/level_ui/level_goal_dialog_data.h"
+#include "game/level_ui/goal/level_goal_dialog_data.h"
 #include "game/match3/level/candy_types.h"
 
 namespace MatchGame::Common {

@@ -1,5 +1,5 @@
 #include "engine/assets/template.h"
-#include "game/level_ui/board_booster_btn.h"
+#include "game/level_ui/goal/board_booster_btn.h"
 #include "game/player/booster_inventory.h"
 #include "game/player/puzzle_match_manager.h"
 #include "tests/game/level_ui/level_dialogs_test.h"

@@ -1,5 +1,5 @@
 #include "device/desktop/desktop_phone.h"
-#include "game/level_ui/consecutive_success_manager.h"
+#include "game/level_ui/win_streak/consecutive_success_manager.h"
 #include "tests/game/level_ui/level_dialogs_test.h"
 
 namespace NerioGame {

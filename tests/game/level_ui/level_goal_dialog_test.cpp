@@ -1,5 +1,5 @@
 #include "device/desktop/desktop_adverts.h"
-#include "game/level_ui/level_goal_dialog_v2.h"
+#include "game/level_ui/goal/level_goal_dialog_v2.h"
 #include "game/shop/business_manager.h"
 #include "tests/game/level_ui/level_dialogs_test.h"
 

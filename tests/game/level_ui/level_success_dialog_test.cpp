@@ -2,8 +2,8 @@
 #include "game/events/level_cells.h"
 #include "game/events/piggy_bank/piggy_bank_manager.h"
 #include "game/events/vip/global_vip_data_manager.h"
-#include "game/level_ui/level_success_dialog_v2.h"
-#include "game/level_ui/level_success_exits.h"
+#include "game/level_ui/success/level_success_dialog_v2.h"
+#include "game/level_ui/success/level_success_exits.h"
 #include "game/shop/business_manager.h"
 #include "tests/game/level_ui/level_dialogs_test.h"
 

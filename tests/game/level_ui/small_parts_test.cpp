@@ -1,6 +1,6 @@
 #include "engine/assets/assets.h"
 #include "engine/assets/template.h"
-#include "game/level_ui/win_level_item.h"
+#include "game/level_ui/win_streak/win_level_item.h"
 #include "tests/harness/engine_test.h"
 #include "tests/harness/test_folder.h"
 

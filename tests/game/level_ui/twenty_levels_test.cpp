@@ -4,7 +4,7 @@
 #include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"
 #include "game/home/procedure_dress_up_scene.h"
-#include "game/level_ui/level_success_dialog.h"
+#include "game/level_ui/success/level_success_dialog.h"
 #include "game/match3/flow/match_game_scene.h"
 #include "game/player/puzzle_match_manager.h"
 #include "game/player/user_proxy.h"

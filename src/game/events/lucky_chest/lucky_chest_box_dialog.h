@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/level_ui/level_success_pending_item.h"
+#include "game/level_ui/success/level_success_pending_item.h"
 #include "game/ui/base_dialog.h"
 
 namespace NerioGame {

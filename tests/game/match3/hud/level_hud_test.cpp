@@ -1,6 +1,6 @@
 #include "engine/render/screen.h"
 #include "engine/ui/button.h"
-#include "game/level_ui/consecutive_success_manager.h"
+#include "game/level_ui/win_streak/consecutive_success_manager.h"
 #include "game/match3/hud/guides/match_guide_tips.h"
 #include "game/player/booster_inventory.h"
 #include "game/shop/business_manager.h"

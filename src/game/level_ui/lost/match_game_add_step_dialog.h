@@ -1,0 +1,78 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/ui/image.h"
+#include "engine/ui/text.h"
+#include "game/level_ui/lost/match_scene_record.h"
+#include "game/level_ui/lost/retain_continue_panel.h"
+#include "game/match3/flow/match_game_scene.h"
+#include "game/ui/base_dialog.h"
+
+namespace NerioGame {
+
+// Offers more moves when there are none left: for diamonds, more and more with each purchase in the same play, or for
+// an advert. Who failed before gets some on top. Giving up comes after all that would be lost has been seen.
+class MatchGameAddStepDialog : public BaseDialog
+{
+    FIELDS(MatchGameAddStepDialog, BaseDialog, imgTitleBg, imgPanelBg, txtTitle, addStepContent, txtAddStepCount,
+           txtUnit, transStep, objRewardBooster, rewardBooster, boosterSprites, imgExtraAddStepCount,
+           txtExtraAddStepCount, addStepEffect, price, txtCostDiamond, diamondIcon, diamondTransform, guidePerson,
+           adBubble, retainContinuePanel)
+    ACTIONS(ClickDiamondGet, ClickAdGet, OnCloseClick)
+public:
+    void ClickDiamondGet();
+    void ClickAdGet();
+    void OnCloseClick();
+
+protected:
+    void OnOpen(const Any& userData) override;
+
+private:
+    using BoosterType = MatchGame::Common::BoosterType;
+    struct AddStepRecord
+    {
+        int stepCount, diamondCount;
+        std::vector<BoosterType> rewards; // specials that come onto the board with the moves
+    };
+    static const std::vector<AddStepRecord>& AddStepOffers();
+
+    bool IsRace() const;
+    void ShowDifficulty();
+    void ShowOffer();
+    void ShowBoosters();
+    Routine ShowExtraSteps();
+    void ShowPrice();
+    Routine ShowAdvert();
+    int GetExtraAddStepCount() const;
+
+    void FlyDiamonds();
+    void PayAndGrant();
+    void GrantAddSteps(const std::vector<BoosterType>& boosters, bool forAdvert);
+    void GiveUp();
+
+    Ref<Image> imgTitleBg, imgPanelBg;
+    Ref<Text> txtTitle;
+    Ref<Object> addStepContent;
+    Ref<Text> txtAddStepCount, txtUnit;
+    Ref<Object> transStep; // where the moves stand
+    Ref<Object> objRewardBooster;
+    std::vector<Ref<Image>> rewardBooster;
+    std::vector<Ptr<Sprite>> boosterSprites; // rocket across, rocket down, bomb, colour bomb
+    Ref<Object> imgExtraAddStepCount;        // moves on top
+    Ref<Text> txtExtraAddStepCount;
+    Ref<Object> addStepEffect; // where they arrive
+    Ref<Object> price;
+    Ref<Text> txtCostDiamond;
+    Ref<Object> diamondIcon, diamondTransform; // diamonds fly from the balance to the price
+    Ref<Object> guidePerson, adBubble;
+    Ref<RetainContinuePanel> retainContinuePanel;
+
+    Ref<MatchGame::Scenes::MatchGameScene> matchScene;
+    MatchSceneRecord data;
+    const AddStepRecord* currentOffer = nullptr;
+    bool isAnimating = false; // the moves on top pop up
+    bool isBuying = false;
+};
+
+} // namespace NerioGame
