@@ -8,10 +8,12 @@
 #include "game/level_ui/success/level_success_dialog_data.h"
 #include "game/level_ui/win_streak/level_goal_record.h"
 #include "game/match3/flow/match_game_scene.h"
+#include "game/match3/hud/boosters/buy_booster_dialog_data.h"
 #include "game/player/puzzle_match_manager.h"
 
 using namespace NerioGame;
 using engine::Any;
+using MatchGame::Common::BoosterType;
 using MatchGame::Common::PuzzleMatchManager;
 
 // Without a word, with 3 diamonds: "coins", "bonus"
@@ -35,6 +37,14 @@ static MatchSceneRecord AddSteps(const std::string& about)
     return {};
 }
 
+// By its number, "4" for the magic wand
+static BoosterType Booster(const std::string& about)
+{
+    int32_t type = 0;
+    engine::ReadNumber(about, type);
+    return static_cast<BoosterType>(type);
+}
+
 Any OpeningDataOf(UIFormType form, const std::string& about)
 {
     switch (form) {
@@ -45,6 +55,8 @@ Any OpeningDataOf(UIFormType form, const std::string& about)
     case UIFormType::MatchGameAddStepDialog: return AddSteps(about);
     case UIFormType::QuitGameDialog: return ExitGameDialogData();
     case UIFormType::ConsecutiveSucsDetailDialog: return LevelGoalRecord();
+    case UIFormType::BuyBoosterDialog: return MatchGame::UI::BuyBoosterDialogData{.boosterType = Booster(about)};
+    case UIFormType::IntroduceDialog: return Booster(about);
     default: return {};
     }
 }
