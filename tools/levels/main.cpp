@@ -7,6 +7,7 @@
 #include "engine/core/text.h"
 #include "engine/io/files.h"
 #include "levels/level.h"
+#include "maker/composer.h"
 #include "report.h"
 #include "test_player.h"
 #include "tuning.h"
@@ -19,6 +20,7 @@ namespace {
 
 constexpr const char* usage = R"(usage: levels FIRST[-LAST] [options]
 Plays levels as they are drawn in assets/CandyLevels and says how hard they are.
+  --make yes        first draws those that are missing
   --plays 50        of each
   --hard yes        with the moves of their hard twins
   --folder DIR      of the drawings
@@ -30,7 +32,7 @@ Plays levels as they are drawn in assets/CandyLevels and says how hard they are.
 struct Options
 {
     int first = 0, last = 0, plays = 50;
-    bool isHard = false, isCareless = false, tunes = false;
+    bool isHard = false, isCareless = false, tunes = false, makes = false;
     std::string folder = "assets/CandyLevels", curve;
 };
 
@@ -46,6 +48,8 @@ bool ReadOptions(int count, char** arguments, Options& options)
             options.isHard = value == "yes";
         else if (option == "--careless")
             options.isCareless = value == "yes";
+        else if (option == "--make")
+            options.makes = value == "yes";
         else if (option == "--tune")
             options.tunes = value == "yes";
         else if (option == "--folder")
@@ -69,13 +73,35 @@ content::Level Read(int number, const Options& options)
     return content::ReadLevel({file, file, content::ReadAll(file)});
 }
 
+void Write(int number, const std::string& drawing, const Options& options)
+{
+    if (!Files::Write(FileOf(number, options), drawing)) throw Error(Files::LastError());
+}
+
+// Composes until something comes that is neither over at once nor endless.
+void Make(TestPlayer& player, int number, const Options& options)
+{
+    constexpr int mostAttempts = 400;
+    for (int attempt = 0; attempt < mostAttempts; ++attempt) {
+        auto drawing = Composer(number, attempt).Draw();
+        if (!drawing) continue;
+        try {
+            content::Level level = content::ReadLevel({"", FileOf(number, options), *drawing});
+            auto isFun = [&](int plays) { return IsFun(FindLimits(player, level, number, plays), level); };
+            if (level.isBonus || (isFun(3) && isFun(16))) return Write(number, *drawing, options);
+        } catch (const content::ContentError&) {
+            continue; // things stand in one another's way
+        }
+    }
+    throw Error(Format("nothing comes of level {0}", number));
+}
+
 void Tune(TestPlayer& player, int number, const Options& options)
 {
     content::Level level = Read(number, options);
     if (level.isBonus || number == 1) return; // nobody loses these
-    std::string file = FileOf(number, options);
-    if (!Files::Write(file, WithLimits(content::ReadAll(file), FindLimits(player, level, number, options.plays))))
-        throw Error(Files::LastError());
+    Limits limits = FindLimits(player, level, number, options.plays);
+    Write(number, WithLimits(content::ReadAll(FileOf(number, options)), limits), options);
 }
 
 LevelReport PlayLevel(TestPlayer& player, int number, const Options& options)
@@ -92,13 +118,15 @@ LevelReport PlayLevel(TestPlayer& player, int number, const Options& options)
 
 void PlayLevels(const Options& options)
 {
-    Log::SetLeast(LogLevel::Error);
+    Log::SetLeast(LogLevel::Fatal); // a level may be at fault here
     TestPlayer player;
     player.isCareless = options.isCareless;
     std::vector<LevelReport> reports;
     for (int number = options.first; number <= options.last; ++number) {
-        if (!Files::Exists(FileOf(number, options))) continue;
-        if (options.tunes) Tune(player, number, options);
+        bool isMissing = !Files::Exists(FileOf(number, options));
+        if (isMissing && !options.makes) continue;
+        if (isMissing) Make(player, number, options);
+        if (options.tunes || isMissing) Tune(player, number, options);
         reports.push_back(PlayLevel(player, number, options));
         std::string table = TableOf({reports.back()});
         std::fputs(reports.size() == 1 ? table.c_str() : table.c_str() + table.find('\n') + 1, stdout);

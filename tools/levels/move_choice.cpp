@@ -87,7 +87,7 @@ MoveChoice::Move MoveChoice::OfGroup(const Match& match) const
             if (beside && struck.insert(whole).second) move.worth += WorthBeside(board.GetTileIndex(at.x, at.y), color);
         }
     }
-    move.worth += WorthOfSpecial(match.tiles.size());
+    move.worth += WorthOfSpecial(match.tiles.size()) + WorthOfCarpet(move.gone) + WorthOfToys(move.gone);
     return move;
 }
 
@@ -96,7 +96,8 @@ MoveChoice::Move MoveChoice::OfSpecials(const Ref<Tile>& tile, const Match& matc
     constexpr double worthKeeping = 1.5; // another may come beside it
     Move move{.cell = tile->pos(), .gone = AreaOf(tile, match)};
     for (int index : move.gone) move.worth += WorthInside(index);
-    if (match.tiles.size() < 2 && board.currentLimit > 4) move.worth -= worthKeeping;
+    move.worth += WorthOfCarpet(move.gone) + WorthOfToys(move.gone);
+    if (match.tiles.size() < 2 && board.currentLimit > 4) move.worth -= worthKeeping / SpecialsOnBoard();
     return move;
 }
 
@@ -147,10 +148,34 @@ double MoveChoice::WorthInside(int index) const
         if (cell->coverType != CoverType::Monster) return worth;
     }
     worth += WorthOf(board.tiles[index]);
-    if (CarriesWanted(index)) worth += wanted / 2;
-    if (!cell || cell->elementType == ElementType::None) return worth + (IsWanted(ElementType::Floor) ? 1 : 0);
-    if (cell->elementType != ElementType::Floor)
-        worth += IsWanted(ElementTypeUtils::BaseType(cell->elementType)) ? wanted : plain;
+    if (CarriesWanted(index)) worth += wanted;
+    if (!cell || cell->elementType == ElementType::None || cell->elementType == ElementType::Floor) return worth;
+    return worth + (IsWanted(ElementTypeUtils::BaseType(cell->elementType)) ? wanted : plain);
+}
+
+// A blast that touches it carries it to all its cells.
+double MoveChoice::WorthOfCarpet(const std::vector<int>& struck) const
+{
+    if (!IsWanted(ElementType::Floor)) return 0;
+    auto covered = std::ranges::count_if(struck, [this](int index) { return board.HasFloor(index); });
+    return covered > 0 ? wanted / 2 * static_cast<double>(struck.size() - static_cast<size_t>(covered)) : 0;
+}
+
+// A box comes down when both of its columns give way at once.
+double MoveChoice::WorthOfToys(const std::vector<int>& struck) const
+{
+    double worth = 0;
+    for (auto& whole : board.multiTiles) {
+        auto* box = dynamic_cast<PlushtoyBox*>(whole.Get());
+        if (!box || box->Tiles.empty()) continue;
+        auto givesWay = [&](const Ref<Tile>& part) {
+            return std::ranges::any_of(struck, [&](int index) {
+                Cell cell = board.CellAt(index);
+                return cell.x == part->x && cell.y > part->y;
+            });
+        };
+        if (givesWay(box->Tiles.front()) && givesWay(box->Tiles.back())) worth += 2 * wanted;
+    }
     return worth;
 }
 
@@ -165,6 +190,7 @@ double MoveChoice::WorthOf(const Ref<Tile>& piece) const
         return isForCurtain ? wanted / 2 : IsWanted(candy->color) ? candyWanted : plain;
     }
     if (auto box = As<JewelBoxOpenBlock>(piece); box && !box->ExtraDestroyLimit({})) return 0;
+    if (auto toy = As<PlushtoyBoxTile>(piece); toy && toy->currentLayer() <= 1) return 0; // it only has to fall
     if (auto block = As<SpecialBlock>(piece)) {
         if (ServesGoal(block->type)) return wanted;
         return SpecialBlockTypeUtils::Unbreakable(block->type) ? 0 : inTheWay;
@@ -222,10 +248,17 @@ double MoveChoice::WorthBeside(int index, CandyColor color) const
     return WorthOf(piece);
 }
 
+// Who has some already needs no more.
 double MoveChoice::WorthOfSpecial(size_t groupSize) const
 {
     if (board.currentLimit < 2) return 0; // nobody will fire it
-    return groupSize >= 9 ? 9 : groupSize >= 7 ? 6 : groupSize >= 5 ? 4 : groupSize == 4 ? 3 : 0;
+    double worth = groupSize >= 9 ? 9 : groupSize >= 7 ? 6 : groupSize >= 5 ? 4 : groupSize == 4 ? 3 : 0;
+    return worth / (1 + SpecialsOnBoard() / 3);
+}
+
+double MoveChoice::SpecialsOnBoard() const
+{
+    return static_cast<double>(std::ranges::count_if(board.tiles, &IsSpecialCandy));
 }
 
 // --- The board a moment later, without what falls in from above

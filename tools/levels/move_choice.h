@@ -35,11 +35,14 @@ private:
 
     double WorthInside(int index) const; // of a blast on the cell
     double WorthBeside(int index, CandyColor color) const;
+    double WorthOfCarpet(const std::vector<int>& struck) const;
+    double WorthOfToys(const std::vector<int>& struck) const;
     double WorthOf(const Ref<Tile>& piece) const;
     bool CarriesWanted(int index) const;
     bool ServesGoal(SpecialBlockType block) const;
     bool ServesGoal(MovableBlockType block) const;
     double WorthOfSpecial(size_t groupSize) const;
+    double SpecialsOnBoard() const;
     double WorthAfterFall(const std::vector<int>& gone) const;
     size_t TakeGroup(std::vector<int>& colors, int index) const; // its size; its cells are empty then
     template<class Kind> bool IsWanted(Kind kind) const;

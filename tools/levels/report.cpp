@@ -11,6 +11,7 @@ void LevelReport::Add(const PlayResult& play)
     wins += play.isWon;
     movesLeft += play.isWon ? play.movesLeft : 0;
     reshuffles += play.reshuffles;
+    stuck += play.isStuck;
     seconds += play.seconds;
 }
 
@@ -21,12 +22,13 @@ double LevelReport::ShareLeft() const
 
 std::string TableOf(const std::vector<LevelReport>& reports)
 {
-    std::string table = "level  kind        moves  wins %  left %  shuffles  seconds\n";
+    std::string table = "level  kind        moves  wins %  left %  shuffles  stuck  seconds\n";
     for (const LevelReport& report : reports) {
         char line[120];
-        std::snprintf(line, sizeof line, "%5d  %-10s  %5d  %6.0f  %6.0f  %8.2f  %7.0f\n", report.number,
+        std::snprintf(line, sizeof line, "%5d  %-10s  %5d  %6.0f  %6.0f  %8.2f  %5d  %7.0f\n", report.number,
                       report.rank.c_str(), report.moves, report.WinRate() * 100, report.ShareLeft() * 100,
-                      static_cast<double>(report.reshuffles) / report.plays, report.seconds / report.plays);
+                      static_cast<double>(report.reshuffles) / report.plays, report.stuck,
+                      report.seconds / report.plays);
         table += line;
     }
     return table;

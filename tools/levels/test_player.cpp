@@ -28,6 +28,7 @@ namespace {
 constexpr double frame = 1.0 / 15;   // s; nobody looks
 constexpr double longestTurn = 60;   // s
 constexpr double thinkingTime = 1.8; // s a move, where time counts
+constexpr int mostWaits = 4;         // for a move; then there is none
 constexpr double untilShuffle = 2.5; // s without a move
 
 } // namespace
@@ -94,6 +95,16 @@ int TestPlayer::MovesOf(int limit, int position, int number)
     return NerioGame::LevelStrategyManager::Instance().GetRealSteps(limit, position, number, number, 0);
 }
 
+// The goal bar notes when the last cloud has gone, and here there is none.
+bool TestPlayer::HasWon()
+{
+    for (auto& goal : board->level->goals) {
+        if (auto* clouds = dynamic_cast<DestroyAllCloudGoal*>(goal.get()))
+            clouds->completed |= board->gameState.destroyedAllClouds;
+    }
+    return board->AreGoalsComplete();
+}
+
 PlayResult TestPlayer::Play(const std::string& levelJson, int number, uint64_t seed)
 {
     auto level = ReadLevel(levelJson);
@@ -106,15 +117,18 @@ PlayResult TestPlayer::Play(const std::string& levelJson, int number, uint64_t s
     double start = Clock::Now();
 
     MoveChoice choice(*board);
-    while (Settle() && !board->AreGoalsComplete() && board->currentLimit > 0) {
-        if (auto cell = isCareless ? choice.Any() : choice.Best())
+    int waits = 0;
+    while (Settle() && !HasWon() && board->currentLimit > 0 && waits < mostWaits) {
+        auto cell = isCareless ? choice.Any() : choice.Best();
+        if (cell)
             Tap(*cell);
         else
             Wait(untilShuffle);
+        waits = cell ? 0 : waits + 1;
         if (isTimed) Wait(thinkingTime);
     }
     if (board->currentLimit == 0) board->gameState.consumeAllMoves = true;
-    return {board->AreGoalsComplete(), level->limit, board->currentLimit, reshuffles, Clock::Now() - start};
+    return {HasWon(), waits == mostWaits, level->limit, board->currentLimit, reshuffles, Clock::Now() - start};
 }
 
 } // namespace levels

@@ -13,7 +13,8 @@ using engine::Ref;
 struct PlayResult
 {
     bool isWon = false;
-    int limit = 0; // that the player got
+    bool isStuck = false; // nothing is left to tap: clouds can do that
+    int limit = 0;        // that the player got
     int movesLeft = 0;
     int reshuffles = 0;
     double seconds = 0; // of the game
@@ -34,6 +35,7 @@ private:
     void Wait(double seconds);
     bool Settle(); // false: the board doesn't come to rest
     bool IsBusy() const;
+    bool HasWon();
     void Step();
 
     Ref<MatchGameScene> board;

@@ -31,15 +31,32 @@ Limits FindLimits(TestPlayer& player, const content::Level& level, int number, i
     constexpr double hardShare = 0.6; // of the usual wins
     std::string json = content::ToJson(level, number, plenty).dump();
     std::vector<int> needed;
+    int shuffles = 0;
+    bool canStick = false;
     for (int i = 0; i < plays; ++i) {
         PlayResult play = player.Play(json, number, static_cast<uint64_t>(i) + 1);
+        shuffles += play.reshuffles;
+        canStick |= play.isStuck;
         needed.push_back(play.isWon ? play.limit - play.movesLeft : plenty);
     }
     std::ranges::sort(needed);
     double wanted = WantedWinRate(number, level.position);
     int taken = plenty - TestPlayer::MovesOf(plenty, level.position, number); // from every player
     int moves = Quantile(needed, wanted) + taken;
-    return {moves, std::clamp(Quantile(needed, wanted * hardShare) + taken, 1, moves), Quantile(needed, 0.5)};
+    return {moves,
+            std::clamp(Quantile(needed, wanted * hardShare) + taken, 1, moves),
+            Quantile(needed, 0.5),
+            Quantile(needed, 0.9),
+            static_cast<double>(shuffles) / plays,
+            canStick};
+}
+
+bool IsFun(const Limits& limits, const content::Level& level)
+{
+    constexpr double mostShuffles = 0.2;
+    int least = level.isTimed ? 25 : 12, most = level.isTimed ? 80 : level.position > 0 ? 36 : 29;
+    return !limits.canStick && limits.usual >= least && limits.usual <= most && limits.unlucky <= 2 * limits.usual &&
+           limits.shuffles <= mostShuffles;
 }
 
 std::string WithLimits(const std::string& drawing, const Limits& limits)

@@ -14,11 +14,17 @@ double WantedWinRate(int number, int position);
 struct Limits
 {
     int moves = 0, hardMoves = 0;
-    int usual = 0; // what half of the plays need
+    int usual = 0;       // what half of the plays need
+    int unlucky = 0;     // and nine of ten
+    double shuffles = 0; // a play
+    bool canStick = false;
 };
 
 // Plays a level with moves to spare and counts what it takes.
 Limits FindLimits(TestPlayer& player, const content::Level& level, int number, int plays);
+
+// Long enough to be a level, short enough to be tried again, and not a matter of luck alone
+bool IsFun(const Limits& limits, const content::Level& level);
 
 std::string WithLimits(const std::string& drawing, const Limits& limits);
 

@@ -79,7 +79,6 @@ TEST_F(SmallStoresTest, AHardLevelKeepsItsReward)
     auto proxy = ProxyManager::threeMatchProxy();
     std::set<int> drawn;
     for (int level = 120; level < 150; ++level) {
-        ExpectError("can't be played"); // not all levels are made yet
         int diamonds = proxy->UpdateHardLevelDataAndGet(level).hardLevelDiamondReward;
         EXPECT_EQ(proxy->UpdateHardLevelDataAndGet(level).hardLevelDiamondReward, diamonds);
         drawn.insert(diamonds);

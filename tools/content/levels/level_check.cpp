@@ -10,7 +10,7 @@ namespace content {
 
 namespace {
 
-constexpr int mostColumns = 9, mostRows = 10; // what fits above the boosters of every phone
+constexpr int mostColumns = 9, mostRows = 9; // what fits between goals and boosters on every phone
 
 class LevelCheck
 {
@@ -22,7 +22,7 @@ public:
         if (m_level.moves < 1) m_source.Fail(0, "the level has no moves");
         if (m_level.colors.size() < 2) m_source.Fail(0, "the level needs two colours or more");
         if (m_level.width > mostColumns || m_level.height > mostRows)
-            m_source.Fail(m_level.cells[0].offset, "a board has at most 9 columns and 10 rows");
+            m_source.Fail(m_level.cells[0].offset, "a board has at most 9 columns and 9 rows");
         CheckPassages();
         CheckSettings();
         CheckSupply();
