@@ -109,16 +109,16 @@ PlayResult TestPlayer::Play(const std::string& levelJson, int number, uint64_t s
 {
     auto level = ReadLevel(levelJson);
     bool isTimed = level->limitType == LimitType::Time;
-    if (!isTimed && level->levelType == LevelType::Normal)
-        level->limit = MovesOf(level->limit, level->position, number);
+    if (level->levelType == LevelType::Normal) level->limit = MovesOf(level->limit, level->position, number);
     Random::Seed(seed);
     reshuffles = 0;
     board->ResetLevelData(level);
     double start = Clock::Now();
 
     MoveChoice choice(*board);
+    bool rests = true;
     int waits = 0;
-    while (Settle() && !HasWon() && board->currentLimit > 0 && waits < mostWaits) {
+    while ((rests = Settle()) && !HasWon() && board->currentLimit > 0 && waits < mostWaits) {
         auto cell = isCareless ? choice.Any() : choice.Best();
         if (cell)
             Tap(*cell);
@@ -128,7 +128,8 @@ PlayResult TestPlayer::Play(const std::string& levelJson, int number, uint64_t s
         if (isTimed) Wait(thinkingTime);
     }
     if (board->currentLimit == 0) board->gameState.consumeAllMoves = true;
-    return {HasWon(), waits == mostWaits, level->limit, board->currentLimit, reshuffles, Clock::Now() - start};
+    bool isStuck = !rests || waits == mostWaits;
+    return {HasWon(), isStuck, level->limit, board->currentLimit, reshuffles, Clock::Now() - start};
 }
 
 } // namespace levels

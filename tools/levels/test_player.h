@@ -13,7 +13,7 @@ using engine::Ref;
 struct PlayResult
 {
     bool isWon = false;
-    bool isStuck = false; // nothing is left to tap: clouds can do that
+    bool isStuck = false; // nothing is left to tap, as clouds can do, or the board never rests
     int limit = 0;        // that the player got
     int movesLeft = 0;
     int reshuffles = 0;

@@ -18,11 +18,20 @@ double WantedWinRate(int number, int position)
     return std::min(atFirst + (later - atFirst) * settled + wave * settled * (0.5 - inWave), atFirst);
 }
 
-// Of those sorted, the one that this share of all doesn't exceed
-static int Quantile(const std::vector<int>& sorted, double share)
+// What this share of all plays needs, as nearly as whole moves allow. Sorted; never so little that hardly anybody wins.
+static int LimitFor(const std::vector<int>& needed, double share)
 {
-    auto place = static_cast<size_t>(std::ceil(share * static_cast<double>(sorted.size())));
-    return sorted.at(std::clamp<size_t>(place, 1, sorted.size()) - 1);
+    constexpr double leastShare = 0.12;
+    int best = needed.back();
+    double smallestMiss = 1;
+    for (int limit : needed) {
+        auto won = std::ranges::upper_bound(needed, limit) - needed.begin();
+        double rate = static_cast<double>(won) / static_cast<double>(needed.size()), miss = std::abs(rate - share);
+        if (rate < leastShare || miss >= smallestMiss) continue;
+        smallestMiss = miss;
+        best = limit;
+    }
+    return best;
 }
 
 Limits FindLimits(TestPlayer& player, const content::Level& level, int number, int plays)
@@ -42,11 +51,11 @@ Limits FindLimits(TestPlayer& player, const content::Level& level, int number, i
     std::ranges::sort(needed);
     double wanted = WantedWinRate(number, level.position);
     int taken = plenty - TestPlayer::MovesOf(plenty, level.position, number); // from every player
-    int moves = Quantile(needed, wanted) + taken;
+    int moves = LimitFor(needed, wanted) + taken;
     return {moves,
-            std::clamp(Quantile(needed, wanted * hardShare) + taken, 1, moves),
-            Quantile(needed, 0.5),
-            Quantile(needed, 0.9),
+            std::clamp(LimitFor(needed, wanted * hardShare) + taken, 1, moves),
+            LimitFor(needed, 0.5),
+            LimitFor(needed, 0.9),
             static_cast<double>(shuffles) / plays,
             canStick};
 }

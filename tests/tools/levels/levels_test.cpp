@@ -38,6 +38,7 @@ TEST_F(LevelsTest, EachHasItsHardTwinAndNewPiecesInEveryColumn)
 
 TEST_F(LevelsTest, TwentyOfThemAreWonByTaps)
 {
+    TolerateError("ChangeChangeableCandy"); // some draw their own colour three times
     TestPlayer player;
     for (int number = 2; number <= lastLevel; number += 39) {
         std::string json(*Files::Read(Format("{0}/{1}.json", Files::AssetFolder(), PathOf("Normal", number))));
