@@ -80,18 +80,14 @@ void Assets::LoadLater(std::string_view path, Action<Ptr<T>, const AssetAnswer&>
     {
         Action<Ptr<T>, const AssetAnswer&> done;
         Any userData;
-        std::shared_ptr<Request> keptUntilAnswered;
     };
     auto request = std::make_shared<Request>();
     request->done = std::move(done);
     request->userData = std::move(userData);
-    request->keptUntilAnswered = request;
-    Prepare(typeid(T), std::string(path), priority,
-            Bind(request.get(), [raw = request.get()](const AssetAnswer& answer) {
-                auto kept = std::move(raw->keptUntilAnswered);
+    Prepare(typeid(T), std::string(path), priority, Bind(request.get(), [request](const AssetAnswer& answer) {
                 AssetAnswer full = answer;
-                full.userData = raw->userData;
-                raw->done(full.error.empty() ? Load<T>(full.path) : Ptr<T>(), full);
+                full.userData = request->userData;
+                request->done(full.error.empty() ? Load<T>(full.path) : Ptr<T>(), full);
             }));
 }
 

@@ -45,7 +45,7 @@ private:
     };
     static std::shared_ptr<HttpCall> Send(const Shipment& shipment, const CookieDic& cookieDic);
 
-    // One request until its promise is settled; it keeps itself alive meanwhile.
+    // One request until its promise is settled; what waits for its answer keeps it alive.
     template<class T> class Call : public Record
     {
     public:
@@ -53,11 +53,11 @@ private:
 
         void Send(const CookieDic& cookieDic)
         {
-            self = Shared(this);
+            auto self = Shared(this);
             NetManager::Send(shipment, cookieDic)
                 ->Answer()
-                .Then(Bind(this, &Call::Take))
-                .Catch(Bind(this, &Call::Fail));
+                .Then(Bind(this, [self](const HttpAnswer& answer) { self->Take(answer); }))
+                .Catch(Bind(this, [self](const std::string& error) { self->Fail(error); }));
         }
 
         Promise<NetResponse<T>> promise;
@@ -71,17 +71,12 @@ private:
             } catch (const std::exception& reason) {
                 return Fail(reason.what());
             }
-            auto kept = std::move(self);
             if (shipment.retries < 1 || !check || check(reply))
                 promise.Resolve(std::move(reply));
             else
                 StartRoutine(SendAgain());
         }
-        void Fail(const std::string& error)
-        {
-            auto kept = std::move(self);
-            promise.Reject(error);
-        }
+        void Fail(const std::string& error) { promise.Reject(error); }
         Routine SendAgain()
         {
             co_await Seconds(shipment.retrySecondsDelay);
@@ -91,7 +86,6 @@ private:
 
         Shipment shipment;
         ResponseCheckAction<T> check;
-        std::shared_ptr<Call> self;
     };
 };
 
