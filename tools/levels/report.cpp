@@ -34,6 +34,13 @@ std::string TableOf(const std::vector<LevelReport>& reports)
     return table;
 }
 
+static std::string_view ColorOf(const LevelReport& report)
+{
+    if (report.rank.empty()) return "#2e9dff";
+    if (report.rank == "bonus") return "#4fd1a5";
+    return report.rank == "hard" ? "#f7981a" : "#cf1748";
+}
+
 std::string CurveOf(const std::vector<LevelReport>& reports)
 {
     constexpr int step = 8, height = 240, margin = 30;
@@ -52,10 +59,7 @@ std::string CurveOf(const std::vector<LevelReport>& reports)
         const LevelReport& report = reports[i];
         int x = margin + static_cast<int>(i) * step, top = y(report.WinRate());
         line += Format("{0}{1} {2}", i == 0 ? "M" : "L", x, top);
-        svg += Format(R"(<circle cx="{0}" cy="{1}" r="3" fill="{2}"/>)", x, top,
-                      report.rank.empty()     ? "#2e9dff"
-                      : report.rank == "hard" ? "#f7981a"
-                                              : "#cf1748");
+        svg += Format(R"(<circle cx="{0}" cy="{1}" r="3" fill="{2}"/>)", x, top, ColorOf(report));
         if (report.number % 10 == 0)
             svg += Format(R"(<text x="{0}" y="{1}">{2}</text>)", x - 6, height + 2 * margin - 8, report.number);
     }
