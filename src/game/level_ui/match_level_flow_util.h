@@ -23,10 +23,7 @@ struct MatchLevelFlowUtil
     static int GetLevelFailCount(int level);
     static void AddLevelPlayCount(int level);
 
-    // Bonus levels once stood between the others: what asks for them is still asked.
-    static bool AlwaysFalse(int /*level*/) { return false; }
-    static void EmptyLevelHook(int /*level*/) {}
-
+    // Where a cloud maker may send clouds
     static std::vector<MatchGame::Common::CloudCreaterDirectionType>
     GetCloudDirections(const MatchGame::Common::CandyLevelTile& tile);
 

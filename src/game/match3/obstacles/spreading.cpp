@@ -5,7 +5,7 @@
 #include "engine/core/enum_names.h"
 #include "engine/core/lease.h"
 #include "engine/core/log.h"
-#include "engine/core/random.h"
+#include "game/level_ui/match_level_flow_util.h"
 #include "game/match3/level/kinds.h"
 #include "game/match3/obstacles/cloud.h"
 #include "game/match3/pieces/candy.h"
@@ -122,7 +122,7 @@ void Spreading::ExpandCloud()
     std::vector<Ref<Tile>> sources;
     std::ranges::copy_if(board.tiles, std::back_inserter(sources),
                          [](auto& tile) { return Is<Cloud>(tile) || Is<CloudCreater>(tile); });
-    Random::Shuffle(sources);
+    MatchLevelFlowUtil::ShuffleInPlace(sources);
     for (auto& source : sources) {
         for (Side side : SidesOf(source)) {
             Cell beside = source->pos() + StepTo(side);
@@ -136,13 +136,8 @@ void Spreading::ExpandCloud()
 std::vector<Spreading::Side> Spreading::SidesOf(const Ref<Tile>& source) const
 {
     if (Is<Cloud>(source)) return {Side::Left, Side::Right, Side::Up, Side::Down};
-    auto cell = std::dynamic_pointer_cast<SpecialBlockTile>(board.GetCandyLevelTile(source->x, source->y));
-    int allowed = cell ? cell->CloudCreaterDirection : 0;
-    std::vector<Side> sides;
-    for (Side side : {Side::Up, Side::Down, Side::Left, Side::Right}) {
-        if (allowed == 0 || (allowed & static_cast<int>(side))) sides.push_back(side);
-    }
-    Random::Shuffle(sides);
+    auto sides = MatchLevelFlowUtil::GetCloudDirections(board.LevelTile(board.GetTileIndex(source->x, source->y)));
+    MatchLevelFlowUtil::ShuffleInPlace(sides);
     return sides;
 }
 

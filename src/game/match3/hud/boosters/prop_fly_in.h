@@ -46,7 +46,6 @@ public:
 private:
     void Begin(float darkness);
     void End();
-    void Shine(bool shines);
     Ptr<Sprite> SpriteOf(BoosterType type) const;
 
     Ref<Image> maskImg;
