@@ -12,7 +12,7 @@ REGISTER_TYPE(ColorBoxBlock);
 
 void ColorBoxBlock::Init()
 {
-    SpecialBlock::Init();
+    PacedBlock::Init();
     ChangeSprite();
 }
 
@@ -30,11 +30,12 @@ void ColorBoxBlock::ChangeSprite()
 
 bool ColorBoxBlock::ExtraDestroyLimit(const Hit& hit)
 {
+    if (!PacedBlock::ExtraDestroyLimit(hit)) return false;
     auto candy = hit.isNeighbour ? As<Candy>(hit.from) : nullptr;
     return !candy || (candy->color == candyColor && candy->CanHorizontalOrVerticalMatch());
 }
 
-void ColorBoxBlock::DestroyBlockInternal(const Hit&)
+void ColorBoxBlock::TakeHit(const Hit&)
 {
     if (type == SpecialBlockType::ColorBox)
         Burst();

@@ -1,22 +1,24 @@
 #pragma once
 
-#include "game/match3/pieces/block.h"
+#include "game/match3/obstacles/paced_block.h"
 
 namespace MatchGame::Common {
 
 // Of the candies that burst beside it only those of its colour dent it; any blast that reaches it does. Only its last
 // stage counts.
-class ColorBoxBlock : public SpecialBlock
+class ColorBoxBlock : public PacedBlock
 {
-    FIELDS(ColorBoxBlock, SpecialBlock, candyColor)
+    FIELDS(ColorBoxBlock, PacedBlock, candyColor)
 public:
     void Init() override;
     void SetUp(const SpecialBlockTile& cell) override { SetBoxColor(cell.candyColor); }
     void SetBoxColor(CandyColor color);
     bool ExtraDestroyLimit(const Hit& hit) override;
-    void DestroyBlockInternal(const Hit& hit) override;
 
     CandyColor candyColor = CandyColor::Blue;
+
+protected:
+    void TakeHit(const Hit& hit) override;
 
 private:
     void ChangeSprite();

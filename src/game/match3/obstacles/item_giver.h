@@ -1,14 +1,14 @@
 #pragma once
 
 #include "game/match3/level/match_game_state.h"
-#include "game/match3/obstacles/paced_block.h"
+#include "game/match3/obstacles/lasting_block.h"
 
 namespace MatchGame::Common {
 
 // Gives an item with each hit, as long as a goal asks for it. The item counts at once and flies to its goal later.
-class ItemGiver : public PacedBlock
+class ItemGiver : public LastingBlock
 {
-    FIELDS(ItemGiver, PacedBlock)
+    FIELDS(ItemGiver, LastingBlock)
 public:
     void UpdateGameState(MatchGameState& state) override { state.AddObstacle(Item()); }
 

@@ -4,7 +4,7 @@
 
 namespace MatchGame::Common {
 
-// Never wears out, but takes only one hit until the board has rested; those of fly candies come on top.
+// Stands in its cell and takes only one hit until the board has rested; those of fly candies come on top.
 class PacedBlock : public SpecialBlock
 {
     FIELDS(PacedBlock, SpecialBlock)
@@ -14,12 +14,6 @@ public:
     {
         Breaking |= hit.type != ExplosionType::Fly;
         TakeHit(hit);
-    }
-    int HitsLeft() const override { return 10; } // as many as there may be fly candies
-    void InitSubSprite() override {}             // it is made of several pictures
-    void UpdateLayerOrder() override
-    {
-        for (Renderer* part : Owner().GetAllBelow<Renderer>(true)) part->SetOrder(12 - y);
     }
 
 protected:

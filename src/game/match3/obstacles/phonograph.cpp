@@ -9,13 +9,13 @@ REGISTER_TYPE(Phonograph);
 
 void Phonograph::Init()
 {
-    PacedBlock::Init();
+    LastingBlock::Init();
     IsSpawningShoes = false;
 }
 
 void Phonograph::SetCurrentLayer(int layer)
 {
-    PacedBlock::SetCurrentLayer(layer);
+    LastingBlock::SetCurrentLayer(layer);
     for (int i = 0; i < static_cast<int>(lamps.size()); ++i) lamps[i]->SetActive(i < layer && layer != stopped);
     constexpr Color asleep{0.78f, 0.7f, 0.82f};
     for (auto* part : Owner().GetAllBelow<SpriteRenderer>(true))

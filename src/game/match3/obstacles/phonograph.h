@@ -1,14 +1,14 @@
 #pragma once
 
-#include "game/match3/obstacles/paced_block.h"
+#include "game/match3/obstacles/lasting_block.h"
 
 namespace MatchGame::Common {
 
 // Each hit winds it down. Once it has run down and the board rests, notes fly out of it onto candies and it is wound up
 // again, until the level has all its notes.
-class Phonograph : public PacedBlock
+class Phonograph : public LastingBlock
 {
-    FIELDS(Phonograph, PacedBlock, lamps)
+    FIELDS(Phonograph, LastingBlock, lamps)
 public:
     void Init() override;
     void SetCurrentLayer(int layer) override;

@@ -1,14 +1,14 @@
 #pragma once
 
 #include "engine/core/timer.h"
-#include "game/match3/obstacles/paced_block.h"
+#include "game/match3/obstacles/lasting_block.h"
 
 namespace MatchGame::Common {
 
 // Fills with each hit. A hit on the full box throws purple shoes onto the board, and it is empty again.
-class SpawnShoeBox : public PacedBlock
+class SpawnShoeBox : public LastingBlock
 {
-    FIELDS(SpawnShoeBox, PacedBlock, stages)
+    FIELDS(SpawnShoeBox, LastingBlock, stages)
 public:
     void SetUp(const SpecialBlockTile& cell) override; // also enters it in the board's list
     void SetType(SpecialBlockType stage);              // and its look

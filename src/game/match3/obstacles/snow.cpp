@@ -6,7 +6,7 @@ namespace MatchGame::Common {
 
 REGISTER_TYPE(Snow);
 
-void Snow::DestroyBlockInternal(const Hit&)
+void Snow::TakeHit(const Hit&)
 {
     Board& board = scene();
     bool isLast = type == SpecialBlockType::Snow;

@@ -1,15 +1,15 @@
 #pragma once
 
-#include "game/match3/pieces/block.h"
+#include "game/match3/obstacles/paced_block.h"
 
 namespace MatchGame::Common {
 
-// One to three layers. Each hit takes one, and each layer counts.
-class Snow : public SpecialBlock
+// One to three layers. Each counts.
+class Snow : public PacedBlock
 {
-    FIELDS(Snow, SpecialBlock)
-public:
-    void DestroyBlockInternal(const Hit& hit) override;
+    FIELDS(Snow, PacedBlock)
+protected:
+    void TakeHit(const Hit& hit) override;
 };
 
 } // namespace MatchGame::Common

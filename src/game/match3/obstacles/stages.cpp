@@ -15,10 +15,13 @@ static Ref<Tile> Place(const Tile& struck, const Ref<ObjectPool>& pool, std::str
 }
 
 // Of those that stand, the number of hits left rises with the kinds; of those that fall, it sinks.
-Ref<Tile> PlaceNextStage(const SpecialBlock& struck, std::string_view motion)
+Ref<Tile> PlaceNextStage(const PacedBlock& struck, std::string_view motion)
 {
     auto next = static_cast<SpecialBlockType>(static_cast<int>(struck.type) - 1);
-    return Place(struck, Tile::scene().tilePool->GetSpecialBlockPool(next), motion);
+    auto placed = Place(struck, Tile::scene().tilePool->GetSpecialBlockPool(next), motion);
+    auto block = As<PacedBlock>(placed);
+    block->isBreaking = block->Breaking = struck.Breaking;
+    return placed;
 }
 
 Ref<Tile> PlaceNextStage(const MovableBlock& struck, std::string_view motion)

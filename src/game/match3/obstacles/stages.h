@@ -1,14 +1,14 @@
 #pragma once
 
 #include "game/match3/board/board.h"
-#include "game/match3/pieces/block.h"
+#include "game/match3/obstacles/paced_block.h"
 
 // Obstacles with several stages have an object for each: a hit puts the next one in the place of the one that was
-// struck.
+// struck. Those that stand don't lose that one, too, before the board has rested.
 namespace MatchGame::Common {
 
 // `motion` is how it shows the hit, if its template knows that.
-Ref<Tile> PlaceNextStage(const SpecialBlock& struck, std::string_view motion = "Shake");
+Ref<Tile> PlaceNextStage(const PacedBlock& struck, std::string_view motion = "Shake");
 Ref<Tile> PlaceNextStage(const MovableBlock& struck, std::string_view motion = "Shake");
 
 } // namespace MatchGame::Common

@@ -6,7 +6,7 @@ namespace MatchGame::Common {
 
 REGISTER_TYPE(Statue);
 
-void Statue::DestroyBlockInternal(const Hit&)
+void Statue::TakeHit(const Hit&)
 {
     Board& board = scene();
     UpdateGameState(board.gameState);

@@ -1,15 +1,15 @@
 #pragma once
 
-#include "game/match3/pieces/block.h"
+#include "game/match3/obstacles/paced_block.h"
 
 namespace MatchGame::Common {
 
 // Crumbles in up to three hits, without a sound. The last one sends it to its goal.
-class Statue : public SpecialBlock
+class Statue : public PacedBlock
 {
-    FIELDS(Statue, SpecialBlock)
-public:
-    void DestroyBlockInternal(const Hit& hit) override;
+    FIELDS(Statue, PacedBlock)
+protected:
+    void TakeHit(const Hit& hit) override;
 };
 
 } // namespace MatchGame::Common

@@ -70,17 +70,39 @@ TEST_F(ObstacleTest, EachHitIsHeard)
     }
 }
 
-TEST_F(ObstacleTest, TwoCandiesOfAGroupTakeTwoStagesButOpenAShellOnce)
+TEST_F(ObstacleTest, OneBlastTakesOneStageOfWhatStandsAndFlyCandiesTakeMore)
 {
-    Play({"R Snow3", "R R"});
-    Tap(0, 0);
-    EXPECT_EQ(TextOf(At(1, 0)), "Snow");
+    struct Case
+    {
+        const char* obstacle;
+        std::string afterBlast, afterFlyCandy;
+    };
+    for (const Case& c : {Case{"Snow3", "Snow2", "Snow"}, Case{"Statue3", "Statue2", "Statue"},
+                          Case{"ColorBox3", "ColorBox2", "ColorBox"}, Case{"Pearl", "Pearl2", "Pearl3"},
+                          Case{"Vase", ".", "."}}) { // falls, and minds every candy
+        SCOPED_TRACE(c.obstacle);
+        auto level = LevelOf({"R R", std::string("R ") + c.obstacle});
+        if (auto box = std::dynamic_pointer_cast<SpecialBlockTile>(level->tiles[3])) box->candyColor = CandyColor::Red;
+        Play(level);
+        board->ExplodeTiles({.tilesPos = {{0, 0}, {1, 0}, {0, 1}}});
+        EXPECT_EQ(TextOf(At(1, 1)), c.afterBlast);
+        Strike(1, 1, ExplosionType::Fly);
+        Strike(1, 1);
+        EXPECT_EQ(TextOf(At(1, 1)), c.afterFlyCandy);
+    }
+}
 
-    Play({"R R", "R Pearl"});
-    Tap(0, 0);
-    EXPECT_EQ(TextOf(At(1, 1)), "Pearl2");
-    Strike(1, 1, ExplosionType::Fly);
-    EXPECT_EQ(TextOf(At(1, 1)), "Pearl3");
+TEST_F(ObstacleTest, AFlyCandyLeavesTheBlastAfterItItsStage)
+{
+    Play({"Snow3 R"});
+    Strike(0, 0, ExplosionType::Fly);
+    Strike(0, 0);
+    EXPECT_EQ(TextOf(At(0, 0)), "Snow");
+    Strike(0, 0);
+    EXPECT_EQ(TextOf(At(0, 0)), "Snow");
+    Rest();
+    Strike(0, 0);
+    EXPECT_EQ(At(0, 0), nullptr);
 }
 
 TEST_F(ObstacleTest, AColourBoxMindsOnlyItsColourBesideIt)
@@ -96,6 +118,7 @@ TEST_F(ObstacleTest, AColourBoxMindsOnlyItsColourBesideIt)
     EXPECT_EQ(TextOf(At(2, 1)), "ColorBox2");
     EXPECT_EQ(At<ColorBoxBlock>(2, 1)->candyColor, CandyColor::Red);
     Strike(2, 1);
+    Rest();
     EXPECT_EQ(Counts(), "");
     Strike(2, 1);
     EXPECT_EQ(Counts(), "ColorBox 1");
