@@ -5,10 +5,12 @@ namespace engine {
 
 namespace {
 
-// A figure's pictures lie in the folder of its name.
+// A figure's own pictures lie in the folder of its name.
 const AssetFiles<SkeletonData> skeletons({".skeleton.json"}, [](AssetFile& file) -> std::shared_ptr<SkeletonData> {
-    return ReadSkeleton(file.bytes,
-                        [&](const std::string& name) { return AssetLoader<Sprite>::Find(file.name + "/" + name); });
+    return ReadSkeleton(file.bytes, [&](const std::string& name) {
+        bool isElsewhere = name.find('/') != std::string::npos;
+        return AssetLoader<Sprite>::Find(isElsewhere ? name : file.name + "/" + name);
+    });
 });
 
 int IndexIn(const NameIndex& names, std::string_view name)

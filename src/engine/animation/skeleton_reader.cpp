@@ -16,6 +16,9 @@
 //   "rest": {"mouth": "smile"}              what a slot shows at rest, where that isn't called as the slot itself
 //   "parts": {"mouth-open": {"slot": "mouth", "as": "open", "bone": "head", "at": "293 202"}}
 //
+// A part shows the drawing of its own name, or the one that its "picture" names: "mouth-open", or "People/Mila/mouth-open"
+// of another folder.
+//
 // A part without a "skin" belongs to the default skin, which is worn under every other. "dyes" are colours in which
 // the "dyed" parts exist too: a skin "hair-bob" of such parts has a sister "hair-bob-honey", which brings the default
 // skin's dyed parts, the brows, in honey as well.
@@ -39,8 +42,8 @@ struct Softness
 
 struct PartSource
 {
-    FIELDS(PartSource, void, skin, slot, as, bone, at, soft, dyed)
-    std::string skin = "default", slot, as, bone;
+    FIELDS(PartSource, void, skin, slot, as, picture, bone, at, soft, dyed)
+    std::string skin = "default", slot, as, picture, bone;
     Vec2 at{0};
     std::optional<Softness> soft;
     bool dyed = false;
@@ -157,7 +160,7 @@ private:
     void Put(Skin& skin, const std::string& name, const PartSource& source, const std::string& dye)
     {
         auto part = std::make_shared<SkeletonPart>();
-        part->sprite = m_picture(name + dye);
+        part->sprite = m_picture((source.picture.empty() ? name : source.picture) + dye);
         part->bone = Named(m_content.boneNames, source.bone, name);
         part->corner = Place(source.at);
         if (source.soft) {

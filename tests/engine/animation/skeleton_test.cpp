@@ -281,6 +281,19 @@ TEST_F(SkeletonTest, MovesWithoutAllocating)
     EXPECT_EQ(Allocations(), before);
 }
 
+TEST_F(SkeletonTest, APartShowsItsOwnDrawingOrTheOneThatItNames)
+{
+    std::vector<std::string> asked;
+    ReadSkeleton(R"({"bones": {"head": {}}, "slots": ["hair"], "dyes": ["red"], "parts": {
+                     "bun": {"skin": "bun", "slot": "hair", "bone": "head", "dyed": true},
+                     "hat-bun": {"skin": "hat", "slot": "hair", "bone": "head", "picture": "Twin/bob", "dyed": true}}})",
+                 [&](const std::string& name) {
+                     asked.push_back(name);
+                     return nullptr;
+                 });
+    EXPECT_THAT(asked, ElementsAre("bun", "Twin/bob", "bun-red", "Twin/bob-red"));
+}
+
 TEST_F(SkeletonTest, ContentThatNamesNothingIsRefused)
 {
     for (std::string_view json : {
