@@ -23,7 +23,7 @@
 #include "game/shop/inter_ad_proxy.h"
 #include "game/shop/interstitial_ad_controller.h"
 #include "game/shop/shop_dialog.h"
-#include "game/ui/trails/trail_play_ui.h"
+#include "game/ui/trails/pay_with_flight.h"
 #include "game/ui/ui_extension.h"
 
 namespace NerioGame {
@@ -162,13 +162,13 @@ void MatchGameAddStepDialog::ClickDiamondGet()
 {
     if (isBuying) return;
     MatchGame::Common::SoundManager::Instance().PlaySound("Button");
-    if (Player().DiamondCount >= currentOffer->diamondCount) return FlyDiamonds();
+    if (Price{currentOffer->diamondCount}.IsCovered()) return FlyDiamonds();
 
     ShopDialog::Data shop;
     shop.SourceType = 7;
     shop.PurchaseSuccessDialogEnterMutexQueue = false;
     shop.CloseAction = Bind(this, [this, dialog = Lease<MatchGameAddStepDialog>(this)] {
-        if (dialog && Player().DiamondCount >= currentOffer->diamondCount) FlyDiamonds();
+        if (dialog && Price{currentOffer->diamondCount}.IsCovered()) FlyDiamonds();
     });
     UIExtension::OpenUIForm(UIFormType::ShopDialog, shop);
 }
@@ -176,20 +176,16 @@ void MatchGameAddStepDialog::ClickDiamondGet()
 void MatchGameAddStepDialog::FlyDiamonds()
 {
     isBuying = true;
-    auto arrived = [dialog = Lease<MatchGameAddStepDialog>(this)] {
-        if (dialog) dialog->PayAndGrant();
-    };
-    TrailPlayUI::Instance().ShowDiamond(diamondIcon, diamondTransform, true, Bind(this, arrived));
+    auto opening = Form().get(); // moves are sold only while they are offered
+    PayWithFlight({currentOffer->diamondCount}, diamondIcon, diamondTransform,
+                  Bind(opening, [this] { GrantWhatIsPaid(); }), Bind(opening, [this] { isBuying = false; }));
 }
 
-void MatchGameAddStepDialog::PayAndGrant()
+void MatchGameAddStepDialog::GrantWhatIsPaid()
 {
     isBuying = false;
-    int cost = currentOffer->diamondCount;
-    if (Player().DiamondCount < cost) return;
-    ProxyManager::userProxy()->AddDiamond(-cost, true);
-    LevelPlayStats::Current().diamondsSpent += cost;
-    AnalyticsRecorder::RecordDiamondUse("extra_step", cost);
+    LevelPlayStats::Current().diamondsSpent += currentOffer->diamondCount;
+    AnalyticsRecorder::RecordDiamondUse("extra_step", currentOffer->diamondCount);
     GrantAddSteps(currentOffer->rewards, false);
 }
 

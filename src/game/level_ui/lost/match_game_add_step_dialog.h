@@ -47,7 +47,7 @@ private:
     int GetExtraAddStepCount() const;
 
     void FlyDiamonds();
-    void PayAndGrant();
+    void GrantWhatIsPaid();
     void GrantAddSteps(const std::vector<BoosterType>& boosters, bool forAdvert);
     void GiveUp();
 

@@ -81,6 +81,26 @@ TEST_F(BuyBoosterDialogTest, OneIsBoughtOnceHoweverOftenTheButtonIsTapped)
     EXPECT_FALSE(UIExtension::HasUIForm(UIFormType::BuyBoosterDialog));
 }
 
+TEST_F(BuyBoosterDialogTest, DiamondsAreSpentOnlyOnceHoweverManyFlightsAreInTheAir)
+{
+    Open(BoosterType::BoardColorBomb, 1800).OnBuyButtonPressedExp3();
+    Run(0.2);
+    UIExtension::CloseUIForm(UIFormType::BuyBoosterDialog);
+    Settle();
+    auto& second = Open(BoosterType::BoardRoundBomb, 1800);
+    second.OnBuyButtonPressed();
+    Run(3);
+    EXPECT_EQ(BoosterInventory::GetBoosterCount(BoosterType::BoardColorBomb), 3);
+    EXPECT_EQ(BoosterInventory::GetBoosterCount(BoosterType::BoardRoundBomb), 0);
+    EXPECT_EQ(Player().DiamondCount, 0);
+    EXPECT_EQ(second.Find("panel/noDiamondText/needDiamondText")->Get<Text>()->GetText(), "900 more");
+
+    Player().DiamondCount = 900;
+    second.OnBuyButtonPressed(); // the dialog can still sell
+    Run(3);
+    EXPECT_EQ(BoosterInventory::GetBoosterCount(BoosterType::BoardRoundBomb), 1);
+}
+
 TEST_F(BuyBoosterDialogTest, WhoIsShortOfDiamondsSeesTheShopAndWhatIsMissing)
 {
     auto& dialog = Open(BoosterType::Lollipop, 2399);

@@ -8,11 +8,10 @@
 #include "game/player/booster_inventory.h"
 #include "game/player/match_game_proxy.h"
 #include "game/player/puzzle_match_manager.h"
-#include "game/player/user_proxy.h"
 #include "game/services/analytics_recorder.h"
 #include "game/shop/business_manager.h"
 #include "game/shop/shop_dialog.h"
-#include "game/ui/trails/trail_play_ui.h"
+#include "game/ui/trails/pay_with_flight.h"
 #include "game/ui/ui_extension.h"
 
 namespace MatchGame::UI {
@@ -89,7 +88,7 @@ void BuyBoosterDialog::OnBuyButtonPressedExp3()
 void BuyBoosterDialog::Buy(const Purchase& purchase)
 {
     if (isPlayingConsumeAnimation) return;
-    if (ProxyManager::userProxy()->Model().DiamondCount >= purchase.price) return HaveEnoughDiamondToBuy(purchase);
+    if (Price{purchase.price}.IsCovered()) return HaveEnoughDiamondToBuy(purchase);
     ShopDialog::Data shop;
     shop.SourceType = purchase.shopSource;
     shop.CloseAction = Bind(this, [this, price = purchase.price] { StartRoutine(CheckDiamondEnough(price)); });
@@ -101,21 +100,30 @@ void BuyBoosterDialog::HaveEnoughDiamondToBuy(const Purchase& purchase)
 {
     isPlayingConsumeAnimation = true;
     auto pay = [this, purchase, offer = boosterDialogData, dialog = Lease<BuyBoosterDialog>(this)] {
-        ProxyManager::userProxy()->AddDiamond(-purchase.price, true);
         LevelPlayStats::Current().diamondsSpent += purchase.price;
         Grant(offer, purchase.count, "diamond", purchase.price);
         AnalyticsRecorder::RecordDiamondUse(IsForBoard(offer.boosterType) ? "out_booster_gain" : "in_booster_gain",
                                             purchase.price);
         if (dialog) Close();
     };
-    TrailPlayUI::Instance().ShowDiamond(DiamondCell->Find("icon"), purchase.goal, true, Bind(this, pay));
+    auto fellShort = [this, price = purchase.price] {
+        isPlayingConsumeAnimation = false;
+        ShowMissing(price);
+    };
+    PayWithFlight({purchase.price}, DiamondCell->Find("icon"), purchase.goal, Bind(this, pay),
+                  Bind(Form().get(), fellShort));
 }
 
 // The shop has closed.
 Routine BuyBoosterDialog::CheckDiamondEnough(int price)
 {
     co_await EndOfFrame();
-    int missing = price - ProxyManager::userProxy()->Model().DiamondCount;
+    ShowMissing(price);
+}
+
+void BuyBoosterDialog::ShowMissing(int price)
+{
+    int missing = Price{price}.Missing();
     noDiamondText->SetActive(missing > 0);
     needDiamondText->SetText(GameEntry::Localization()->Get("91020", missing));
 }

@@ -36,6 +36,7 @@ private:
     void Buy(const Purchase& purchase);
     void HaveEnoughDiamondToBuy(const Purchase& purchase);
     Routine CheckDiamondEnough(int price);
+    void ShowMissing(int price);
 
     std::vector<Ref<Image>> boosterImages;
     std::vector<Ptr<Sprite>> boosterSprites; // by `BoosterType`

@@ -1,0 +1,32 @@
+#include "game/ui/trails/pay_with_flight.h"
+
+#include "game/ui/trails/trail_play_ui.h"
+
+namespace NerioGame {
+
+static void Fly(int32_t currency, Ref<Object> from, Ref<Object> to, const Action<>& landed)
+{
+    auto& trails = TrailPlayUI::Instance();
+    switch (currency) {
+    case Constant::Item::Coin: return trails.ShowCoin(from, to, true, landed);
+    case Constant::Item::SliverCoin: return trails.ShowSliverCoin(from, to, true, landed);
+    case Constant::Item::Crystal: return trails.ShowCrystal(from, to, true, landed);
+    case Constant::Item::Money: return trails.ShowMoney(from, to, true, landed);
+    default: return trails.ShowDiamond(from, to, true, landed);
+    }
+}
+
+void PayWithFlight(const Price& price, Ref<Object> from, Ref<Object> to, Action<> paid, Action<> fellShort)
+{
+    auto take = [price, paid = std::move(paid), fellShort = std::move(fellShort)] {
+        if (!paid) return;
+        if (price.Take())
+            paid();
+        else
+            fellShort();
+    };
+    if (!from || !to) return take();
+    Fly(price.currency, from, to, Bind(&TrailPlayUI::Instance(), take));
+}
+
+} // namespace NerioGame
