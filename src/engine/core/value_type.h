@@ -142,6 +142,8 @@ public:
     using ValueType::ValueType;
     virtual bool Load(void* value, std::string_view path) const = 0;
     virtual bool IsLoaded(const void* value) const = 0;
+    // The store says in the log what is missing; whoever names it goes on without.
+    bool FromText(void* value, std::string_view path) const override { return Load(value, path), true; }
 };
 
 // What a template names for an event: an operation of a component, with fixed arguments or, without any, those of the
