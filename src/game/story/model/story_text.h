@@ -1,0 +1,11 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+namespace NerioGame {
+
+// A text of the story in the player's language. One without an id, which is above 0, is shown as it was written.
+std::string StoryText(int32_t localizationId, const std::string& text);
+
+} // namespace NerioGame

@@ -1,0 +1,7 @@
+#include "game/story/widgets/story_regional_look_ui.h"
+
+namespace NerioGame {
+
+REGISTER_TYPE(StoryRegionalLookUI);
+
+} // namespace NerioGame
