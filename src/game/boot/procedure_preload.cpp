@@ -26,9 +26,9 @@
 #include "game/framework/common/common_utility.h"
 #include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"
-#include "game/level_ui/success/level_winnings.h"
 #include "game/player/energy_cd_manager.h"
 #include "game/player/fail_record_store.h"
+#include "game/player/owed_proxy.h"
 #include "game/player/user_proxy.h"
 #include "game/scenes/scene_transition.h"
 #include "game/services/analytics_recorder.h"
@@ -334,7 +334,7 @@ void ProcedurePreload::InitManagers()
     DressUpManager::Instance().Init();
     EnergyCDManager::Instance().CheckCountDownData();
     EnergyCDManager::Instance().CheckThreeMatchGameFail();
-    LevelWinnings::PayAll();
+    ProxyManager::owedProxy()->PayAll();
     PiggyBankManager::Instance().Init();
     LuckySpinManager::Instance().Init();
     StoryGiftManager::Instance().Init();

@@ -2,6 +2,7 @@
 #include "game/player/item_proxy.h"
 #include "game/player/lock_task_diamond_proxy.h"
 #include "game/player/match_game_proxy.h"
+#include "game/player/owed_proxy.h"
 #include "game/player/user_proxy.h"
 
 namespace NerioGame {
@@ -23,17 +24,12 @@ template<class T> std::unique_ptr<BaseProxy> Make(std::string_view proxyName)
 
 // They are made in this order, and each may ask for those before it. A feature enters its class here.
 constexpr ProxyManager::Entry proxies[] = {
-    {"UserProxy", Make<UserProxy>},
-    {"ThreeMatchProxy", Make<MatchGameProxy>},
-    {"GatherItemActivityProxy", Make<UntouchedProxy>},
-    {"InterAdProxy", Make<UntouchedProxy>},
-    {"LockTaskDiamondProxy", Make<LockTaskDiamondProxy>},
-    {"ItemProxy", Make<ItemProxy>},
-    {"TaskAddCoinProxy", Make<UntouchedProxy>},
-    {"StoryGiftProxy", Make<UntouchedProxy>},
-    {"SpecialGiftProxy", Make<UntouchedProxy>},
-    {"WardrobeProxy", Make<UntouchedProxy>},
-    {"WardrobeOneProxy", Make<UntouchedProxy>},
+    {"UserProxy", Make<UserProxy>},           {"ThreeMatchProxy", Make<MatchGameProxy>},
+    {"OwedProxy", Make<OwedProxy>},           {"GatherItemActivityProxy", Make<UntouchedProxy>},
+    {"InterAdProxy", Make<UntouchedProxy>},   {"LockTaskDiamondProxy", Make<LockTaskDiamondProxy>},
+    {"ItemProxy", Make<ItemProxy>},           {"TaskAddCoinProxy", Make<UntouchedProxy>},
+    {"StoryGiftProxy", Make<UntouchedProxy>}, {"SpecialGiftProxy", Make<UntouchedProxy>},
+    {"WardrobeProxy", Make<UntouchedProxy>},  {"WardrobeOneProxy", Make<UntouchedProxy>},
 };
 
 const Answer gamesOwn(ProxyManager::gamesOwn, []() -> std::span<const ProxyManager::Entry> { return proxies; });

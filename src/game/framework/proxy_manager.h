@@ -21,6 +21,7 @@ class InterAdProxy;
 class ItemProxy;
 class LockTaskDiamondProxy;
 class MatchGameProxy;
+class OwedProxy;
 class SpecialGiftProxy;
 class StoryGiftProxy;
 class TaskAddCoinProxy;
@@ -62,6 +63,7 @@ public:
     {
         return Named<T>("ThreeMatchProxy");
     }
+    template<class T = NerioGame::OwedProxy> static Ref<T> owedProxy() { return Named<T>("OwedProxy"); }
     template<class T = NerioGame::GatherItemActivityProxy> static Ref<T> GatherItemActivityProxy()
     {
         return Named<T>("GatherItemActivityProxy");

@@ -4,6 +4,7 @@
 #include "game/events/vip/global_vip_data_manager.h"
 #include "game/level_ui/success/level_success_dialog_v2.h"
 #include "game/level_ui/success/level_success_exits.h"
+#include "game/player/owed_proxy.h"
 #include "game/shop/business_manager.h"
 #include "tests/game/level_ui/level_dialogs_test.h"
 
@@ -124,10 +125,10 @@ TEST_F(LevelSuccessDialogTest, WhatAnEndedGameOwesIsPaidOnce)
     RunUntilExits();
     dialog->OnClickNextBtn();
     Run(0.3);
-    LevelWinnings::PayAll(); // as the next start does, with the flights still in the air
+    ProxyManager::owedProxy()->PayAll(); // as the next start does, with the flights still in the air
     EXPECT_EQ(Balances(), "300 coins, 30 diamonds, 50 money");
     Run(3);
-    LevelWinnings::PayAll();
+    ProxyManager::owedProxy()->PayAll();
     EXPECT_EQ(Balances(), "300 coins, 30 diamonds, 50 money");
 }
 

@@ -1,7 +1,9 @@
 #include "engine/core/error.h"
 #include "engine/io/preferences.h"
+#include "game/framework/proxy_manager.h"
 #include "game/player/booster_inventory.h"
 #include "game/player/item_manager.h"
+#include "game/player/owed_proxy.h"
 #include "tests/game/player/player_fixture.h"
 
 namespace NerioGame {
@@ -52,6 +54,28 @@ TEST_F(RewardsTest, EveryItemGoesWhereItBelongs)
     items.GetReward(OldItemData(3, 5), "test", true);
     EXPECT_EQ(Model().CrystalCount, 9);
     EXPECT_EQ(Model().CoinCount, 75);
+}
+
+TEST_F(RewardsTest, WhatIsOwedIsGivenOnceAlsoAtTheNextStart)
+{
+    auto owed = [] { return ProxyManager::owedProxy(); };
+    int32_t kept = owed()->Owe({"chest", {Reward(3, 50), Reward(2, 7)}});
+    int32_t raised = owed()->Owe({"wheel", {Reward(4, 1)}});
+    owed()->Owe({"wheel", {Reward(4, 3)}, "", raised});
+    owed()->Pay(kept, 3);
+    owed()->Pay(kept, 3);
+    EXPECT_EQ(Model().CoinCount, 150);
+
+    StartGame();
+    EXPECT_EQ(Model().DiamondCount, 0);
+    owed()->PayAll();
+    owed()->PayAll();
+    owed()->Owe({"wheel", {Reward(4, 9)}, "", raised}); // too late
+    owed()->Pay(raised);
+    EXPECT_EQ(Model().CoinCount, 150);
+    EXPECT_EQ(Model().DiamondCount, 7);
+    EXPECT_EQ(BoosterInventory::GetBoosterCount(BoosterType::Lollipop), 3);
+    EXPECT_NE(owed()->Owe({"chest", {Reward(3, 1)}}), raised);
 }
 
 TEST_F(RewardsTest, CountsReadAsTheirItemWantsIt)

@@ -22,15 +22,26 @@ namespace NerioGame {
 static constexpr int firstLevelWithNext = 15;
 static constexpr std::array hideNextList = {17, 18, 23, 26, 28, 30, 31, 36, 46, 50};
 
+static LevelWinnings WinningsOf(const LevelSuccessDialogData& data, int diamonds)
+{
+    return {.levelNum = data.levelNum,
+            .coins = data.RewardCoinCount,
+            .diamonds = diamonds,
+            .money = data.RewardMoneyCount,
+            .isBonusLevel = data.bonusLevel,
+            .debt = data.debt};
+}
+
 void LevelSuccessDialog::OpenLevelSuccessPopup(LevelSuccessDialogData data)
 {
-    LevelWinnings::PayAll(); // of an earlier level
     int diamonds =
         data.bonusLevel ? data.RewardDiamondCount + data.extraRewardDiamondCount : 0; // others have the wheel
-    LevelWinnings{data.levelNum, data.RewardCoinCount, diamonds, data.RewardMoneyCount}.Store();
+    LevelWinnings winnings = WinningsOf(data, diamonds);
+    winnings.Owe();
+    data.debt = winnings.debt;
     LevelSuccessExits::CheckActivityQueue->clear();
     if (!UIExtension::OpenUIForm(UIFormType::LevelSuccessDialogExp, data)) {
-        LevelWinnings::PayAll();
+        winnings.Pay();
         LevelSuccessExits::StartNextLevel();
     }
     if (!data.bonusLevel) AnalyticsRecorder::RecordLevelSuccess(2, data.levelNum, "show");
@@ -40,7 +51,7 @@ void LevelSuccessDialog::OnOpen(const Any& userData)
 {
     BaseDialog::OnOpen(userData);
     data = userData.As<LevelSuccessDialogData>();
-    won = {data.levelNum, data.RewardCoinCount, data.RewardDiamondCount, data.RewardMoneyCount};
+    won = WinningsOf(data, data.RewardDiamondCount);
     isClosing = false;
     for (auto& part : {extraDiamondObj, goldBenefitsICon, diamondVipICon}) part->SetActive(false);
     diamondcell->SetActive(data.RewardDiamondCount > 0 || data.extraRewardDiamondCount > 0);
@@ -59,7 +70,7 @@ void LevelSuccessDialog::OnOpen(const Any& userData)
 // Closed by something else than its own buttons
 void LevelSuccessDialog::OnClose(bool isShutdown, const Any& userData)
 {
-    if (!isClosing && !isShutdown) LevelWinnings::PayAll();
+    if (!isClosing && !isShutdown) won.Pay();
     BaseDialog::OnClose(isShutdown, userData);
 }
 
@@ -143,10 +154,10 @@ void LevelSuccessDialog::BackToDressUp()
 }
 
 // A currency is paid with the last piece of its flight, whatever becomes of the dialog meanwhile.
-static TrailPlayUI::Reached PayAtLast(void (*pay)())
+static TrailPlayUI::Reached PayAtLast(const LevelWinnings& won, int32_t currency)
 {
-    return Bind(&TrailPlayUI::Instance(), [pay](int before) {
-        if (before + 1 == TrailPlayUI::piecesGained) pay();
+    return Bind(&TrailPlayUI::Instance(), [won, currency](int before) {
+        if (before + 1 == TrailPlayUI::piecesGained) won.Pay(currency);
     });
 }
 
@@ -161,12 +172,12 @@ void LevelSuccessDialog::Leave(Exit exit)
     };
     constexpr float bend = -2;
     trails.ShowCoin(MidCoinImage, coinCounter, false, Bind(this, close), true, bend,
-                    PayAtLast(&LevelWinnings::PayCoins));
+                    PayAtLast(won, Constant::Item::Coin));
     if (won.money > 0)
-        trails.ShowMoney(MidMoneyImage, moneyCounter, false, {}, false, bend, PayAtLast(&LevelWinnings::PayMoney));
+        trails.ShowMoney(MidMoneyImage, moneyCounter, false, {}, false, bend, PayAtLast(won, Constant::Item::Money));
     if (won.diamonds > 0)
         trails.ShowDiamond(MidDiamondImage, diamondCounter, false, {}, false, bend,
-                           PayAtLast(&LevelWinnings::PayDiamonds));
+                           PayAtLast(won, Constant::Item::Diamond));
 }
 
 void LevelSuccessDialog::CloseFor(Exit exit)

@@ -100,7 +100,7 @@ private:
     Ref<Object> NextButton, TapToReturnArea;
 
     Status status = Status::Empty;
-    LevelWinnings won; // as it is stored
+    LevelWinnings won; // as it is owed
     bool isClosing = false;
 };
 ENUM_NAMES(LevelSuccessDialog::Status, Empty, Spin, Continue, CoinAd, TapToGet)

@@ -19,6 +19,7 @@ struct LevelSuccessDialogData
     int LeftStep = 0;
     bool bonusLevel = false;
     int baseCoinCount = 0;
+    int debt = 0; // under this number the winnings are owed since the level was won
 };
 
 } // namespace NerioGame

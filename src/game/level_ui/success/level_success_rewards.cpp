@@ -75,6 +75,7 @@ void LevelSuccessDialog::ClickDoubleBtn()
 
 void LevelSuccessDialog::DirectGetDiamond()
 {
+    won.isRaised = true;
     Take(wheel->Factor() * data.RewardDiamondCount);
 }
 
@@ -106,7 +107,7 @@ void LevelSuccessDialog::GoOn()
         won.coins += ShareOf(won.coins, GlobalVipDataManager::Instance().GetCoinBonusRate());
         won.diamonds += ShareOf(won.diamonds, GlobalVipDataManager::Instance().GetDiamondBonusRate());
     }
-    won.Store();
+    won.Owe();
     ShowWinnings(withoutBonus);
     SwitchStatus(WasHard() && !data.bonusLevel ? Status::TapToGet : Status::Continue);
     StartRoutine(ShowWhatFollows(withoutBonus));

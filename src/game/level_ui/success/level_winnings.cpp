@@ -1,64 +1,74 @@
 #include "game/level_ui/success/level_winnings.h"
 
-#include "engine/io/preferences.h"
+#include "engine/io/json.h"
+#include "game/framework/constant.h"
 #include "game/framework/proxy_manager.h"
+#include "game/player/owed_proxy.h"
 #include "game/player/user_proxy.h"
 #include "game/services/analytics_recorder.h"
 
 namespace NerioGame {
 
-static constexpr std::string_view levelKey = "won_level", coinsKey = "won_coins", diamondsKey = "won_diamonds",
-                                  moneyKey = "won_money";
-static constexpr std::string_view source = "level_success";
+using ItemId = Constant::Item;
 
-void LevelWinnings::Store() const
-{
-    Preferences::SetInt(levelKey, levelNum);
-    Preferences::SetInt(coinsKey, coins);
-    Preferences::SetInt(diamondsKey, diamonds);
-    Preferences::SetInt(moneyKey, money);
-    Preferences::Flush(); // with the level that was won
-}
+namespace {
 
-// The store holds both sides or neither: it is written between frames.
-static int32_t TakeOut(std::string_view key)
-{
-    int32_t amount = Preferences::GetInt(key);
-    Preferences::SetInt(key, 0);
-    return amount;
-}
+constexpr std::string_view source = "level_success";
 
-void LevelWinnings::PayCoins()
+struct Details
 {
-    int32_t amount = TakeOut(coinsKey);
-    if (amount <= 0) return;
+    FIELDS(Details, void, level, gainType, levelType)
+
+    int32_t level = 0;
+    std::string gainType, levelType;
+};
+
+// They are reported for the level that was won, which is no longer the current one.
+void Give(const Debt& from, const RewardItem& good)
+{
+    Details details;
+    ReadJson(from.details, details);
     UserProxy& player = *ProxyManager::userProxy();
-    player.AddCoin(amount, true);
-    AnalyticsRecorder::RecordCoinGain(source, amount, Preferences::GetInt(levelKey), player.Model().ChapterID);
+    int chapter = player.Model().ChapterID;
+    switch (good.rewardID) {
+    case ItemId::Coin:
+        player.AddCoin(good.rewardNum, true);
+        AnalyticsRecorder::RecordCoinGain(source, good.rewardNum, details.level, chapter, details.gainType,
+                                          details.levelType);
+        break;
+    case ItemId::Diamond:
+        player.AddDiamond(good.rewardNum, true);
+        AnalyticsRecorder::RecordDiamondGain(source, good.rewardNum, details.level, chapter);
+        break;
+    case ItemId::Money:
+        player.AddMoney(good.rewardNum, true);
+        AnalyticsRecorder::RecordCashGain(good.rewardNum);
+        break;
+    }
 }
 
-void LevelWinnings::PayDiamonds()
+const GivesOwed levelSuccess(source, &Give);
+
+} // namespace
+
+void LevelWinnings::Owe()
 {
-    int32_t amount = TakeOut(diamondsKey);
-    if (amount <= 0) return;
-    UserProxy& player = *ProxyManager::userProxy();
-    player.AddDiamond(amount, true);
-    AnalyticsRecorder::RecordDiamondGain(source, amount, Preferences::GetInt(levelKey), player.Model().ChapterID);
+    Details details{levelNum, isRaised ? "ad_more" : "free_get", isBonusLevel ? "bonus_level" : "normal_level"};
+    debt = ProxyManager::owedProxy()->Owe(
+        {std::string(source),
+         {{ItemId::Coin, "", coins}, {ItemId::Diamond, "", diamonds}, {ItemId::Money, "", money}},
+         WriteJson(details),
+         debt});
 }
 
-void LevelWinnings::PayMoney()
+void LevelWinnings::Pay(int32_t currency) const
 {
-    int32_t amount = TakeOut(moneyKey);
-    if (amount <= 0) return;
-    ProxyManager::userProxy()->AddMoney(amount, true);
-    AnalyticsRecorder::RecordCashGain(amount);
+    ProxyManager::owedProxy()->Pay(debt, currency);
 }
 
-void LevelWinnings::PayAll()
+void LevelWinnings::Pay() const
 {
-    PayCoins();
-    PayDiamonds();
-    PayMoney();
+    ProxyManager::owedProxy()->Pay(debt);
 }
 
 } // namespace NerioGame

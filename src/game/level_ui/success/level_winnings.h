@@ -6,18 +6,18 @@
 
 namespace NerioGame {
 
-// What a won level pays. It is stored with the win, and each currency is paid once: when it has flown to its counter,
-// or at the next start when the game ended before.
+// What a won level pays. It is owed from the moment of the win; each currency is paid when it has flown to its counter.
 struct LevelWinnings
 {
     int32_t levelNum = 0;
     int32_t coins = 0, diamonds = 0, money = 0;
+    bool isBonusLevel = false;
+    bool isRaised = false; // by an advert
+    int32_t debt = 0;      // its number, once it's owed
 
-    void Store() const;
-    static void PayCoins();
-    static void PayDiamonds();
-    static void PayMoney();
-    static void PayAll();
+    void Owe(); // again after each change
+    void Pay(int32_t currency) const;
+    void Pay() const;
 };
 
 } // namespace NerioGame

@@ -114,6 +114,7 @@ Routine BonusPhase::ExplodeSpecials()
         if (!board.IsBonusLevel()) StopQuitting();
         Explode(index);
         co_await Seconds(0.5);
+        victory.OweWinnings();
     }
 }
 

@@ -2,10 +2,8 @@
 
 #include <algorithm>
 
-#include "game/framework/proxy_manager.h"
 #include "game/match3/obstacles/shoe_box.h"
 #include "game/player/puzzle_match_manager.h"
-#include "game/player/user_proxy.h"
 #include "game/services/ab_experiment_manager.h"
 #include "game/services/analytics_recorder.h"
 #include "game/shop/business_manager.h"
@@ -39,7 +37,10 @@ void Endings::GoalsCompleteDone()
 {
     if (board.GetFlag(Flag::AutoMatch)) return PassByItself();
     moves.EndGame();
-    if (!board.TestMode) RecordWin();
+    if (!board.TestMode) {
+        victory.Record();
+        UIExtension::CloseUIForm(UIFormType::QuitGameDialog); // there is nothing left to give up
+    }
     int leastMoves = AbExperimentManager::Instance().GetLevelRewardVariant() < 1 ? 1 : 0;
     if (board.level->limitType == LimitType::Moves && board.currentLimit >= leastMoves)
         bonusPhase.AwardSpecialCandies();
@@ -47,17 +48,6 @@ void Endings::GoalsCompleteDone()
         victory.OpenWinPopupLater();
     AnalyticsRecorder::ReportLevelReached(board.level->id);
     BusinessManager::Instance().HideBanner();
-}
-
-// From here on the level costs no life, even if the game ends before the player has seen that he won.
-void Endings::RecordWin()
-{
-    auto& progress = PuzzleMatchManager::Instance();
-    if (PuzzleMatchManager::NoRepeatMaxCrossLevel() < progress.lastSelectedLevel)
-        PuzzleMatchManager::SetNoRepeatMaxCrossLevel(progress.lastSelectedLevel);
-    progress.unlockedNextLevel = PuzzleMatchManager::CurrentLevel() == board.level->id;
-    ProxyManager::userProxy()->SetReadyToMinusLive(false);
-    UIExtension::CloseUIForm(UIFormType::QuitGameDialog); // there is nothing left to give up
 }
 
 void Endings::PassByItself()

@@ -21,7 +21,6 @@ public:
 
 private:
     bool MayDecide() const;
-    void RecordWin();
     void PassByItself();
 
     MatchGameScene& board;

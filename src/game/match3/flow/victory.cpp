@@ -27,34 +27,53 @@ void Victory::AdvanceLevel()
     board.SetLastLevel(board.GetLastLevel() + 1);
 }
 
-void Victory::OpenWinPopup()
+// From here on the level costs no life.
+void Victory::Record()
 {
-    board.currentFailTimes = 0;
-    if (board.TestMode) return;
+    constexpr int firstLevelOfStreaks = 96;
+    auto& progress = PuzzleMatchManager::Instance();
+    if (PuzzleMatchManager::NoRepeatMaxCrossLevel() < progress.lastSelectedLevel)
+        PuzzleMatchManager::SetNoRepeatMaxCrossLevel(progress.lastSelectedLevel);
+    progress.unlockedNextLevel = PuzzleMatchManager::CurrentLevel() == board.level->id;
+    ProxyManager::userProxy()->SetReadyToMinusLive(false);
     AdvanceLevel();
     PuzzleMatchManager::SetWinStreakCount(PuzzleMatchManager::WinStreakCount() + 1);
     StreakWinManager::Instance().AddStreakWinCount(1);
     CoinRushManager::Instance().AddLevel();
-    OnlyOpenWinPopup();
-}
-
-void Victory::OnlyOpenWinPopup()
-{
-    constexpr int firstLevelOfStreaks = 96;
-    auto [coins, money] = RewardOfLevel();
-    LevelPlayStats::ReportLevelResult(LevelPlayStats::Won, coins);
     if (!board.IsBonusLevel() && board.currentSelectLevel >= firstLevelOfStreaks)
         ConsecutiveSuccessManager::Instance().AddSuccessCount(1);
+    winnings = {};
+    OweWinnings();
+}
+
+void Victory::OweWinnings()
+{
+    auto [coins, money] = RewardOfLevel();
+    if (board.TestMode || (winnings.debt != 0 && winnings.coins == coins)) return;
+    winnings.levelNum = board.currentSelectLevel;
+    winnings.isBonusLevel = board.IsBonusLevel();
+    winnings.coins = coins;
+    winnings.money = HasMoneyReward() ? money : 0;
+    winnings.Owe();
+}
+
+void Victory::OpenWinPopup()
+{
+    board.currentFailTimes = 0;
+    if (board.TestMode) return;
+    OweWinnings();
+    LevelPlayStats::ReportLevelResult(LevelPlayStats::Won, winnings.coins);
 
     LevelSuccessDialogData data;
     data.levelNum = board.currentSelectLevel;
     data.levelType = static_cast<int>(board.level->levelType);
     data.LeftStep = MovesLeft();
-    data.RewardCoinCount = data.baseCoinCount = coins;
+    data.RewardCoinCount = data.baseCoinCount = winnings.coins;
     data.RewardDiamondCount = 0;
     data.extraRewardDiamondCount = board.gameState.collectedDroppableBlocks.Get(DroppableBlockType::Diamond);
     data.bonusLevel = board.IsBonusLevel();
-    data.RewardMoneyCount = HasMoneyReward() ? money : 0;
+    data.RewardMoneyCount = winnings.money;
+    data.debt = winnings.debt;
     LevelSuccessDialog::OpenLevelSuccessPopup(std::move(data));
 }
 

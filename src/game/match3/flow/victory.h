@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/level_ui/success/level_winnings.h"
 #include "game/match3/flow/match_game_scene.h"
 
 namespace MatchGame::Scenes {
@@ -10,6 +11,9 @@ class Victory : public Tracked
 public:
     explicit Victory(MatchGameScene& board) : board(board) {}
 
+    // All that the win changes, in the frame in which it is decided: the game may end before the player has seen it.
+    void Record();
+    void OweWinnings(); // again whenever the bonus phase has brought more
     void OpenWinPopup();
     void OpenWinPopupLater(); // without a bonus phase
     void ShowVictoryEffect();
@@ -24,9 +28,9 @@ private:
     bool CountsCoins() const;
     int MovesLeft() const;
     static bool HasMoneyReward();
-    void OnlyOpenWinPopup();
 
     MatchGameScene& board;
+    NerioGame::LevelWinnings winnings;
 };
 
 } // namespace MatchGame::Scenes

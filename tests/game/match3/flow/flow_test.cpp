@@ -8,6 +8,7 @@
 #include "engine/assets/template.h"
 #include "engine/io/json.h"
 #include "game/framework/proxy_manager.h"
+#include "game/player/owed_proxy.h"
 #include "game/player/puzzle_match_manager.h"
 #include "game/player/user_proxy.h"
 
@@ -18,6 +19,7 @@ FlowTest::FlowTest()
     Files::CreateFolder(content / "CandyLevels/Normal");
     Assets::AddFolder(content.path);
     ProxyManager::Instance().RegisterProxy(std::make_unique<UserProxy>("UserProxy"));
+    ProxyManager::Instance().RegisterProxy(std::make_unique<OwedProxy>("OwedProxy"));
     board->Test_NoEndGame = false;
 }
 

@@ -1,6 +1,7 @@
 #include "engine/core/clock.h"
 #include "game/framework/proxy_manager.h"
 #include "game/match3/flow/rules.h"
+#include "game/player/owed_proxy.h"
 #include "game/player/puzzle_match_manager.h"
 #include "game/player/user_proxy.h"
 #include "tests/game/match3/flow/flow_test.h"
@@ -22,9 +23,8 @@ protected:
     // A won level is followed by the next one.
     double SecondsUntilNext(int* diamonds = nullptr)
     {
-        int played = PuzzleMatchManager::CurrentLevel();
-        return SecondsUntil(Bind(this, [this, played, diamonds] {
-            bool isNext = PuzzleMatchManager::CurrentLevel() > played;
+        return SecondsUntil(Bind(this, [this, played = board->currentSelectLevel, diamonds] {
+            bool isNext = board->currentSelectLevel > played;
             if (diamonds && !isNext) *diamonds = Diamonds(*board);
             return isNext;
         }));
@@ -41,7 +41,7 @@ TEST_P(LevelEndsTest, ALevelIsWonWithItsLastMove)
     Press(0, 0);
     EXPECT_EQ(board->currentLimit, 0);
     SecondsUntilEnd();
-    EXPECT_FALSE(Player().ReadyToMinusLive); // the game may end before the dialog comes
+    EXPECT_FALSE(Player().ReadyToMinusLive);
     int diamonds = 0;
     EXPECT_NEAR(SecondsUntilNext(&diamonds), 6.7, 0.05);
     EXPECT_EQ(diamonds, 15);
@@ -50,6 +50,23 @@ TEST_P(LevelEndsTest, ALevelIsWonWithItsLastMove)
     EXPECT_EQ(PuzzleMatchManager::NoRepeatMaxCrossLevel(), 3);
     RunUntil(Bind(this, [this] { return board->CheckProcedure(GameProcedure::Playing); }));
     EXPECT_EQ(board->currentSelectLevel, 4);
+}
+
+TEST_P(LevelEndsTest, AWinStandsAlsoWhenTheGameEndsInTheBonusPhase)
+{
+    Begin(3, {"R R G", "B Y G"}, {.goals = "Red 2", .limit = 3});
+    Press(0, 0);
+    SecondsUntilEnd();
+    ProxyManager::Instance().RegisterProxy(std::make_unique<OwedProxy>("OwedProxy")); // reads what was stored
+    EXPECT_EQ(PuzzleMatchManager::CurrentLevel(), 4);
+    EXPECT_EQ(PuzzleMatchManager::WinStreakCount(), 1);
+    int coins = Player().CoinCount;
+    ProxyManager::owedProxy()->PayAll();
+    EXPECT_EQ(Player().CoinCount, coins + 200);
+    SecondsUntilNext(); // it did not end
+    EXPECT_EQ(Player().CoinCount, coins + 200);
+    EXPECT_EQ(PuzzleMatchManager::CurrentLevel(), 4);
+    EXPECT_EQ(PuzzleMatchManager::WinStreakCount(), 1);
 }
 
 TEST_P(LevelEndsTest, ALevelAgainstTheClockHasNoBonusPhase)

@@ -6,6 +6,7 @@
 #include "game/framework/proxy_manager.h"
 #include "game/home/procedure_dress_up_scene.h"
 #include "game/player/booster_inventory.h"
+#include "game/player/owed_proxy.h"
 #include "game/player/puzzle_match_manager.h"
 #include "game/player/user_proxy.h"
 #include "tests/game/match3/flow/touch_test.h"
@@ -109,10 +110,11 @@ TEST_F(LongPlayTest, NothingHangsAndNothingIsLostOrGivenTwice)
 {
     const UserModel before = Player();
     PlayLevels(levels);
+    ProxyManager::owedProxy()->PayAll(); // the last level may still be paying
     const UserModel& now = Player();
     int won = PuzzleMatchManager::CurrentLevel() - firstLevel, lost = PuzzleMatchManager::FailTime();
     EXPECT_EQ(now.LiveCount, before.LiveCount - lost - timesLeft - livesForfeited);
-    EXPECT_EQ(now.CoinCount + Preferences::GetInt("won_coins"), before.CoinCount + 200 * won);
+    EXPECT_EQ(now.CoinCount, before.CoinCount + 200 * won);
     EXPECT_EQ(now.DiamondCount, before.DiamondCount - 900 * now.AddStepCount); // who doesn't turn the wheel wins none
 }
 
