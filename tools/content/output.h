@@ -9,6 +9,7 @@ namespace content {
 
 // Where jobs put their files. Paths start with one of the two folders.
 inline constexpr std::string_view gameFolder = "content/";        // what the game loads
+inline constexpr std::string_view testsFolder = "content-tests/"; // what only tests load beside it
 inline constexpr std::string_view partsFolder = "content-parts/"; // what a later step joins
 
 class Output

@@ -41,10 +41,15 @@ int Source::Id() const
     return id;
 }
 
-void Source::Fail(size_t offset, const std::string& reason) const
+std::string Source::Blame(size_t offset, const std::string& reason) const
 {
     auto end = text.begin() + static_cast<std::ptrdiff_t>(std::min(offset, text.size()));
-    throw ContentError(file + ":" + std::to_string(1 + std::count(text.begin(), end, '\n')) + ": error: " + reason);
+    return file + ":" + std::to_string(1 + std::count(text.begin(), end, '\n')) + ": error: " + reason;
+}
+
+void Source::Fail(size_t offset, const std::string& reason) const
+{
+    throw ContentError(Blame(offset, reason));
 }
 
 void Source::FailAt(std::string_view word, const std::string& reason) const

@@ -31,6 +31,7 @@ struct Source
     std::string Stem() const;   // "coin"
     int Id() const;             // the number after '#' in the file's name, 0 without one
 
+    std::string Blame(size_t offset, const std::string& reason) const; // the message of a `ContentError`
     [[noreturn]] void Fail(size_t offset, const std::string& reason) const;
     // Blames the line where the word first stands.
     [[noreturn]] void FailAt(std::string_view word, const std::string& reason) const;

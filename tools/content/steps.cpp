@@ -6,6 +6,7 @@
 #include "pictures/index_step.h"
 #include "sound/sound_step.h"
 #include "step.h"
+#include "stories/story_step.h"
 #include "tables/asset_table_step.h"
 #include "tables/table_step.h"
 #include "tables/text_step.h"
@@ -24,6 +25,7 @@ std::vector<std::unique_ptr<Step>> AllSteps()
     steps.push_back(std::make_unique<TextStep>());
     steps.push_back(std::make_unique<AssetTableStep>());
     steps.push_back(std::make_unique<LevelStep>());
+    steps.push_back(std::make_unique<StoryStep>());
     steps.push_back(std::make_unique<CopyStep>());
     return steps;
 }

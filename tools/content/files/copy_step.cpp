@@ -15,7 +15,7 @@ namespace {
 bool IsForOthers(const Source& source)
 {
     static const std::set<std::string> endings = {".svg", ".md"};
-    static const std::set<std::string> folders = {"Sound", "Music", "Fonts", "Tables", "Texts", "CandyLevels"};
+    static const std::set<std::string> folders = {"Sound", "Music", "Fonts", "Tables", "Texts", "CandyLevels", "Story"};
     return endings.contains(std::filesystem::path(source.path).extension()) ||
            folders.contains(source.path.substr(0, source.path.find('/'))) || source.path.ends_with("pictures.json");
 }

@@ -33,13 +33,14 @@ Picture NewPicture(const Source& source, std::string name, std::string svg, cons
     Picture picture;
     picture.source = &source;
     picture.name = std::move(name);
-    picture.atlas = look.atlas;
+    picture.atlas = look.atlas == "each" ? picture.name : look.atlas;
     picture.svg = std::move(svg);
     picture.pixelsPerUnit = density * look.density;
     picture.scale = picture.pixelsPerUnit * look.shown / look.drawn;
     picture.unitsPerWorld = 100 * look.shown / look.drawn;
     picture.border = {look.border[0], look.border[1], look.border[2], look.border[3]};
     picture.pivot = {look.pivot[0], look.pivot[1]};
+    picture.isPart = look.isPart;
     return picture;
 }
 
@@ -106,6 +107,7 @@ std::vector<Picture> FindPictures(const SourceTree& sources)
     std::vector<Picture> pictures;
     for (const Source* source : sources.In("", ".svg")) AddDrawing(pictures, *source, settings.For(*source));
     for (const auto& [folder, own] : settings.ByFolder()) AddJoined(pictures, *own);
+    std::erase_if(pictures, [](const Picture& picture) { return picture.isPart; });
     return pictures;
 }
 

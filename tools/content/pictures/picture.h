@@ -21,6 +21,7 @@ struct Picture
     float unitsPerWorld = 100; // units of the screen for 100 of the drawing
     engine::Edges border;      // in units of the drawing
     engine::Vec2 pivot = {0.5f, 0.5f};
+    bool isPart = false; // of joined ones only
 
     std::string DrawingKey() const; // of the drawn pixels
     std::string Key() const;        // of the sprite: pixels and all settings

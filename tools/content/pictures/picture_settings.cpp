@@ -29,6 +29,7 @@ void PictureSettings::ReadLook(JsonObject& json, Look& look)
     json.Read("atlas", look.atlas);
     json.Read("border", look.border);
     json.Read("pivot", look.pivot);
+    json.Read("part", look.isPart);
     for (auto [key, value] : {std::pair("drawn", &look.drawn), {"shown", &look.shown}, {"density", &look.density}}) {
         json.Read(key, *value);
         if (!(*value > 0)) json.FailAt(key, std::string("\"") + key + "\" must be above 0");

@@ -23,6 +23,7 @@ struct Look
     float drawn = 1, shown = 1, density = 1;
     std::array<float, 4> border = {};
     std::array<float, 2> pivot = {0.5f, 0.5f};
+    bool isPart = false; // no picture of its own: others are made of it
 };
 
 // A pictures.json. It holds for its folder and for those below that have none:
@@ -31,7 +32,8 @@ struct Look
 //       "drawn": 128, "shown": 48,      how many units of the drawing are how many on the screen (1, 1)
 //       "density": 2,                   more texels for what a camera comes close to (1)
 //       "atlas": "Board",               pictures of one atlas are drawn together and take up memory together (the
-//                                       folder's path); "Hair*" is one for each colour
+//                                       folder's path); "Hair*" is one for each colour, "each" one for each picture
+//       "part": true,                   they are no pictures of their own: others are made of them (false)
 //       "pictures": {"panel": {"border": [50, 50, 50, 52], "pivot": [0.5, 0], "density": 1, ...}},
 //       "colours": {"of": ["hair", "brow"], "from": ["#A9633F"], "to": {"honey": ["#EFC27C"]}},
 //       "joined": {"in": "People/Woman", "bob": ["hair-bob-back", "hair-bob-front"]}

@@ -4,6 +4,7 @@
 #include "engine/core/log.h"
 #include "engine/core/per_run.h"
 #include "engine/io/json.h"
+#include "game/story/model/story_text.h"
 
 namespace NerioGame {
 
@@ -46,7 +47,7 @@ static void Link(StoryPart& part)
 static std::shared_ptr<StoryPart> MakePart(AssetFile& file)
 {
     auto part = std::make_shared<StoryPart>();
-    ReadJson(file.bytes, *part);
+    ReadJson(WithStoryTexts(std::move(file.bytes)), *part);
     Link(*part);
     for (auto* kind : AssetKind::All()) kind->TakeWanted(); // most pictures come only when it is played that far
     part->WantPictures();

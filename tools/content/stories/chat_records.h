@@ -1,0 +1,9 @@
+#pragma once
+
+#include "story_records.h"
+
+namespace content {
+
+Json MakeRecord(const Chat& chat, const std::string& place, const StoryWorld& world); // StoryMessage
+
+} // namespace content

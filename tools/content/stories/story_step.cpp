@@ -1,0 +1,56 @@
+#include "story_step.h"
+
+#include <memory>
+
+#include "../output.h"
+#include "line_keys.h"
+#include "story_records.h"
+
+namespace content {
+
+namespace {
+
+constexpr std::string_view storyVersion = "story 3";
+
+std::string FileOf(const std::string& name, bool ships = true)
+{
+    return std::string(ships ? gameFolder : testsFolder) + std::string(storyFolder) + name;
+}
+
+void MakePart(Output& output, const Source& source, const Source* table, const StoryWorld& world)
+{
+    StoryPart part = ReadStoryPart(source, world);
+    TakeKeys(part, table);
+    StoryFiles files = MakeRecords(part, world, source.Stem());
+    bool ships = !source.path.starts_with("Story/Tests/");
+    output.Write(FileOf(source.Stem() + ".json", ships), files.part.dump());
+    for (const auto& [name, look] : files.looks) output.Write(FileOf(source.Stem() + "/" + name + ".xml", ships), look);
+}
+
+void MakePeople(Output& output, const StoryWorld& world)
+{
+    output.Write(FileOf("People/Nobody.json"), R"({"characterID": 999})"); // shows the things that come close
+    for (const auto& [name, person] : world.People()) {
+        output.Write(FileOf("People/" + name + ".json"), MakeRecord(name, person, world).dump());
+    }
+}
+
+} // namespace
+
+std::vector<Job> StoryStep::Plan(const SourceTree& sources)
+{
+    auto parts = sources.In("Story", ".txt");
+    if (parts.empty()) return {};
+    auto world = std::make_shared<StoryWorld>(sources);
+    std::vector<Job> jobs = {{"people of the story", KeyOf({storyVersion, world->Key()}),
+                              [world](Output& output) { MakePeople(output, *world); }}};
+    for (const Source* part : parts) {
+        const Source* table = sources.Find(part->Name() + ".csv");
+        jobs.push_back({"story " + part->Name(),
+                        KeyOf({storyVersion, world->Key(), part->text, table ? table->text : ""}),
+                        [=](Output& output) { MakePart(output, *part, table, *world); }});
+    }
+    return jobs;
+}
+
+} // namespace content

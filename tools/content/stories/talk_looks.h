@@ -1,0 +1,14 @@
+#pragma once
+
+#include <string>
+
+#include "story.h"
+#include "story_world.h"
+
+namespace content {
+
+// Templates of talks whose words stand in what is seen: each has one of its own.
+std::string PhoneLook(const RingingPhone& phone, const StoryWorld& world);
+std::string RevealLook(const Reveal& reveal, const StoryWorld& world);
+
+} // namespace content

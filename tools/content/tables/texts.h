@@ -1,0 +1,28 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "../source.h"
+
+namespace content {
+
+inline constexpr std::string_view textHeader =
+    "key|English|German|French|Russian|Japanese|Korean|Spanish|PortuguesePortugal|Indonesian|Vietnamese|Turkish|"
+    "Italian|Thai|ChineseTraditional|ChineseSimplified";
+
+// A translation that begins so was made from words that have changed since.
+inline constexpr char oldMark = '~';
+
+// What players read, in all languages; empty where it isn't translated yet.
+struct TextRow
+{
+    int key = 0;
+    size_t offset = 0;
+    std::vector<std::string_view> texts; // English first
+};
+
+std::vector<TextRow> ReadTexts(const Source& source);
+
+} // namespace content
