@@ -14,7 +14,7 @@
 #include "game/data/localization_extension.h"
 #include "game/data/resource_extension.h"
 #include "game/dressup/character_asset_loader.h"
-#include "game/dressup/dress_up_manager.h"
+#include "game/dressup/chapters/dress_up_manager.h"
 #include "game/dressup/prefab_pool_manager.h"
 #include "game/events/endless_treasure/endless_treasure_manager.h"
 #include "game/events/lucky_spin/lucky_spin_manager.h"

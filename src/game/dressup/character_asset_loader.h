@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/assets/assets.h"
-#include "game/dressup/mix_and_match_skin_base_manager.h"
+#include "game/dressup/mixer/mix_and_match_skin_base_manager.h"
 #include "game/framework/prelude.h"
 
 namespace NerioGame {

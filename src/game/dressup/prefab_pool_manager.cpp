@@ -12,8 +12,8 @@
 #include "game/data/asset_utility.h"
 #include "game/data/rows/dr_characters.h"
 #include "game/data/rows/dr_story_task_db.h"
+#include "game/dressup/chapters/dress_up_chapter_config_model.h"
 #include "game/dressup/character_asset_loader.h"
-#include "game/dressup/dress_up_chapter_config_model.h"
 #include "game/framework/game_entry.h"
 #include "game/scenes/scene_transition.h"
 #include "game/story/story_line_manager.h"
@@ -88,7 +88,7 @@ Ref<PoolPrefabBase> PrefabPoolManager::SpawnObj(int assetId)
 void PrefabPoolManager::Despawn(PoolPrefabBase& inst)
 {
     if (auto pool = Pools.find(inst.AssetId); pool != Pools.end()) pool->second->Delete(inst, *this, Owner());
-    if (!nowAssetObj) return;
+    if (nowAssetObj != &inst.Owner()) return;
     nowAssetObj->SetActive(false);
     nowAssetObj->Get<PoolPrefabBase>()->OnDeSpawn(*this);
 }

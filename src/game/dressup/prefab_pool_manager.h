@@ -25,7 +25,7 @@ public:
 
     // The figure of a template: the same one again, or a new one in place of the last.
     Ref<PoolPrefabBase> SpawnObj(int assetId);
-    void Despawn(PoolPrefabBase& inst); // hides the figure; what came from a pool goes back to it
+    void Despawn(PoolPrefabBase& inst); // back to its pool, or hidden when it is the figure
 
     Ref<PoolPrefabBase> Spawn(int assetId); // a copy from that pool; nothing when there is none
     bool IsInPool(int assetId) const { return Pools.contains(assetId); }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/dressup/mix_and_match_skin_base_manager.h"
+#include "game/dressup/mixer/mix_and_match_skin_base_manager.h"
 #include "game/framework/prelude.h"
 #include "game/home/click_match_button.h"
 #include "game/ui/ugui_form.h"

@@ -6,7 +6,7 @@
 #include "game/data/asset_load_helper.h"
 #include "game/data/asset_utility.h"
 #include "game/data/rows/dr_story_task_db.h"
-#include "game/dressup/dress_up_manager.h"
+#include "game/dressup/chapters/dress_up_manager.h"
 #include "game/dressup/prefab_pool_manager.h"
 #include "game/framework/proxy_manager.h"
 #include "game/player/puzzle_match_manager.h"

@@ -1,5 +1,8 @@
 #pragma once
 
+#include <optional>
+
+#include "game/dressup/chapters/dress_up_chapter_config_model.h"
 #include "game/framework/singleton.h"
 
 namespace NerioGame {
@@ -8,6 +11,7 @@ namespace NerioGame {
 struct StoryDirectoryModel : Singleton<StoryDirectoryModel>
 {
     int ReplayChapterId = -1; // a chapter that is seen again
+    std::optional<DressUpChapterConfigModel> LoadReplayChapterConfig() const { return {}; }
     bool IsDirectoryChapter(int /*chapterId*/) const { return false; }
     void RebuildCharacterTypeList() {}
 };

@@ -2,7 +2,7 @@
 
 #include "engine/core/scene.h"
 #include "game/dressup/character_asset_loader.h"
-#include "game/dressup/mix_and_match_skin_base_manager.h"
+#include "game/dressup/mixer/mix_and_match_skin_base_manager.h"
 #include "game/framework/game_entry.h"
 #include "game/home/main_page_ui.h"
 #include "game/home/procedure_dress_up_scene.h"

@@ -2,7 +2,7 @@
 #include "game/data/data_table_extension.h"
 #include "game/data/rows/dr_characters.h"
 #include "game/dressup/character_asset_loader.h"
-#include "game/dressup/dress_up_manager.h"
+#include "game/dressup/chapters/dress_up_manager.h"
 #include "game/dressup/prefab_pool_manager.h"
 #include "game/framework/game_entry.h"
 #include "tests/game/player/player_fixture.h"

@@ -12,6 +12,7 @@ struct GlobalVipDataManager : Singleton<GlobalVipDataManager>
     bool Enable() const { return isEnabled; }
     bool ShowAdRewardSliverTip() const { return isEnabled; } // adverts bring silver coins, too
     bool HasOldVip() const { return false; }
+    bool HasActiveGoldVip() const { return hasGoldVip; }
     int GetMaxLive() const { return 0; } // extra lives
     // Extra moves at a level's start
     int GetLevelMoves() const { return ShopManager::Instance().HasPurchasedNoAds() ? 4 : 0; }
@@ -19,7 +20,7 @@ struct GlobalVipDataManager : Singleton<GlobalVipDataManager>
     float GetDiamondBonusRate() const { return diamondBonusRate; }
 
     bool isEnabled = false;
-    bool hasDiamondVip = false, hasSliverVip = false;
+    bool hasDiamondVip = false, hasSliverVip = false, hasGoldVip = false;
     float coinBonusRate = 0, diamondBonusRate = 0;
 };
 
