@@ -252,8 +252,8 @@ void MixAndMatchSkinBaseManager::FillFromWardrobe()
 {
     auto isBare = [this](Slot slot) { return !HasSkin(this->*slot); };
     auto fill = [this](Slot slot, int32_t part) {
-        if (auto own = WardrobeManager::Instance().DefaultPartSkin(characterID, part))
-            this->*slot = own->SkinPathWardrobe;
+        auto own = WardrobeManager::Instance().DefaultPartSkin(characterID, part);
+        if (own && HasSkin(own->SkinPathWardrobe)) this->*slot = own->SkinPathWardrobe;
     };
     constexpr int32_t dress = 101, top = 102, trousers = 103, shoes = 105, hair = 201;
     if (dressSkin.empty()) fill(&WornSkins::dressSkin, dress);
