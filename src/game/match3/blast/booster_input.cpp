@@ -51,6 +51,8 @@ BoosterInput::Answer BoosterInput::Judge(const Ref<Tile>& hit, int index, Booste
     if (board.IsTileCoverCurtain(index)) return Answer::Disarms;
     bool isBlock = Is<SpecialBlock>(tile) || Is<MovableBlock>(tile);
     if (isBlock && (!tile->destructable || type == BoosterType::ColorBomb)) return Answer::DisarmsIfUnguided;
+    if (type == BoosterType::MagicWand && tile && !tile->FeelsBlasts() && !board.IsCoveredTile(index))
+        return Answer::DisarmsIfUnguided;
     if (type == BoosterType::ColorBomb && board.IsCoveredTile(index)) return Answer::StaysArmed;
     auto guide = MatchGuideManager::Instance();
     if (board.GetFlag(Flag::OnCandyGuide) && guide && !guide->IsGuidingTile(index)) return Answer::StaysArmed;
@@ -63,8 +65,7 @@ BoosterInput::Answer BoosterInput::JudgePiece(const Ref<Tile>& tile, BoosterType
     if (!tile) return Answer::Disarms;
     auto candy = As<Candy>(tile);
     if (type == BoosterType::ColorBomb && (!candy || !candy->CanHorizontalOrVerticalMatch())) return Answer::Disarms;
-    bool isOpenBomb = Is<CandyColorBomb>(tile) && !board.IsCoveredTile(tile->x, tile->y);
-    return type == BoosterType::MagicWand && isOpenBomb ? Answer::Disarms : Answer::Accepts;
+    return Answer::Accepts;
 }
 
 void BoosterInput::Use(const Ref<Tile>& tile, const Ref<UI::IBuyBoosterButton>& button)

@@ -125,7 +125,11 @@ void BombBooster::Resolve(const Ref<Tile>& tile)
 {
     Lease<Tile> aim = tile;
     Cell last = tile->pos(); // where it stood, should it have left the board by then
-    auto burst = [this, kept = shared_from_this(), aim, last] { Explode(aim ? aim->pos() : last); };
+    board.HoldEnd();
+    auto burst = [this, kept = shared_from_this(), aim, last] {
+        Explode(aim ? aim->pos() : last);
+        board.ReleaseEnd();
+    };
     auto effect = ShowEffect(board.fxPool->BottomBombBoosterExplosion, tile->Owner().Position());
     auto falling = effect ? effect->Get<BombExplosion>() : nullptr;
     if (falling)
@@ -154,12 +158,14 @@ void LollipopBooster::Resolve(const Ref<Tile>& tile)
 {
     Lease<Tile> aim = tile;
     Cell last = tile->pos();
+    board.HoldEnd();
     auto burst = [this, kept = shared_from_this(), aim, last] {
         board.ExplodeTiles({.explosionType = ExplosionType::Bomb,
                             .tilesPos = {aim ? aim->pos() : last},
                             .sound = "",
                             .floorAffect = blasts.surfaces.IsCurrentLevelHasFloorGoal()});
         board.ApplyGravity();
+        board.ReleaseEnd();
     };
     auto effect = ShowEffect(board.fxPool->magicWandExplosion, tile->Owner().Position());
     auto wand = effect ? effect->Get<MagicWandExplosion>() : nullptr;

@@ -87,9 +87,23 @@ std::vector<Match> Groups::GetAllCreateBooserMatch() const
 {
     std::vector<Match> matches;
     ForEachMatch([&](Match match) {
-        if (match.tiles.size() > 3) matches.push_back(std::move(match));
+        if (MakesSpecial(match)) matches.push_back(std::move(match));
     });
     return matches;
+}
+
+Match Groups::Leaving(const Match& match) const
+{
+    Match leaving;
+    for (auto& tile : match.tiles) {
+        if (!board.IsCoveredTile(tile->x, tile->y)) leaving.AddTile(tile);
+    }
+    return leaving;
+}
+
+bool Groups::MakesSpecial(const Match& match) const
+{
+    return match.tiles.size() > 3 && !Leaving(match).tiles.empty();
 }
 
 std::vector<Match> Groups::LargestMatches() const
@@ -168,10 +182,11 @@ void Groups::UpdateCandySprite(const Ref<Tile>& tile)
 {
     if (IsSpecialCandy(tile)) return DoSpecialMatch(tile);
     Match match = GetMatches(tile);
+    int size = MakesSpecial(match) ? static_cast<int>(match.tiles.size()) : 0;
     for (auto& member : match.tiles) {
         auto* path = board.tilePathDic.Find(member.Get());
         if (path && *path && !(*path)->isFinish) continue; // it is still falling
-        As<Candy>(member)->UpdateSpriteByMatch(static_cast<int>(match.tiles.size()));
+        As<Candy>(member)->UpdateSpriteByMatch(size);
     }
 }
 

@@ -15,7 +15,9 @@ public:
     Ref<Candy> GetCandy(int x, int y) const;            // one that may join a group
     bool CanMatchTile(int x, int y) const;              // lotion and adobe keep their candies to themselves
     Match GetMatches(const Ref<Tile>& tile) const;      // a lone candy has an empty one
-    std::vector<Match> GetAllCreateBooserMatch() const; // those large enough for a special
+    bool MakesSpecial(const Match& match) const;        // it is large enough, and leaves room for one
+    std::vector<Match> GetAllCreateBooserMatch() const; // those that do
+    Match Leaving(const Match& match) const;            // what its blast takes off the board: vines keep their candies
     std::vector<Match> LargestMatches() const;
     std::vector<Ref<Candy>> GetNormalCandyList(int limitLine = -1) const; // free to become something else; above a row
 

@@ -24,9 +24,8 @@ void Hints::HighlightRandomMatch(bool highlightMatch, bool mayRegenerateOrFail)
     if (!mayRegenerateOrFail) return;
     bool hasCandies = PointAtSpecials();
     board.CheckEndGame();
-    bool isBusy = !board.CheckProcedure(GameProcedure::Playing) || board.GetFlag(Flag::FlyCandyFlying) ||
-                  board.GetFlag(Flag::HighlightingSuggestedMatch) || board.GetFlag(Flag::RegeneratingBoard) ||
-                  board.GetFlag(Flag::TwoColorBombExplode);
+    bool isBusy = !board.CheckProcedure(GameProcedure::Playing) || board.GetFlags(ChangingFlags) ||
+                  board.GetFlag(Flag::HighlightingSuggestedMatch) || board.GetFlag(Flag::RegeneratingBoard);
     if (!hasCandies || !board.checkOnMoveEnd || isBusy || board.HasQueuedActions()) return;
     board.SetFlag(Flag::RegeneratingBoard, true);
     board.OpenPopup("Popups/ResetLevelPopup");

@@ -83,7 +83,7 @@ void Taps::TapGroup(const Ref<Tile>& tapped)
     if (isGroup) {
         BeginMove();
         ShowIcon(tapped, match);
-        MakeSpecial(tapped, match);
+        MakeSpecial(match);
     } else if (tapped->animator) {
         tapped->animator->SetTrigger("Falling");
     }
@@ -103,18 +103,20 @@ void Taps::ShowIcon(const Ref<Tile>& tapped, const Match& match)
         MatchFloatingIconManager::ShowFloatingIcon(tapped, TileCollectType::RedTile, match.tiles);
 }
 
-// It waits beside the board until its cell is empty.
-void Taps::MakeSpecial(const Ref<Tile>& tapped, const Match& match)
+// It comes to the tapped candy, or to the next one that leaves its cell, and waits beside the board until it has.
+void Taps::MakeSpecial(const Match& match)
 {
-    auto special = blasts.specials.CreateForGroup(match.tiles.size(), As<Candy>(tapped)->color);
-    if (!special) return;
+    if (!blasts.groups.MakesSpecial(match)) return;
+    Match leaving = blasts.groups.Leaving(match);
+    auto home = As<Candy>(leaving.tiles.front());
+    auto special = blasts.specials.CreateForGroup(match.tiles.size(), home->color);
     board.PlaySound("daojuhecheng");
-    board.OnCreateCachedTile(special, tapped->x, tapped->y);
+    board.OnCreateCachedTile(special, home->x, home->y);
     blasts.specials.TellMade(special);
 
     board.AddFlagCount(Flag::MatchTileCreatingBooster);
     blasts.specials.TileSpawnAnimation(
-        special, match, Bind(board.Play(), [this] { board.MinusFlagCount(Flag::MatchTileCreatingBooster); }));
+        special, leaving, Bind(board.Play(), [this] { board.MinusFlagCount(Flag::MatchTileCreatingBooster); }));
 }
 
 void Taps::CommitCachedTiles()

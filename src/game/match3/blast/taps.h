@@ -22,7 +22,7 @@ private:
     void TapSpecial(const Ref<Tile>& tapped);
     void Combine(const Ref<Tile>& tapped, const Match& match);
     void ShowIcon(const Ref<Tile>& tapped, const Match& match);
-    void MakeSpecial(const Ref<Tile>& tapped, const Match& match);
+    void MakeSpecial(const Match& match);
     void CommitCachedTiles();
     void AdvanceGuide();
 

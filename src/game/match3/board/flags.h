@@ -18,7 +18,7 @@ enum class Flag : uint8_t
     StartFlyTile, // counted: something will still change goals, the end of the level waits
     FlyMusicalNote,
     ExpandCloud,
-    ExplodeColorBombWithBomb,
+    ExplodeColorBombWithBomb, // counted
     ExplodeColorBombWithCandy,
     SwapTile,        // a tap is being resolved
     DropTile,        // pieces are falling
@@ -37,7 +37,7 @@ enum class Flag : uint8_t
     HighlightingSuggestedMatch,
     RegeneratingBoard,
     MatchTileCreatingBooster, // counted
-    TwoColorBombExplode
+    TwoColorBombExplode       // counted
 };
 ENUM_NAMES(Flag, AutoMatch, MatchCandy, OnRoundPlay, FlyShoe, StartFlyTile, FlyMusicalNote, ExpandCloud,
            ExplodeColorBombWithBomb, ExplodeColorBombWithCandy, SwapTile, DropTile, PendingDropTile, AddBoardBooster,
@@ -77,6 +77,10 @@ inline constexpr FlagList BlockExtraPropFlags{Flag::DropTile,    Flag::MatchCand
 // The board doesn't settle.
 inline constexpr FlagList BlockDropItemFlags{Flag::ExplodeColorBombWithBomb, Flag::StripedBombExplode,
                                              Flag::MatchTileCreatingBooster, Flag::FlyCandyFlying};
+// Cells are still being cleared or filled: nobody can tell yet whether there is a move, or whether the level is over.
+inline constexpr FlagList ChangingFlags{Flag::SwapTile,       Flag::StripedBombExplode,       Flag::TwoColorBombExplode,
+                                        Flag::FlyCandyFlying, Flag::ExplodeColorBombWithBomb, Flag::StartFlyTile,
+                                        Flag::DropTile,       Flag::MatchCandy};
 // Pearls and shoes wait.
 inline constexpr FlagList BlockSpawnGoodFlags{Flag::OnRoundPlay,
                                               Flag::AddBoardBooster,

@@ -67,6 +67,7 @@ public:
 
     // --- The level follows
     virtual void CheckEndGame() = 0;
+    virtual void GiveUp() = 0; // nothing can be tapped any more, and more moves wouldn't help
     virtual void CheeckAndShowExtra() = 0;
     virtual void UpdateGoals() = 0; // the goal bar shows what was collected
     virtual void UpdateCoverGoal(MovableBlockType type, int addTargetNum) = 0;

@@ -66,6 +66,7 @@ public:
     virtual Ref<MultiTile> FallsWith() const;           // the obstacle whose parts fall together, or nothing
     virtual bool FliesToGoal() const { return true; }   // false: its goal answers at once, there are too many
     virtual bool IsFlyTarget() const { return true; }   // may fly candies land on it?
+    virtual bool FeelsBlasts() const { return true; }   // false: one in its cell would change nothing
     virtual int HitsLeft() const { return 1; }          // how many of them it takes
     virtual int HitPriority() const { return 100; }     // which of several under a finger is meant
     virtual std::vector<Cell> ExplosionIndexList() { return {}; }

@@ -26,11 +26,7 @@ void Defeat::OfferMoreMoves()
 
 bool Defeat::IsStillChanging() const
 {
-    using enum Flag;
-    static constexpr FlagList changing{
-        SwapTile,     StripedBombExplode, TwoColorBombExplode, ExplodeColorBombWithBomb, FlyCandyFlying,
-        StartFlyTile, DropTile,           MatchCandy};
-    return board.needCheckFinish || board.GetFlags(changing);
+    return board.needCheckFinish || board.GetFlags(ChangingFlags);
 }
 
 Routine Defeat::OpenNoMovesOrTimePopupAsync()

@@ -11,13 +11,13 @@ public:
     explicit Defeat(MatchGameScene& board) : board(board) {}
 
     void OfferMoreMoves(); // when all has come to rest, and only if that hasn't won the level
+    void LevelFail();
     void OnBackButtonClick();
 
 private:
     Routine OpenNoMovesOrTimePopupAsync();
     bool IsStillChanging() const;
     void OpenNoMovesOrTimePopup();
-    void LevelFail();
     void Quit();
     static void EndStreaks();
 

@@ -33,6 +33,13 @@ void Endings::CheckEndGame()
     isWon ? GoalsCompleteDone() : defeat.OfferMoreMoves();
 }
 
+void Endings::GiveUp()
+{
+    if (!MayDecide()) return;
+    moves.EndGame();
+    if (!board.TestMode) board.DelayAction(MatchGameScene::endGamePopupDelay, Bind(&defeat, &Defeat::LevelFail));
+}
+
 void Endings::GoalsCompleteDone()
 {
     if (board.GetFlag(Flag::AutoMatch)) return PassByItself();

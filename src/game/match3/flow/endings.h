@@ -17,6 +17,7 @@ public:
     }
 
     void CheckEndGame(); // whenever something may have brought the last goal, or the last move
+    void GiveUp();       // lost at once
     void GoalsCompleteDone();
 
 private:

@@ -256,6 +256,11 @@ void MatchGameScene::CheckEndGame()
     rules->endings.CheckEndGame();
 }
 
+void MatchGameScene::GiveUp()
+{
+    rules->endings.GiveUp();
+}
+
 void MatchGameScene::GoalsCompleteDone()
 {
     rules->endings.GoalsCompleteDone();

@@ -72,6 +72,7 @@ public:
     void ClearSuggestedMatch() override;
 
     void CheckEndGame() override;
+    void GiveUp() override;
     void CheeckAndShowExtra() override;
     void UpdateGoals() override;
     void UpdateCoverGoal(MovableBlockType type, int addTargetNum) override;

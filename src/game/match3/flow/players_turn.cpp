@@ -1,8 +1,12 @@
 #include "game/match3/flow/players_turn.h"
 
+#include <algorithm>
+#include <array>
+
 #include "engine/core/clock.h"
 #include "engine/ui/input.h"
 #include "game/match3/hud/game_ui.h"
+#include "game/player/booster_inventory.h"
 
 namespace MatchGame::Scenes {
 
@@ -35,11 +39,9 @@ void PlayersTurn::TakeInput()
 
 void PlayersTurn::CountWaiting(float seconds)
 {
-    using enum Flag;
-    static constexpr FlagList holding{OnCandyGuide, OnBoosterMode, ExplodeColorBombWithBomb, DropTile};
     float& untilHint = board.accSuggestedMatchTime;
     float& untilSearch = board.accCheckRegeneratingTime;
-    if (board.GetFlags(holding)) {
+    if (board.GetFlags({Flag::OnCandyGuide, Flag::OnBoosterMode}) || board.GetFlags(ChangingFlags)) {
         untilHint = untilSearch = 0;
         return;
     }
@@ -53,7 +55,21 @@ void PlayersTurn::CountWaiting(float seconds)
     if (untilSearch >= (board.TestMode ? inTestMode : timeBetweenCheckingRegeneration)) {
         untilSearch = untilHeld;
         hints.HighlightRandomMatch(false, true);
+        if (!CanGoOn()) board.GiveUp();
     }
+}
+
+bool PlayersTurn::CanGoOn() const
+{
+    using enum BoosterType;
+    auto canUse = [this](BoosterType type) {
+        UI::FakeBuyBoosterButton button(type);
+        return BoosterInventory::GetBoosterCount(type) > 0 &&
+               std::ranges::any_of(board.tiles, [&](auto& tile) { return boosterInput.CanPlay(tile, button); });
+    };
+    return board.GetFlag(Flag::RegeneratingBoard) ||
+           std::ranges::any_of(board.tiles, [this](auto& tile) { return taps.CanPlay(tile); }) ||
+           std::ranges::any_of(std::array{Lollipop, Bomb, Switch, ColorBomb, MagicWand}, canUse);
 }
 
 void PlayersTurn::PlayByItself(float seconds)

@@ -23,6 +23,7 @@ public:
 private:
     void TakeInput();
     void CountWaiting(float seconds);
+    bool CanGoOn() const; // by a tap or with a booster
     void PlayByItself(float seconds);
 
     Board& board;

@@ -24,6 +24,7 @@ public:
     void InitSubSprite() override {}
     void UpdateLayerOrder() override;
     bool ExtraDestroyLimit(const Hit&) override { return false; }
+    bool FeelsBlasts() const override { return false; }
     void PlayAnimation(CloudCreaterDirectionType side, Action<> done); // pumps, then puffs
 
     Ref<SpriteRenderer> headImg, neckImg; // above its body

@@ -7,11 +7,15 @@
 
 namespace MatchGame::Common {
 
+bool ItemGiver::FeelsBlasts() const
+{
+    return scene().AsksFor(Item());
+}
+
 void ItemGiver::TakeHit(const Hit&)
 {
-    Board& board = scene();
-    if (!board.AsksFor(Item())) return;
-    UpdateGameState(board.gameState);
+    if (!FeelsBlasts()) return;
+    UpdateGameState(scene().gameState);
     GiveItem();
 }
 

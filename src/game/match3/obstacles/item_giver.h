@@ -11,6 +11,7 @@ class ItemGiver : public LastingBlock
     FIELDS(ItemGiver, LastingBlock)
 public:
     void UpdateGameState(MatchGameState& state) override { state.AddObstacle(Item()); }
+    bool FeelsBlasts() const override;
 
 protected:
     virtual CollectItemType Item() const = 0;

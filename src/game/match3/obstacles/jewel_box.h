@@ -17,6 +17,7 @@ public:
     bool ExtraDestroyLimit(const Hit&) override { return IsOpen(); }
     void DestroyBlockInternal(const Hit& hit) override;
     bool IsFlyTarget() const override { return IsOpen(); }
+    bool FeelsBlasts() const override { return IsOpen(); }
     MovableBlockType GoalType() const override { return runtimeType; }
 
     void SwitchMovableBlockType();

@@ -31,7 +31,7 @@ void Phonograph::ChangeCurrenyLayer(int layer)
 
 void Phonograph::TakeHit(const Hit&)
 {
-    if (currentLayer() <= 0 || currentLayer() > Layers) return;
+    if (!FeelsBlasts()) return;
     Board& board = scene();
     UpdateGameState(board.gameState);
     SetCurrentLayer(currentLayer() - 1);

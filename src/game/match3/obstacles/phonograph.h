@@ -13,6 +13,7 @@ public:
     void Init() override;
     void SetCurrentLayer(int layer) override;
     void OnTerminusGravityEnd(OperationType operation) override;
+    bool FeelsBlasts() const override { return currentLayer() > 0 && currentLayer() <= Layers; }
     void ChangeCurrenyLayer(int layer); // unless it has stopped
 
     static constexpr int stopped = 4; // layers; for the rest of the level

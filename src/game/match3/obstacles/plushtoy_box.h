@@ -39,7 +39,8 @@ public:
     }
     bool IsFixed() const override { return !whole; }
     Ref<MultiTile> FallsWith() const override { return whole; }
-    bool IsFlyTarget() const override { return !whole || !whole->IsOpen(); }
+    bool IsFlyTarget() const override { return FeelsBlasts(); }
+    bool FeelsBlasts() const override { return !whole || !whole->IsOpen(); }
 };
 
 } // namespace MatchGame::Common

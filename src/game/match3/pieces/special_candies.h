@@ -52,6 +52,7 @@ public:
     void Init() override;
     void UpdateLayerOrder() override;
     void OnGravityEnd() override { newCandyProtected = false; }
+    bool FeelsBlasts() const override { return false; }
     void SetColor(CandyColor newColor);
 
     CandyColor color = CandyColor::Blue;

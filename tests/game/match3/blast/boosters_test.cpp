@@ -84,7 +84,8 @@ TEST_F(BoostersTest, WhereNothingWouldHappenNothingIsSpent)
          {Case{"#", Bomb, true}, Case{".", Bomb, false}, Case{"Gold", Bomb, false}, Case{"Unbreakable", Bomb, false},
           Case{"R+Curtain", Bomb, false}, Case{"H", ColorBomb, false}, Case{"C", ColorBomb, false},
           Case{"Coin", ColorBomb, false}, Case{"Snow", ColorBomb, false}, Case{"R+Vine", ColorBomb, true},
-          Case{"C", MagicWand, false}}) {
+          Case{"C", MagicWand, false}, Case{"JewelBoxClose", MagicWand, false}, Case{"CloudCreater", MagicWand, false},
+          Case{"Camera", MagicWand, false}, Case{"ToteBag", MagicWand, false}, Case{"BoneCans", MagicWand, false}}) {
         SCOPED_TRACE(Format("{0} on {1}", NameOf(type), cell));
         Play({std::string(cell) + " G Y"});
         Arm(type);
@@ -116,10 +117,25 @@ TEST_F(BoostersTest, TheWandFollowsItsPiece)
     CandyBooster::Make(blasts, BoosterType::MagicWand)->Resolve(At(0, 0));
     Blast({0, 1});
     board->ApplyGravity();
-    Settle();
+    Run(0.5);
     EXPECT_EQ(Shown(), (Rows{".", "B", "G"}));
-    Run(0.6);
+    Run(0.3);
     EXPECT_EQ(Shown(), (Rows{".", ".", "G"}));
+}
+
+// Nothing may fall before the first bomb has set off all that it has made.
+TEST_F(BoostersTest, AColourBombWaitsForTheOneBeforeIt)
+{
+    for (const char* partner : {"W", "H", "F"}) {
+        SCOPED_TRACE(partner);
+        Play({std::string("C ") + partner + " G R Y R", "R G P R B R", "G R Y G R B", "P G R B R Y"});
+        At<CandyColorBomb>(0, 0)->SetColor(CandyColor::Red);
+        Tap(0, 0);
+        Run(0.6);
+        CandyBooster::Make(blasts, BoosterType::ColorBomb)->Resolve(At(2, 0));
+        Settle();
+        for (const char* special : {"W", "H", "V", "F", "C"}) EXPECT_EQ(Count(special), 0) << special;
+    }
 }
 
 TEST_F(BoostersTest, ARocketCarriesFloorAlong)

@@ -2,6 +2,7 @@
 
 #include "engine/core/clock.h"
 #include "engine/core/random.h"
+#include "game/match3/blast/boosters.h"
 #include "game/match3/pieces/special_candies.h"
 #include "tests/game/match3/blast/blast_test.h"
 
@@ -85,6 +86,20 @@ TEST_F(HintsTest, ABoardWithoutAMoveIsShuffledOnce)
     EXPECT_EQ(TextOf(At(2, 2)), "H");
     Wait(5);
     EXPECT_EQ(Count("W"), 1);
+}
+
+TEST_F(HintsTest, NothingIsShuffledWhileABoosterIsAtWork)
+{
+    for (BoosterType type : {BoosterType::Lollipop, BoosterType::Switch, BoosterType::Bomb, BoosterType::MagicWand}) {
+        SCOPED_TRACE(NameOf(type));
+        Play({"R G R G R", "G R G R G", "R G R G R", "G R G R G"});
+        Wait(0.3);
+        CandyBooster::Make(blasts, type)->Resolve(At(2, 2));
+        for (int i = 0; i < 20 && board->GetFlags(ChangingFlags); ++i) {
+            Wait(0.1);
+            EXPECT_FALSE(board->GetFlag(Flag::RegeneratingBoard));
+        }
+    }
 }
 
 // --- A level plays itself.

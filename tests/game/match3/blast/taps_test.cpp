@@ -102,16 +102,20 @@ TEST_F(TapsTest, TheNextTapMayComeWhilePiecesFall)
     EXPECT_EQ(Shown(), (Rows{". .", ". .", "G G"}));
 }
 
-// The cell isn't empty when the special wants it: its own candy has lost only the vine.
-TEST_F(TapsTest, UnderAVineTheSpecialIsLost)
+TEST_F(TapsTest, VinesKeepTheirCandiesAndTheSpecialComesWhereOneLeaves)
 {
-    ExpectError("HandleMatches Error 0_0");
     Play({"R+Vine R R R G"});
     Tap(0, 0);
-    EXPECT_EQ(Shown(), (Rows{"R . . . G"}));
-    Settle(); // what waits for the special doesn't wait for ever
+    EXPECT_EQ(Shown(), (Rows{"R F . . G"}));
+    Settle();
+
+    Play({"R+Vine R+Vine2 R+Vine R+Vine G"});
+    board->UpdateCandySprite();
+    EXPECT_EQ(At<Candy>(0, 0)->mainSprite->GetSprite(), At<Candy>(0, 0)->candySprites[0]) << "it promises none";
     Tap(0, 0);
-    EXPECT_EQ(Shown(), (Rows{"R . . . G"}));
+    EXPECT_EQ(Shown(), (Rows{"R R R R G"}));
+    EXPECT_FALSE(board->GetFlag(Flag::MatchTileCreatingBooster));
+    Settle();
 }
 
 TEST_F(TapsTest, ButtonsKeepTheirTaps)

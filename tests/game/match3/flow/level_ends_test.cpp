@@ -1,6 +1,7 @@
 #include "engine/core/clock.h"
 #include "game/framework/proxy_manager.h"
 #include "game/match3/flow/rules.h"
+#include "game/player/booster_inventory.h"
 #include "game/player/owed_proxy.h"
 #include "game/player/puzzle_match_manager.h"
 #include "game/player/user_proxy.h"
@@ -109,6 +110,22 @@ TEST_P(LevelEndsTest, WithoutMovesALevelIsLost)
     RunUntil(Bind(this, [this] { return board->CheckProcedure(GameProcedure::Playing); }));
     EXPECT_EQ(board->currentLimit, 1);
     EXPECT_EQ(board->currentFailTimes, 0);
+}
+
+// A candy under a vine isn't shuffled, and here no group can tear the vine.
+TEST_P(LevelEndsTest, ALevelWithoutAnyMoveIsLostOnceNoBoosterHelps)
+{
+    auto wand = BoosterType::MagicWand;
+    BoosterInventory::AddBooster(wand, 1 - BoosterInventory::GetBoosterCount(wand), "test", false, 0);
+    Begin(3, {"R R Snow", "# # #", "B+Vine # G+Vine"}, {.goals = "Blue 5", .limit = 9});
+    Press(0, 0);
+    Run(6);
+    EXPECT_TRUE(board->CheckProcedure(GameProcedure::Playing));
+    EXPECT_EQ(PuzzleMatchManager::FailTime(), 0);
+    BoosterInventory::ConsumeBooster(wand);
+    board->ApplyGravity();
+    Run(3);
+    EXPECT_EQ(PuzzleMatchManager::FailTime(), 1);
 }
 
 TEST_P(LevelEndsTest, OnTrialLevelsPassByThemselves)

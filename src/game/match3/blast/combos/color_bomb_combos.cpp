@@ -16,7 +16,7 @@ namespace MatchGame::Common {
 
 void ColorBombCombo::Resolve()
 {
-    board.SetFlag(Flag::ExplodeColorBombWithBomb, true);
+    board.AddFlagCount(Flag::ExplodeColorBombWithBomb);
     board.PlaySound("ColorBomb");
     bomb = Find<CandyColorBomb>();
     bomb->isExploded = bomb->lockExplosion = bomb->lockGravity = true;
@@ -113,7 +113,7 @@ void ColorBombWithCandyCombo::UpdateColor()
 
 void ColorBombWithCandyCombo::DelayExplode()
 {
-    board.SetFlag(Flag::ExplodeColorBombWithBomb, false);
+    board.MinusFlagCount(Flag::ExplodeColorBombWithBomb);
     ExplosionData data{.explosionType = ExplosionType::Color, .floorAffect = floorEffect};
     for (auto& candy : Candidates()) {
         MatchFloatingIconManager::CheckShowCandy(candy);
@@ -171,7 +171,7 @@ Routine ConvertingCombo::ResolveAsync()
         Explode({cell}, FlyOff() ? ExplosionType::Replace : ExplosionType::Bomb, floorEffect, FlyOff());
         if (waits) co_await Seconds(0.05);
     }
-    board.SetFlag(Flag::ExplodeColorBombWithBomb, false);
+    board.MinusFlagCount(Flag::ExplodeColorBombWithBomb);
     board.ApplyGravity();
 }
 

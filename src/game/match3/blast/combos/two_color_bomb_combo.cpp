@@ -10,8 +10,8 @@ static constexpr int rings = 7;
 
 void TwoColorBombCombo::Resolve()
 {
-    board.SetFlag(Flag::ExplodeColorBombWithBomb, true);
-    board.SetFlag(Flag::TwoColorBombExplode, true);
+    board.AddFlagCount(Flag::ExplodeColorBombWithBomb);
+    board.AddFlagCount(Flag::TwoColorBombExplode);
     bombs[0] = As<CandyColorBomb>(tileA);
     bombs[1] = As<CandyColorBomb>(tileB);
     for (auto& bomb : bombs) {
@@ -50,7 +50,7 @@ void TwoColorBombCombo::Burst()
     board.PlaySound("shuangcaihongqiu");
     board.ShowFx(board.fxPool->twocolorBombLightingExplosionNew, Vec3(0));
     if (board.gameUi) board.gameUi->EffectMaskPlay();
-    board.SetFlag(Flag::ExplodeColorBombWithBomb, false);
+    board.MinusFlagCount(Flag::ExplodeColorBombWithBomb);
     board.StartRoutine(ExplodeBoom());
 }
 
@@ -69,7 +69,7 @@ Routine TwoColorBombCombo::ExplodeBoom()
         Explode(std::move(cells), ExplosionType::Color, floorEffect);
         co_await Seconds(ringInterval);
     }
-    board.SetFlag(Flag::TwoColorBombExplode, false);
+    board.MinusFlagCount(Flag::TwoColorBombExplode);
     board.ApplyGravity();
 }
 
