@@ -42,6 +42,12 @@ void SkeletonPlayer::WantPictures() const
     }
 }
 
+void SkeletonPlayer::SetStartAnimation(std::string_view animation, bool loops)
+{
+    m_startAnimation = animation;
+    m_startLoops = loops;
+}
+
 void SkeletonPlayer::Begin()
 {
     if (!m_pose->Playing(0)) Play(m_startAnimation, m_startLoops);

@@ -35,6 +35,7 @@ public:
 
     // Tracks. "" stops what plays; the figure stays as it stands then.
     void Play(std::string_view animation, bool loops, int track = 0);
+    void SetStartAnimation(std::string_view animation, bool loops = true); // what a hidden figure begins with
     void ClearTrack(int track = 0);
     void ClearTracks();
     std::string Playing(int track = 0) const; // also once it has ended

@@ -24,7 +24,7 @@ public:
             Log::Error("AssetLoadHelper.LoadAssetSync({0}) Failed!", path);
         return asset;
     }
-    // Calls back at once when the asset is there; `done` never comes without one.
+    // Answers in a later frame, also when the asset is there; `done` never comes without one.
     template<class T> void LoadAssetAsync(std::string_view path, Action<Ptr<T>> done = {}, Action<> failed = {});
     void UnloadAsset(std::string_view path);
 
@@ -36,7 +36,6 @@ private:
 
 template<class T> void AssetLoadHelper::LoadAssetAsync(std::string_view path, Action<Ptr<T>> done, Action<> failed)
 {
-    if (assets.contains(path)) return done(Assets::Load<T>(path));
     auto finish = [this, done = std::move(done), failed = std::move(failed)](Ptr<T> asset, const AssetAnswer& answer) {
         if (Accept(static_cast<bool>(asset), answer))
             done(asset);

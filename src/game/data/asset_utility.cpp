@@ -79,12 +79,16 @@ void AssetUtility::LoadSpriteAsset(std::string_view shortPath, Done<Sprite> done
     Assets::LoadLater<Sprite>(GetAsset(shortPath) + ".png", std::move(done), priority, std::move(userData));
 }
 
-void AssetUtility::LoadGameObjectAsync(std::string_view shortPath, Done<Template> done, Any userData)
+void AssetUtility::LoadGameObjectAsync(std::string_view shortPath, Done<Template> done, Any userData,
+                                       Action<const AssetAnswer&> failed)
 {
-    auto tellSuccess = [done = std::move(done)](Ptr<Template> prefab, const AssetAnswer& answer) {
-        if (prefab) done(prefab, answer);
+    auto tell = [done = std::move(done), failed = std::move(failed)](Ptr<Template> prefab, const AssetAnswer& answer) {
+        if (prefab)
+            done(prefab, answer);
+        else
+            failed(answer);
     };
-    Assets::LoadLater<Template>(GetAsset(shortPath) + ".prefab", Bind(&AssetTable::Instance(), std::move(tellSuccess)),
+    Assets::LoadLater<Template>(GetAsset(shortPath) + ".prefab", Bind(&AssetTable::Instance(), std::move(tell)),
                                 priority, std::move(userData));
 }
 

@@ -35,8 +35,9 @@ struct AssetUtility
 
     template<class T> using Done = Action<Ptr<T>, const AssetAnswer&>;
     static void LoadSpriteAsset(std::string_view shortPath, Done<Sprite> done, Any userData = {});
-    // Nothing is called when it fails.
-    static void LoadGameObjectAsync(std::string_view shortPath, Done<Template> done = {}, Any userData = {});
+    // `done` comes only with a template; `failed` says why there is none.
+    static void LoadGameObjectAsync(std::string_view shortPath, Done<Template> done = {}, Any userData = {},
+                                    Action<const AssetAnswer&> failed = {});
 };
 
 } // namespace NerioGame

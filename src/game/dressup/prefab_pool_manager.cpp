@@ -139,18 +139,19 @@ void PrefabPoolManager::Clear()
 
 // What the next scene needs
 
+// Answers in any case, as does the next: a cover stays over the screen until then.
 void PrefabPoolManager::PreloadCharacData(int ChapterID, Action<Ptr<Template>, const AssetAnswer&> loaded)
 {
     auto tasks = CharacterAssetLoader::LoadTaskData(ChapterID);
-    if (!tasks) return;
+    if (!tasks) return loaded(nullptr, {});
     DressUpChapterConfigModel chapter;
     ReadJson(tasks->Text(), chapter);
 
     int figure = GameEntry::DataTable()->Get<DRCharacters>().Find(chapter.characterID)->PrefabID;
-    AssetUtility::LoadGameObjectAsync(CharacterPath(figure < 1 ? usualPrefab : figure), std::move(loaded));
+    AssetUtility::LoadGameObjectAsync(CharacterPath(figure < 1 ? usualPrefab : figure), loaded, {},
+                                      Bind(this, [loaded](const AssetAnswer& answer) { loaded(nullptr, answer); }));
 }
 
-// Answers in any case: a cover stays over the screen until then.
 void PrefabPoolManager::PreloadStoryPartAsset(int ChapterID, Action<Ptr<BytesAsset>> loaded)
 {
     auto chapter = StoryLineManager::GetStoryPart(ChapterID);

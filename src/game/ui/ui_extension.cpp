@@ -94,9 +94,12 @@ void UIExtension::Dequeue(int closedForm)
         int id = static_cast<int>(blocking);
         if (forms->IsExist(id) && closedForm != id) return;
     }
-    app::SingleUIInfo next = forms->CacheUIInfo.front();
-    forms->CacheUIInfo.erase(forms->CacheUIInfo.begin());
-    OpenUIForm(static_cast<UIFormType>(next.uiType), next.userData, false);
+    bool isOpening = false;
+    while (!isOpening && !forms->CacheUIInfo.empty()) {
+        app::SingleUIInfo next = std::move(forms->CacheUIInfo.front());
+        forms->CacheUIInfo.erase(forms->CacheUIInfo.begin());
+        isOpening = OpenUIForm(static_cast<UIFormType>(next.uiType), next.userData, false).has_value();
+    }
 }
 
 Ref<UGuiForm> UIExtension::GetUIForm(UIFormType formId, std::string_view uiGroupName)

@@ -2,7 +2,8 @@
 
 namespace NerioGame {
 
-// A developers' switch: while it is on, pop-ups that ask the player for something stay away.
+// A developers' switch: while it is on, pop-ups that ask the player for something stay away. Whoever opens dialogs that
+// nobody has tapped for, such as the home page's, asks it first.
 struct UITesting
 {
     static bool IsOn();

@@ -132,6 +132,15 @@ TEST_F(SkeletonTest, AListenerMayDoAnythingToTheFigure)
     EXPECT_THAT(Told(), IsEmpty());
 }
 
+TEST_F(SkeletonTest, AHiddenFigureBeginsWithWhatItWasTold)
+{
+    woman->Owner().SetActive(false);
+    woman->SetStartAnimation("wave", false);
+    EXPECT_EQ(woman->Playing(), "");
+    woman->Owner().SetActive(true);
+    EXPECT_EQ(woman->Playing(), "wave");
+}
+
 TEST_F(SkeletonTest, ListenersCountOnce)
 {
     int count = 0;

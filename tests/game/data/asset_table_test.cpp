@@ -114,11 +114,16 @@ TEST_F(AssetTableTest, LoadedAssetsAreKeptUntilTheyAreGivenBack)
     EXPECT_EQ(TakeNotes(), "");
     EXPECT_EQ(settle(), "x");
     load("Assets/part.bytes");
-    EXPECT_EQ(TakeNotes(), "x"); // at once
+    EXPECT_EQ(TakeNotes(), ""); // never inside the call, also when it's there
+    EXPECT_EQ(settle(), "x");
     helper.UnloadAsset("Assets/part.bytes");
     load("Assets/part.bytes");
     EXPECT_EQ(TakeNotes(), "");
     EXPECT_EQ(settle(), "x");
+
+    AssetUtility::LoadGameObjectAsync("lost", {}, {},
+                                      Bind(this, [this](const AssetAnswer& answer) { Note(answer.path); }));
+    EXPECT_EQ(settle(), "Assets/GameMain/ArtResources/lost.prefab");
 
     ExpectError("AssetLoadHelper.LoadAssetAsync(Assets/lost.bytes) Failed! ");
     load("Assets/lost.bytes");

@@ -167,14 +167,14 @@ TEST_F(PrefabPoolTest, TheNextChaptersFigureAndStoryAreLoadedAhead)
     Files::Write(content / "GameMain/ArtResources/DataTables/Chapter1.json", R"({"characterID":2,"sections":[]})");
     Files::Write(content / "GameMain/ArtResources/Story1.json", "{}");
 
-    auto tellFigure = [](Ptr<Template> figure, const AssetAnswer&) { Note(figure->name); };
+    auto tellFigure = [](Ptr<Template> figure, const AssetAnswer&) { Note(figure ? figure->name : "no figure"); };
     auto tellStory = [](Ptr<BytesAsset> story) { Note(story ? story->Text() : "no story"); };
     ExpectError("LoadTaskData-result=NotExist");
     ExpectError("LoadTaskData-part=null");
     for (int chapter = 1; chapter <= 3; ++chapter) pools.PreloadCharacData(chapter, tellFigure);
     pools.PreloadStoryPartAsset(1, tellStory);
     pools.PreloadStoryPartAsset(3, tellStory);
-    EXPECT_EQ(TakeNotes(), "no story");
+    EXPECT_EQ(TakeNotes(), "no figure no figure no story");
     Settle();
     EXPECT_EQ(TakeNotes(), "Dog {}");
 }

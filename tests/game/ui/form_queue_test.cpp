@@ -1,3 +1,4 @@
+#include "game/ui/ui_testing.h"
 #include "tests/game/ui/forms_fixture.h"
 
 namespace NerioGame {
@@ -7,7 +8,7 @@ using enum UIFormType;
 
 struct FormQueueTest : FormsFixture
 {
-    FormQueueTest() : FormsFixture({{10001, true}, {10003, true}, {10014, true}, {10073, false}}) {}
+    FormQueueTest() : FormsFixture({{10001, true}, {10003, true}, {10014, true}, {10073, false}, {10103, true}}) {}
 
     std::string Queue()
     {
@@ -43,6 +44,19 @@ TEST_F(FormQueueTest, ASecondTapWhileTheDialogLoadsIsIgnored)
     UIExtension::CloseUIForm(SettingUI);
     Settle();
     EXPECT_FALSE(UIExtension::HasUIForm(SettingUI));
+}
+
+TEST_F(FormQueueTest, AWaitingDialogThatCannotOpenLetsTheNextOneThrough)
+{
+    UIExtension::OpenUIForm(SettingUI);
+    UIExtension::OpenUIForm(TaskFeedBack);
+    UIExtension::OpenUIForm(QuitGameDialog);
+    Settle();
+    UITesting::Set(true); // the first one stays away from now on
+    UIExtension::CloseUIForm(SettingUI);
+    Settle();
+    EXPECT_TRUE(UIExtension::HasUIForm(QuitGameDialog));
+    EXPECT_EQ(Queue(), "");
 }
 
 TEST_F(FormQueueTest, AfterAllFormsClosedAnExclusiveOneOpensAtOnce)

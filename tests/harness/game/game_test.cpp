@@ -3,6 +3,7 @@
 #include "engine/core/rectangle.h"
 #include "engine/core/scene.h"
 #include "engine/core/text.h"
+#include "engine/io/json.h"
 #include "engine/io/preferences.h"
 #include "engine/render/screen.h"
 #include "engine/ui/canvas.h"
@@ -11,7 +12,9 @@
 #include "game/boot/game_start.h"
 #include "game/framework/game_entry.h"
 #include "game/home/procedure_dress_up_scene.h"
+#include "game/player/user_model.h"
 #include "game/ui/ui_extension.h"
+#include "game/ui/ui_testing.h"
 
 namespace NerioGame {
 
@@ -49,8 +52,21 @@ void GameTest::Start()
     Step();
 }
 
+static UserModel QuietPlayer()
+{
+    UserModel player;
+    player.CoinCount = 100;
+    player.LiveCount = 5;
+    player.ChapterID = player.StoryLineID = 1;
+    player.StroyLineHistroy = player.StoryLineConfig = {1};
+    player.newUserGuideStatus = 253'143'209; // each digit past the last step of its guide
+    return player;
+}
+
 void GameTest::StartAtHome()
 {
+    if (!Preferences::Has("UserProxy")) Preferences::SetText("UserProxy", WriteJson(QuietPlayer()));
+    UITesting::Set(true);
     Preferences::SetBool(Constant::Setting::EULA, true);
     Start();
     RunUntil([] { return GameEntry::Procedure()->Is<ProcedureDressUpScene>(); });

@@ -22,8 +22,11 @@ class GameTest : public engine::EngineTest
 protected:
     GameTest();
 
-    void Start();       // from the first frame on, as a new player
-    void StartAtHome(); // a player who has agreed before, on the home page
+    void Start(); // from the first frame on, as a new player
+
+    // On the home page. Unless the test has stored a player before, it is one who has agreed, is past the first story
+    // and knows all guides: nothing shows up by itself over what the test taps.
+    void StartAtHome();
 
     // A finger on the middle of an element, by the name of its page and of something below: fails when anything lies
     // over it.
