@@ -1,19 +1,30 @@
 #include <chrono>
 #include <cstdio>
 #include <exception>
+#include <string_view>
 
 #include "compiler.h"
+#include "stories/line_keys.h"
+
+static void UpdateLines(const char* sources)
+{
+    for (const std::string& table : content::UpdateLineTables(sources)) std::printf("%s\n", table.c_str());
+}
 
 int main(int count, char** arguments)
 {
+    bool updatesLines = count == 3 && std::string_view(arguments[1]) == "lines";
     if (count != 3 && count != 5) {
         std::fputs("usage: content SOURCES OUTPUT [CACHE TOOL]\n"
+                   "       content lines SOURCES\n"
                    "Turns a folder of content sources into what the game loads, in OUTPUT/content. Checkouts share\n"
-                   "what is in CACHE while TOOL, the source of this program, is the same in them.\n",
+                   "what is in CACHE while TOOL, the source of this program, is the same in them.\n"
+                   "With \"lines\" it brings the tables of the stories' translations up to date.\n",
                    stderr);
         return 2;
     }
     try {
+        if (updatesLines) return UpdateLines(arguments[2]), 0;
         auto start = std::chrono::steady_clock::now();
         content::Cache cache = count == 5 ? content::Cache(arguments[3], arguments[4]) : content::Cache();
         int done = content::Compiler(arguments[1], arguments[2], cache).Run(content::AllSteps());

@@ -1,5 +1,6 @@
 #include "files/copy_step.h"
 #include "files/font_step.h"
+#include "films/film_step.h"
 #include "levels/level_step.h"
 #include "pictures/atlas_step.h"
 #include "pictures/draw_step.h"
@@ -20,6 +21,7 @@ std::vector<std::unique_ptr<Step>> AllSteps()
     steps.push_back(std::make_unique<AtlasStep>());
     steps.push_back(std::make_unique<IndexStep>());
     steps.push_back(std::make_unique<SoundStep>());
+    steps.push_back(std::make_unique<FilmStep>());
     steps.push_back(std::make_unique<FontStep>());
     steps.push_back(std::make_unique<TableStep>());
     steps.push_back(std::make_unique<TextStep>());

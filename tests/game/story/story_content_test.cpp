@@ -1,9 +1,9 @@
+#include <algorithm>
+
 #include "engine/assets/assets.h"
-#include "engine/core/text.h"
 #include "engine/io/files.h"
+#include "engine/video/video_file.h"
 #include "game/data/asset_utility.h"
-#include "game/data/localization_extension.h"
-#include "game/framework/game_entry.h"
 #include "game/story/model/story_part.h"
 #include "tests/harness/game/game_test.h"
 
@@ -33,10 +33,26 @@ TEST_F(StoryContentTest, EveryPartLoadsWithAllThatItNames)
         ASSERT_TRUE(part) << file;
         for (auto& place : part->Places()) {
             EXPECT_TRUE(place.scene->background) << file;
+            if (place.talk->dialog && !file.ends_with("every-talk.json"))
+                EXPECT_GT(place.talk->dialog->textLocalizationId, 0) << file << ": " << place.talk->dialog->text;
             ++talks;
         }
     }
     EXPECT_GT(talks, 476);
+}
+
+TEST_F(StoryContentTest, TheFilmCanBePlayed)
+{
+    auto film = VideoFile::Open(Assets::FileOf(AssetUtility::GetAsset("Story/pier.bytes")));
+    EXPECT_NEAR(film->Length(), 14, 0.1);
+    std::vector<uint8_t> picture;
+    double time = 0;
+    int pictures = 0, bright = 0;
+    for (; film->ReadPicture(8, 16, picture, time); ++pictures) {
+        if (std::ranges::any_of(picture, [](uint8_t value) { return value > 128 && value < 255; })) ++bright;
+    }
+    EXPECT_EQ(pictures, 14 * 12);
+    EXPECT_GT(bright, 150); // it begins and ends in the dark
 }
 
 TEST_F(StoryContentTest, PeopleAreSharedByAllTalks)

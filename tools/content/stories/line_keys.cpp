@@ -1,10 +1,12 @@
 #include "line_keys.h"
 
 #include <algorithm>
+#include <fstream>
 #include <optional>
 #include <set>
 
 #include "../tables/texts.h"
+#include "story_world.h"
 
 namespace content {
 
@@ -81,6 +83,17 @@ void FindChanged(const std::deque<Wording>& lines, const Rows& rows, Match& matc
     }
 }
 
+// Boxes leave room for languages that need more of it than English.
+void CheckLength(const Wording& line, const TextRow& row, const Source& table)
+{
+    size_t longest = line.longest * 5 / 4;
+    for (std::string_view text : row.texts) {
+        if (Letters(text) > longest)
+            table.Fail(row.offset, "\"" + std::string(text) + "\" has " + std::to_string(Letters(text)) +
+                                       " letters, but " + std::to_string(longest) + " fit");
+    }
+}
+
 } // namespace
 
 void TakeKeys(StoryPart& part, const Source* table)
@@ -88,11 +101,13 @@ void TakeKeys(StoryPart& part, const Source* table)
     Rows rows = ReadRows(table);
     Match match = FindUnchanged(part.words, rows);
     for (size_t i = 0; i < match.size(); ++i) {
-        if (match[i]) part.words[i].key = rows[*match[i]].key;
+        if (!match[i]) continue;
+        part.words[i].key = rows[*match[i]].key;
+        CheckLength(part.words[i], rows[*match[i]], *table);
     }
 }
 
-std::string UpdatedTable(const StoryPart& part, const Source* table)
+static std::string UpdatedTable(const StoryPart& part, const Source* table)
 {
     Rows rows = ReadRows(table);
     Match match = FindUnchanged(part.words, rows);
@@ -120,6 +135,23 @@ std::string UpdatedTable(const StoryPart& part, const Source* table)
         text += "\n";
     }
     return text;
+}
+
+std::vector<std::string> UpdateLineTables(const std::filesystem::path& sources)
+{
+    SourceTree tree(sources);
+    StoryWorld world(tree);
+    std::vector<std::string> written;
+    for (const Source* source : tree.In("Story", ".txt")) {
+        if (source->path.starts_with(storyTestsFolder)) continue;
+        std::string name = source->Name() + ".csv";
+        const Source* table = tree.Find(name);
+        std::string text = UpdatedTable(ReadStoryPart(*source, world), table);
+        if (table && table->text == text) continue;
+        std::ofstream(sources / name, std::ios::binary) << text;
+        written.push_back(name);
+    }
+    return written;
 }
 
 } // namespace content

@@ -1,6 +1,8 @@
 #pragma once
 
+#include <filesystem>
 #include <string>
+#include <vector>
 
 #include "story.h"
 
@@ -10,7 +12,8 @@ namespace content {
 // them. Lines that aren't in there yet have no key: they are shown as they were written.
 void TakeKeys(StoryPart& part, const Source* table);
 
-// The table as it should be: new lines have got keys, and what was translated from words that changed is marked as old.
-std::string UpdatedTable(const StoryPart& part, const Source* table);
+// Brings all tables up to date: new lines get keys, and what was translated from words that have changed since is
+// marked as old. Gives the files that it wrote.
+std::vector<std::string> UpdateLineTables(const std::filesystem::path& sources);
 
 } // namespace content

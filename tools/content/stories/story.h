@@ -15,9 +15,9 @@ class StoryWorld;
 // Something that players read.
 struct Wording
 {
-    std::string text; // as the writer put it
-    size_t offset = 0;
-    int key = 0; // of its translations; 0 until it has some
+    std::string text;               // as the writer put it
+    size_t offset = 0, longest = 0; // letters that fit
+    int key = 0;                    // of its translations; 0 until it has some
 };
 using Words = const Wording*;
 
@@ -75,7 +75,7 @@ struct RingingPhone
     Words date = nullptr, text = nullptr;
 };
 
-struct Film
+struct ShownFilm
 {
     std::string name;
     double seconds = 0;
@@ -116,7 +116,7 @@ struct Talk
 {
     size_t offset = 0;
     std::vector<std::string> names; // by which others lead here
-    std::variant<Spoken, Card, RingingPhone, Film, Chat, Reveal, PictureChoice> what;
+    std::variant<Spoken, Card, RingingPhone, ShownFilm, Chat, Reveal, PictureChoice> what;
     std::vector<Choice> choices;
     std::string leadsTo; // empty: the next one follows
 

@@ -2,6 +2,7 @@
 #include <stdexcept>
 #include <utility>
 
+#include "../tables/texts.h"
 #include "engine/core/text.h"
 #include "story.h"
 #include "story_world.h"
@@ -93,17 +94,23 @@ private:
     void ReadLine(std::string_view line)
     {
         static constexpr std::pair<std::string_view, Statement> statements[] = {
-            {"part ", &StoryReader::ReadTitle},    {"scene ", &StoryReader::ReadScene},
-            {"= ", &StoryReader::ReadName},        {"-> ", &StoryReader::ReadJump},
-            {"? ", &StoryReader::ReadChoice},      {"+ ", &StoryReader::ReadExtra},
-            {"* ", &StoryReader::ReadComment},     {"told", &StoryReader::ReadTold},
-            {"card: ", &StoryReader::ReadCard},    {"phone ", &StoryReader::ReadPhone},
-            {"film ", &StoryReader::ReadFilm},     {"chat ", &StoryReader::ReadChat},
-            {"reveal ", &StoryReader::ReadReveal}, {"pictures ", &StoryReader::ReadPictures},
+            {"part ", &StoryReader::ReadTitle}, {"scene ", &StoryReader::ReadScene}, {"= ", &StoryReader::ReadName},
+            {"-> ", &StoryReader::ReadJump},    {"? ", &StoryReader::ReadChoice},    {"+ ", &StoryReader::ReadExtra},
+            {"* ", &StoryReader::ReadComment},
+        };
+        static constexpr std::pair<std::string_view, Statement> talks[] = {
+            {"told", &StoryReader::ReadTold},          {"card: ", &StoryReader::ReadCard},
+            {"phone ", &StoryReader::ReadPhone},       {"film ", &StoryReader::ReadFilm},
+            {"chat ", &StoryReader::ReadChat},         {"reveal ", &StoryReader::ReadReveal},
+            {"pictures ", &StoryReader::ReadPictures},
         };
         if (m_block && line == "end") return void(m_block = nullptr);
         if (m_block) return (this->*m_block)(line);
         for (auto [start, read] : statements) {
+            if (line.starts_with(start)) return (this->*read)(line.substr(start.size()));
+        }
+        m_isLost = true; // until it is there: what belongs to it would only be blamed again
+        for (auto [start, read] : talks) {
             if (line.starts_with(start)) return (this->*read)(line.substr(start.size()));
         }
         ReadSpoken(line);
@@ -140,7 +147,8 @@ private:
 
     void CheckLastScene()
     {
-        if (!m_part.scenes.empty() && m_part.scenes.back().talks.empty()) throw Problem("the scene above has no talks");
+        if (!m_isLost && !m_part.scenes.empty() && m_part.scenes.back().talks.empty())
+            throw Problem("the scene above has no talks");
     }
 
     void End()
@@ -157,6 +165,7 @@ private:
 
     void ReadJump(std::string_view name)
     {
+        if (m_isLost) return;
         Talk& talk = LastTalk();
         if (!talk.leadsTo.empty() || !talk.choices.empty()) throw Problem("the talk above leads somewhere already");
         talk.leadsTo = name;
@@ -165,6 +174,7 @@ private:
     // "Stay for tea -> tea" or "80 Order cake -> cake | Lemon, two spoons."
     void ReadChoice(std::string_view rest)
     {
+        if (m_isLost) return;
         Talk& talk = LastTalk();
         if (!std::holds_alternative<Spoken>(talk.what)) throw Problem("a choice follows something that is said");
         if (!talk.leadsTo.empty()) throw Problem("the talk above leads somewhere already");
@@ -307,7 +317,7 @@ private:
 
     void ReadFilm(std::string_view rest)
     {
-        Film film;
+        ShownFilm film;
         film.name = TakeUntil(rest, " ");
         m_world.Film(film.name);
         film.seconds = ReadNumber(rest, 1.0);
@@ -419,13 +429,13 @@ private:
     Words Take(std::string_view text, size_t longest)
     {
         text = Trim(text);
-        size_t letters = engine::ToUnits(text).size();
+        size_t letters = Letters(text);
         if (letters == 0) throw Problem("there are no words");
         if (letters > longest)
             throw Problem("the text has " + std::to_string(letters) + " letters, but " + std::to_string(longest) +
                           " fit");
         if (text.find('|') != text.npos) throw Problem("no text can have a \"|\"");
-        return &m_part.words.emplace_back(Wording{std::string(text), m_offset});
+        return &m_part.words.emplace_back(Wording{std::string(text), m_offset, longest});
     }
 
     template<class What> void Add(What what)
@@ -436,6 +446,7 @@ private:
         talk.what = std::move(what);
         CheckExtras(talk);
         m_part.scenes.back().talks.push_back(std::move(talk));
+        m_isLost = false;
     }
 
     void CheckExtras(const Talk& talk)
@@ -462,7 +473,7 @@ private:
     StoryPart m_part;
     Talk m_next;                 // what was said about it ahead
     Statement m_block = nullptr; // reads the lines up to "end"
-    bool m_isStreaming = false;
+    bool m_isStreaming = false, m_isLost = false;
     size_t m_offset = 0; // of the line
     std::vector<std::string> m_faults;
 };

@@ -229,7 +229,7 @@ private:
         record["regionalLook"] = Band(378, 80, "AlwaysExist");
     }
 
-    void Show(const Film& film, const Talk&, Json& record)
+    void Show(const ShownFilm& film, const Talk&, Json& record)
     {
         record["foreground"] = {{"type", "Video"}, {"videoClipPath", film.name}};
         record["isAutoEnd"] = true;

@@ -10,7 +10,7 @@ namespace content {
 
 namespace {
 
-constexpr std::string_view storyVersion = "story 3";
+constexpr std::string_view storyVersion = "story 4";
 
 std::string FileOf(const std::string& name, bool ships = true)
 {
@@ -22,7 +22,7 @@ void MakePart(Output& output, const Source& source, const Source* table, const S
     StoryPart part = ReadStoryPart(source, world);
     TakeKeys(part, table);
     StoryFiles files = MakeRecords(part, world, source.Stem());
-    bool ships = !source.path.starts_with("Story/Tests/");
+    bool ships = !source.path.starts_with(storyTestsFolder);
     output.Write(FileOf(source.Stem() + ".json", ships), files.part.dump());
     for (const auto& [name, look] : files.looks) output.Write(FileOf(source.Stem() + "/" + name + ".xml", ships), look);
 }

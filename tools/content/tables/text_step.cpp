@@ -14,7 +14,7 @@ constexpr std::string_view textVersion = "texts 2";
 
 using Sources = std::vector<const Source*>;
 
-// A text that isn't translated yet is left out, and the game shows the English one.
+// A text that isn't translated yet, or was before its words changed, is left out, and the game shows the English one.
 void MakeDictionaries(Output& output, const Sources& sources)
 {
     auto languages = Line{0, textHeader}.Columns();
@@ -28,8 +28,8 @@ void MakeDictionaries(Output& output, const Sources& sources)
                 source->Fail(row.offset, "the key " + std::to_string(row.key) + " stands in " + other->second->path);
             for (size_t i = 0; i < row.texts.size(); ++i) {
                 std::string_view text = row.texts[i];
-                if (text.starts_with(oldMark)) text.remove_prefix(1);
-                if (!text.empty()) dictionaries[i].append(std::to_string(row.key) + "|").append(text).append("\n");
+                if (!text.empty() && !text.starts_with(oldMark))
+                    dictionaries[i].append(std::to_string(row.key) + "|").append(text).append("\n");
             }
         }
     }

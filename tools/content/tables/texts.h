@@ -23,6 +23,11 @@ struct TextRow
     std::vector<std::string_view> texts; // English first
 };
 
+// How long texts may be stands in the notes above them, "# A button. Max 22" or, one for each, "Max 22, 100"; it holds
+// until the next such note.
 std::vector<TextRow> ReadTexts(const Source& source);
+
+// As wide as they are: Chinese, Japanese and Korean ones count twice, marks above and below others not at all.
+size_t Letters(std::string_view text);
 
 } // namespace content
