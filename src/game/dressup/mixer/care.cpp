@@ -405,31 +405,24 @@ Routine MixAndMatchSkinBaseManager::AfterWashHair()
 
 void MixAndMatchSkinBaseManager::ShaveArm()
 {
-    StartRoutine(PlayArmHairPartycle());
-}
-
-Routine MixAndMatchSkinBaseManager::PlayArmHairPartycle()
-{
-    auto around = ParticlesManager::Instance();
-    if (!around || !ArmPostion) co_return;
-    around->PlayArmHairAnimation(ArmPostion->Position());
-    co_await Seconds(1);
-    around->PlayArmHairAnimation(ArmPostion->Position());
+    for (float stroke : {0.0f, 1.0f}) {
+        CallLater(stroke, Bind(this, [this] {
+                      auto around = ParticlesManager::Instance();
+                      if (around && ArmPostion) around->PlayArmHairAnimation(ArmPostion->Position());
+                  }));
+    }
 }
 
 void MixAndMatchSkinBaseManager::ShaveLegs()
 {
-    StartRoutine(PlayLegHairPartycles());
-}
-
-Routine MixAndMatchSkinBaseManager::PlayLegHairPartycles()
-{
-    static constexpr double waits[] = {0.5, 0.65, 1.05, 0.9, 1.0, 0.7, 1.2, 0.5};
-    auto around = ParticlesManager::Instance();
-    if (!around || !LegPositions) co_return;
-    for (int i = 0; i < static_cast<int>(std::size(waits)); ++i) {
-        co_await Seconds(waits[i]);
-        if (auto at = LegPositions->Child(i)) around->PlayLegHairAnimation(at->Position());
+    int place = 0;
+    for (float stroke : {0.5f, 1.15f, 2.2f, 3.1f, 4.1f, 4.8f, 6.0f, 6.5f}) {
+        CallLater(stroke, Bind(this, [this, place] {
+                      auto around = ParticlesManager::Instance();
+                      auto at = LegPositions ? LegPositions->Child(place) : nullptr;
+                      if (around && at) around->PlayLegHairAnimation(at->Position());
+                  }));
+        ++place;
     }
 }
 

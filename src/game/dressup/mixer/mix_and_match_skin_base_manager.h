@@ -180,8 +180,6 @@ private:
     void BookDinner();
     Routine AfterWashFace();
     Routine AfterWashHair();
-    Routine PlayArmHairPartycle();
-    Routine PlayLegHairPartycles();
 
     static constexpr std::string_view changeRoutine = "change", queueRoutine = "choices";
 
