@@ -9,7 +9,7 @@ namespace content {
 
 namespace {
 
-const std::string widgets = "Prefabs/Story/"; // templates of what a talk can show, by the names of their classes
+const std::string widgets = "Prefabs/Story/"; // templates of what a talk can show
 
 // Of the places behind who speaks: as much of what stands out as follows the speaker to one side.
 constexpr double sway = 0.15;
@@ -74,9 +74,9 @@ private:
         if (!talk.leadsTo.empty()) record["nextTalk"] = TalkNamed(talk.leadsTo);
         if (!talk.sound.empty()) record["voice"] = talk.sound;
         if (talk.hasBand) record["regionalLook"] = Band(bandHeight, 0, "ExpandShrink");
-        if (talk.call && m_world.HasTemplate(widgets + "StoryPhoneCallUI"))
+        if (talk.call && m_world.HasTemplate(widgets + "PhoneCall"))
             record["pendantList"].push_back(MakeCall(*talk.call));
-        if (talk.stream && m_world.HasTemplate(widgets + "StoryLiveStreamUI"))
+        if (talk.stream && m_world.HasTemplate(widgets + "LiveStream"))
             record["pendantList"].push_back(MakeStream(talk));
         return record;
     }
@@ -124,7 +124,7 @@ private:
     Json MakeCall(const Call& call) const
     {
         return {{"$type", "StoryPhoneCall"},
-                {"obj", widgets + "StoryPhoneCallUI"},
+                {"obj", widgets + "PhoneCall"},
                 {"characterName", "{" + std::to_string(m_world.KeyOfName(call.who)) + "}"},
                 {"characterAvatar", m_world.Head(call.who)},
                 {"phoneCallType", call.isIncoming ? "ReceiveCall" : "GiveCall"},
@@ -136,7 +136,7 @@ private:
     Json MakeStream(const Talk& first) const
     {
         Json record = {{"$type", "StoryLiveStreaming"},
-                       {"obj", widgets + "StoryLiveStreamUI"},
+                       {"obj", widgets + "LiveStream"},
                        {"anchorName", "{" + std::to_string(m_world.KeyOfName(first.stream->who)) + "}"},
                        {"anchorImg", m_world.Head(first.stream->who)},
                        {"liveWatchNum", first.stream->watchers},
@@ -219,13 +219,13 @@ private:
     void Show(const Card& card, const Talk&, Json& record)
     {
         ShowWidget(
-            "StoryNarattorUI", record,
+            "Card", record,
             {{"$type", "StoryNarattor"}, {"contentLocalizationId", card.text->key}, {"content", card.text->text}});
     }
 
     void Show(const RingingPhone& phone, const Talk&, Json& record)
     {
-        ShowWidget("StoryPhoneShakeUI", record, nullptr, PhoneLook(phone, m_world));
+        ShowWidget("RingingPhone", record, nullptr, PhoneLook(phone, m_world));
         record["regionalLook"] = Band(378, 80, "AlwaysExist");
     }
 
@@ -238,12 +238,12 @@ private:
 
     void Show(const Chat& chat, const Talk&, Json& record)
     {
-        ShowWidget(chat.isSocial ? "StoryInsChatUI" : "StoryMessageUI", record, MakeRecord(chat, m_place, m_world));
+        ShowWidget(chat.isSocial ? "SocialChat" : "MessageChat", record, MakeRecord(chat, m_place, m_world));
     }
 
     void Show(const Reveal& reveal, const Talk&, Json& record)
     {
-        ShowWidget("StoryMessageTalkUI", record, nullptr, RevealLook(reveal, m_world));
+        ShowWidget("RevealedChat", record, nullptr, RevealLook(reveal, m_world));
     }
 
     void Show(const PictureChoice& choice, const Talk& talk, Json& record)
@@ -255,7 +255,7 @@ private:
                                   {"Desc", Inline(talk.choices[i].text)},
                                   {"nextTalk", TalkNamed(talk.choices[i].leadsTo)}});
         }
-        ShowWidget("StoryImageSelectionsUI", record,
+        ShowWidget("PictureChoice", record,
                    {{"$type", "StoryImageSelections"}, {"DefaultSprite", choice.place}, {"Selections", selections}});
     }
 

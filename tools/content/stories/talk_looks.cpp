@@ -54,7 +54,7 @@ std::string Number(double number)
 std::string PhoneLook(const RingingPhone& phone, const StoryWorld& world)
 {
     pugi::xml_document document;
-    pugi::xml_node use = Use(document, "StoryPhoneShakeUI", "phone");
+    pugi::xml_node use = Use(document, "RingingPhone", "phone");
     Set(use, "timeText.text", phone.time);
     Set(use, "dateText.text", TextOf(phone.date));
     SetSender(use, phone.who, phone.text, world);
@@ -64,7 +64,7 @@ std::string PhoneLook(const RingingPhone& phone, const StoryWorld& world)
 std::string RevealLook(const Reveal& reveal, const StoryWorld& world)
 {
     pugi::xml_document document;
-    pugi::xml_node use = Use(document, "StoryMessageTalkUI", "messages");
+    pugi::xml_node use = Use(document, "RevealedChat", "messages");
     std::string delays, scrolls;
     pugi::xml_node widget = use.append_child("StoryMessageTalkUI"), list = use.append_child("object");
     Set(list, "name", "ScrollContent");
@@ -73,7 +73,7 @@ std::string RevealLook(const Reveal& reveal, const StoryWorld& world)
         delays += Number(message.after) + ",";
         float foot = static_cast<float>(i + 1) * messageHeight;
         scrolls.append(i > 0 ? "," : "").append(Number(std::max(0.0f, foot - listHeight)));
-        pugi::xml_node row = Use(list, "StoryRevealedMessage", "message-" + std::to_string(i + 1));
+        pugi::xml_node row = Use(list, "RevealedMessage", "message-" + std::to_string(i + 1));
         Set(row, "pos", "0 " + Number(-static_cast<float>(i) * messageHeight));
         SetSender(row, message.who, message.text, world);
     }
