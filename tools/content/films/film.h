@@ -51,6 +51,8 @@ class Film
 public:
     explicit Film(const Source& source);
 
+    const Source& Script() const { return m_source; }
+
     std::vector<std::string> Drawings() const; // all that it shows
     // The drawing that a layer shows at a time.
     std::string Shown(const FilmLayer& layer, double time) const;

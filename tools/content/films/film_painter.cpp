@@ -21,14 +21,14 @@ constexpr int dark = 0x120703, shadow = 0x140803, light = 0xFFF3D6;
 
 } // namespace
 
-FilmPainter::FilmPainter(const Film& film, const SourceTree& sources, const std::string& folder)
+FilmPainter::FilmPainter(const Film& film, const SourceTree& sources)
     : m_film(film),
       m_frame(cairo_image_surface_create(CAIRO_FORMAT_RGB24, width, height)),
       m_cairo(cairo_create(m_frame.get()))
 {
     for (const std::string& name : film.Drawings()) {
-        const Source* drawing = sources.Find(folder + "/" + name + ".svg");
-        if (!drawing) throw ContentError(folder + "/film.json: error: there is no drawing " + name + ".svg");
+        const Source* drawing = sources.Find(film.Script().Folder() + "/" + name + ".svg");
+        if (!drawing) film.Script().FailAt('"' + name + '"', "there is no drawing " + name + ".svg");
         m_shapes[name] = Draw(*drawing);
     }
 }

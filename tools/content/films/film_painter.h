@@ -15,7 +15,7 @@ namespace content {
 class FilmPainter
 {
 public:
-    FilmPainter(const Film& film, const SourceTree& sources, const std::string& folder);
+    FilmPainter(const Film& film, const SourceTree& sources);
 
     static constexpr int width = 562, height = 1218; // even, as clips want them
 

@@ -18,7 +18,7 @@ std::vector<Job> FilmStep::Plan(const SourceTree& sources)
         for (const Source* drawing : sources.In(folder, ".svg")) all += KeyOf({drawing->path, drawing->text});
         auto make = [&sources, source, folder](Output& output) {
             Film film(*source);
-            FilmPainter painter(film, sources, folder);
+            FilmPainter painter(film, sources);
             ClipFormat format{.width = FilmPainter::width,
                               .height = FilmPainter::height,
                               .framesASecond = film.frames,

@@ -59,7 +59,7 @@ private:
         auto* pictures = std::get_if<PictureChoice>(&talk.what);
         if (pictures) talks.push_back(Begin(talk, Spoken{.isNarrator = true, .text = pictures->question}));
 
-        Json record = pictures ? Json({{"backgroundOffsetRatio", sway}}) : Begin(talk);
+        Json record = pictures ? Json({{"backgroundPosition", "Middle"}}) : Begin(talk);
         std::visit([&](const auto& what) { Show(what, talk, record); }, talk.what);
         if (!pictures) AddChoices(talk, record);
         talks.push_back(std::move(record));
@@ -69,7 +69,7 @@ private:
 
     Json Begin(const Talk& talk)
     {
-        Json record = {{"backgroundOffsetRatio", sway}};
+        Json record = {{"backgroundPosition", "Middle"}};
         if (!talk.names.empty()) record["name"] = talk.names[0];
         if (!talk.leadsTo.empty()) record["nextTalk"] = TalkNamed(talk.leadsTo);
         if (!talk.sound.empty()) record["voice"] = talk.sound;
@@ -164,6 +164,10 @@ private:
     void Show(const Spoken& spoken, const Talk& talk, Json& record)
     {
         record["position"] = spoken.isLeft ? "Left" : "Right";
+        if (!spoken.who.empty()) {
+            record["backgroundPosition"] = "Follow";
+            record["backgroundOffsetRatio"] = sway;
+        }
         std::string type = spoken.isNarrator ? "Narrator" : spoken.isThought ? "Thinking" : "Speaking";
         record["dialog"] = Dialog(spoken.text, spoken.isOnPhone ? "PhoneCall" : type);
         Json& foreground = record["foreground"] = {{"type", talk.closeUp ? "CloseUp" : "Character"}};
