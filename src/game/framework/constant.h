@@ -4,12 +4,14 @@
 #include <string_view>
 
 #include "engine/core/math.h"
+#include "engine/core/ref.h"
 #include "game/framework/event_id.h"
 #include "game/framework/prelude.h"
 
 namespace NerioGame {
 
 enum class SceneType;
+struct StoryTalk;
 
 // The words and numbers that all features share.
 struct Constant
@@ -51,7 +53,7 @@ struct Constant
         static constexpr EventId<> RemoveAdsOfferPurchased{425};
         static constexpr EventId<> UserDataMoneyChangeNotify{426};
         static constexpr EventId<> UserLoginStatusChanged{500};
-        static constexpr EventId<int> NewUserGuideStatusChanged{501}; // step of the guide
+        static constexpr EventId<int> NewUserGuideStatusChanged{501}; // 1: closed by a tap anywhere
         static constexpr EventId<> VipSubscriptStatusChanged{502};
         static constexpr EventId<> FantasyPassPurchasedStatusChanged{503};
         static constexpr EventId<> FantasyPassPurchasedStatusChangedAfterAnimation{504};
@@ -60,7 +62,7 @@ struct Constant
         static constexpr EventId<> StorySkipButtonShow{602};
         static constexpr EventId<> StorySkipButtonHide{603};
         static constexpr EventId<bool> StoryAutoPlayButtonShow{605}; // shown
-        static constexpr EventId<> StoryReplayTalk{606};
+        static constexpr EventId<Ptr<StoryTalk>> StoryReplayTalk{606}; // the one to go to, or none
         static constexpr EventId<bool> StoryBackButtonShow{607}; // shown
         static constexpr EventId<> StoryDirsytemPanelShow{608};
         static constexpr EventId<> GoldenSpecialTickCountChange{701};

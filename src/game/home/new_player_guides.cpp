@@ -2,7 +2,7 @@
 #include "game/dressup/wardrobe_one_proxy.h"
 #include "game/events/season/corvelle_season_manager.h"
 #include "game/home/new_player_guide_ui.h"
-#include "game/services/analytics_recorder.h"
+#include "game/services/analytics/analytics_recorder.h"
 #include "game/ui/ui_extension.h"
 
 // Which guides there are, and where each points

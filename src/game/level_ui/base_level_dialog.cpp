@@ -4,7 +4,7 @@
 #include "game/level_ui/level_config_manager.h"
 #include "game/level_ui/level_strategy_manager.h"
 #include "game/player/puzzle_match_manager.h"
-#include "game/services/ab_experiment_manager.h"
+#include "game/services/analytics/ab_experiment_manager.h"
 
 namespace NerioGame {
 

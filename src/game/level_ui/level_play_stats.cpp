@@ -6,7 +6,7 @@
 #include "engine/core/per_run.h"
 #include "engine/io/preferences.h"
 #include "game/level_ui/match_level_flow_util.h"
-#include "game/services/analytics_recorder.h"
+#include "game/services/analytics/analytics_recorder.h"
 
 namespace NerioGame {
 

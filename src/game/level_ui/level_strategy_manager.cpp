@@ -10,7 +10,7 @@
 #include "game/match3/level/candy_level.h"
 #include "game/player/match_game_proxy.h"
 #include "game/player/puzzle_match_manager.h"
-#include "game/services/ab_experiment_manager.h"
+#include "game/services/analytics/ab_experiment_manager.h"
 #include "game/shop/shop_manager.h"
 
 namespace NerioGame {

@@ -11,7 +11,8 @@
 #include "game/framework/saturated.h"
 #include "game/player/energy_cd_manager.h"
 #include "game/player/puzzle_match_manager.h"
-#include "game/services/analytics_recorder.h"
+#include "game/services/analytics/analytics_booster_codes.h"
+#include "game/services/analytics/analytics_recorder.h"
 
 namespace NerioGame {
 
@@ -153,16 +154,17 @@ void BoosterInventory::GrantNewUserBoardBoosters()
 
 int32_t BoosterInventory::GetBoosterAnalyticsId(BoosterType type)
 {
+    using Codes = AnalyticsBoosterCodes;
     switch (type) {
-    case BoosterType::Lollipop: return 6;
-    case BoosterType::Bomb: return 2;
-    case BoosterType::Switch: return 7;
-    case BoosterType::ColorBomb: return 4;
-    case BoosterType::MagicWand: return 1;
-    case BoosterType::BoardHorizontalBomb: return 10;
-    case BoosterType::BoardVerticalBomb: return 11;
-    case BoosterType::BoardRoundBomb: return 12;
-    case BoosterType::BoardColorBomb: return 13;
+    case BoosterType::Lollipop: return Codes::Lollipop;
+    case BoosterType::Bomb: return Codes::Bomb;
+    case BoosterType::Switch: return Codes::Switch;
+    case BoosterType::ColorBomb: return Codes::ColorBomb;
+    case BoosterType::MagicWand: return Codes::MagicWand;
+    case BoosterType::BoardHorizontalBomb: return Codes::BoardHorizontalBomb;
+    case BoosterType::BoardVerticalBomb: return Codes::BoardVerticalBomb;
+    case BoosterType::BoardRoundBomb: return Codes::BoardRoundBomb;
+    case BoosterType::BoardColorBomb: return Codes::BoardColorBomb;
     default: return 0;
     }
 }

@@ -12,7 +12,7 @@
 #include "game/framework/saturated.h"
 #include "game/player/booster_inventory.h"
 #include "game/player/user_proxy.h"
-#include "game/services/ab_experiment_manager.h"
+#include "game/services/analytics/ab_experiment_manager.h"
 #include "game/services/real_time_manager.h"
 
 namespace NerioGame {

@@ -8,7 +8,7 @@
 #include "engine/core/per_run.h"
 #include "engine/io/json.h"
 #include "engine/io/preferences.h"
-#include "game/services/analytics_recorder.h"
+#include "game/services/analytics/analytics_recorder.h"
 
 namespace NerioGame {
 

@@ -13,7 +13,8 @@
 #include "game/player/energy_cd_manager.h"
 #include "game/player/puzzle_match_manager.h"
 #include "game/player/user_proxy.h"
-#include "game/services/analytics_recorder.h"
+#include "game/services/analytics/analytics_booster_codes.h"
+#include "game/services/analytics/analytics_recorder.h"
 
 namespace NerioGame {
 
@@ -39,9 +40,8 @@ std::optional<BoosterType> TimedBooster(int32_t itemId)
 
 void GrantTimedBooster(BoosterType type, int32_t seconds, std::string_view source, int32_t countToReport)
 {
-    constexpr int step5AnalyticsId = 5;
     BoosterInventory::AddUnlimitedTime(type, seconds);
-    int id = type == BoosterType::Step5 ? step5AnalyticsId : BoosterInventory::GetBoosterAnalyticsId(type);
+    int id = type == BoosterType::Step5 ? AnalyticsBoosterCodes::Step5 : BoosterInventory::GetBoosterAnalyticsId(type);
     AnalyticsRecorder::RecordBoosterGain(id, PuzzleMatchManager::CurrentLevel(), source, countToReport, 0);
 }
 

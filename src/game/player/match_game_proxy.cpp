@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "engine/core/random.h"
-#include "game/services/ab_experiment_manager.h"
+#include "game/services/analytics/ab_experiment_manager.h"
 
 namespace NerioGame {
 

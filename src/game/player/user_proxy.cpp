@@ -8,6 +8,7 @@
 #include "game/framework/proxy_manager.h"
 #include "game/player/lists.h"
 #include "game/player/lock_task_diamond_proxy.h"
+#include "game/services/analytics/fb_remote_config_manager.h"
 
 namespace NerioGame {
 
@@ -16,6 +17,11 @@ using Event = Constant::Event;
 namespace {
 
 constexpr std::string_view firstDayKey = "user_active_day_date";
+
+const Answer lastChapterOfPlayer(FBRemoteConfigManager::lastChapterOfPlayer, [] {
+    auto player = ProxyManager::userProxy();
+    return player && !player->Model().StoryLineConfig.empty() ? player->Model().StoryLineConfig.back() : 0;
+});
 
 UserModel NewPlayer()
 {

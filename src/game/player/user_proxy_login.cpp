@@ -6,7 +6,7 @@
 #include "game/player/puzzle_match_manager.h"
 #include "game/player/user_login_response.h"
 #include "game/player/user_proxy.h"
-#include "game/services/analytics_recorder.h"
+#include "game/services/analytics/analytics_recorder.h"
 
 namespace NerioGame {
 

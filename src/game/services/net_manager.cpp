@@ -9,7 +9,7 @@
 #include "engine/core/frame.h"
 #include "engine/io/preferences.h"
 #include "game/framework/common/common_utility.h"
-#include "game/services/ab_experiment_manager.h"
+#include "game/services/analytics/ab_experiment_manager.h"
 
 namespace NerioGame {
 

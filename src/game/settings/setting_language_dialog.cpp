@@ -15,7 +15,7 @@
 #include "game/framework/game_entry.h"
 #include "game/scenes/procedure_base.h"
 #include "game/scenes/scene_transition.h"
-#include "game/services/analytics_recorder.h"
+#include "game/services/analytics/analytics_recorder.h"
 #include "game/ui/elements/ui_ttf_localization.h"
 #include "game/ui/ui_extension.h"
 #include "game/ui/ui_manager.h"

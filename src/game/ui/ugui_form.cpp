@@ -11,7 +11,7 @@
 #include "engine/ui/font.h"
 #include "game/data/sound_extension.h"
 #include "game/framework/game_entry.h"
-#include "game/services/analytics_recorder.h"
+#include "game/services/analytics/analytics_recorder.h"
 #include "game/ui/ui_depth.h"
 #include "game/ui/ui_extension.h"
 #include "game/ui/ui_group_helper.h"

@@ -3,7 +3,7 @@
 #include "game/events/win_streak/streak_win_manager.h"
 #include "game/level_ui/lost/exit_game_dialog.h"
 #include "game/level_ui/win_streak/consecutive_success_manager.h"
-#include "game/services/ab_experiment_manager.h"
+#include "game/services/analytics/ab_experiment_manager.h"
 #include "game/shop/inter_ad_proxy.h"
 #include "tests/game/level_ui/level_dialogs_test.h"
 
@@ -65,7 +65,7 @@ TEST_F(ExitGameDialogTest, WhoStaysLosesNothing)
 
 TEST_F(ExitGameDialogTest, AnExperimentShowsHowHardTheLevelIs)
 {
-    AbExperimentManager::Instance().levelDialogLayout = 1;
+    AbExperimentManager::Instance().decided.levelDialogLayout = 1;
     PlayLevel(24);
     auto& dialog = Open<ExitGameDialog>(UIFormType::QuitGameDialog, ExitGameDialogData());
     EXPECT_EQ(dialog.Find("panel")->Get<Image>()->GetSprite()->name, "UI/panel-hard");

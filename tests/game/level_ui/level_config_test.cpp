@@ -1,6 +1,9 @@
+#include "app/data_table.h"
 #include "app/framework.h"
 #include "app/settings.h"
 #include "device/desktop/desktop_phone.h"
+#include "engine/assets/assets.h"
+#include "engine/core/main_thread.h"
 #include "engine/core/scene.h"
 #include "engine/io/preferences.h"
 #include "game/framework/proxy_manager.h"
@@ -9,7 +12,6 @@
 #include "game/match3/flow/match_game_scene.h"
 #include "game/player/match_game_proxy.h"
 #include "game/player/puzzle_match_manager.h"
-#include "game/services/ab_experiment_manager.h"
 #include "game/shop/shop_manager.h"
 #include "tests/harness/engine_test.h"
 #include "tests/harness/test_folder.h"
@@ -46,7 +48,12 @@ protected:
     {
         app::Framework::Add<app::Settings>();
         ProxyManager::Instance().RegisterProxy(std::make_unique<MatchGameProxy>("ThreeMatchProxy"));
-        AbExperimentManager::Instance().levelMode = 2;
+        Files::Write(assets / "ABExp.txt", "|1|level_mode_for_test|2|||-1|2|0|-1.0|-1.0|-1.0|-1.0");
+        Assets::AddFolder(assets.path);
+        app::Framework::Add<app::Events>();
+        app::Framework::Add<app::DataTables>()->Load(*app::RowClass::Find("DRABExp"), "", "Assets/ABExp.txt");
+        Background::Finish();
+        Step();
     }
 
     TestFolder assets, data;

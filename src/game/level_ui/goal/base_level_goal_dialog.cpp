@@ -1,6 +1,6 @@
 #include "game/level_ui/goal/base_level_goal_dialog.h"
 
-#include "game/services/analytics_recorder.h"
+#include "game/services/analytics/analytics_recorder.h"
 #include "game/ui/ui_extension.h"
 
 namespace NerioGame {

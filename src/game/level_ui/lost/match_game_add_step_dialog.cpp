@@ -18,7 +18,7 @@
 #include "game/match3/hud/game_ui.h"
 #include "game/player/puzzle_match_manager.h"
 #include "game/player/user_proxy.h"
-#include "game/services/analytics_recorder.h"
+#include "game/services/analytics/analytics_recorder.h"
 #include "game/shop/business_manager.h"
 #include "game/shop/inter_ad_proxy.h"
 #include "game/shop/interstitial_ad_controller.h"

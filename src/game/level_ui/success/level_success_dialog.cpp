@@ -12,7 +12,8 @@
 #include "game/level_ui/level_config_manager.h"
 #include "game/level_ui/level_strategy_manager.h"
 #include "game/level_ui/success/level_success_exits.h"
-#include "game/services/analytics_recorder.h"
+#include "game/services/analytics/ab_experiment_manager.h"
+#include "game/services/analytics/analytics_recorder.h"
 #include "game/ui/trails/trail_play_ui.h"
 #include "game/ui/ui_extension.h"
 
@@ -171,6 +172,10 @@ void LevelSuccessDialog::Leave(Exit exit)
         if (dialog) StartRoutine(DelayAction(0.1f, Bind(this, [this, exit] { CloseFor(exit); })));
     };
     constexpr float bend = -2;
+    if (AbExperimentManager::Instance().GetLevelRewardVariant() > 0) {
+        int extra = data.extraRewardDiamondCount;
+        AnalyticsRecorder::RecordLevelExtraCoin("normal", data.LeftStep, 0, 0, extra, extra);
+    }
     trails.ShowCoin(MidCoinImage, coinCounter, false, Bind(this, close), true, bend,
                     PayAtLast(won, Constant::Item::Coin));
     if (won.money > 0)

@@ -13,7 +13,7 @@
 #include "game/player/puzzle_match_manager.h"
 #include "game/player/user_proxy.h"
 #include "game/scenes/scene_transition.h"
-#include "game/services/analytics_recorder.h"
+#include "game/services/analytics/analytics_recorder.h"
 #include "game/shop/business_manager.h"
 #include "game/shop/get_life_dialog.h"
 #include "game/shop/interstitial_ad_controller.h"

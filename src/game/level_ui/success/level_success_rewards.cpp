@@ -12,7 +12,7 @@
 #include "game/level_ui/success/level_success_dialog.h"
 #include "game/level_ui/success/pop_and_fly.h"
 #include "game/player/puzzle_match_manager.h"
-#include "game/services/analytics_recorder.h"
+#include "game/services/analytics/analytics_recorder.h"
 #include "game/shop/business_manager.h"
 #include "game/ui/ui_manager.h"
 

@@ -5,7 +5,7 @@
 #include "game/framework/proxy_manager.h"
 #include "game/player/owed_proxy.h"
 #include "game/player/user_proxy.h"
-#include "game/services/analytics_recorder.h"
+#include "game/services/analytics/analytics_recorder.h"
 
 namespace NerioGame {
 

@@ -8,7 +8,7 @@
 #include "game/framework/game_entry.h"
 #include "game/level_ui/win_streak/consecutive_success_manager.h"
 #include "game/player/puzzle_match_manager.h"
-#include "game/services/analytics_recorder.h"
+#include "game/services/analytics/analytics_recorder.h"
 
 namespace NerioGame {
 

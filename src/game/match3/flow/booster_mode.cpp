@@ -4,8 +4,8 @@
 #include "game/match3/hud/boosters/buy_booster_dialog_data.h"
 #include "game/match3/hud/guides/match_guide_manager.h"
 #include "game/player/booster_inventory.h"
-#include "game/services/analytics_recorder.h"
-#include "game/services/cpp_user_layer_manager.h"
+#include "game/player/cpp_user_layer_manager.h"
+#include "game/services/analytics/analytics_recorder.h"
 #include "game/ui/ui_extension.h"
 
 namespace MatchGame::Scenes {
@@ -79,8 +79,8 @@ void BoosterMode::ConsumeBooster(const Button& button)
 {
     BoosterType type = button->GetCandyBoosterType();
     button->UpdateAmount(BoosterInventory::ConsumeBooster(type));
-    AnalyticsRecorder::RecordBoosterUsed(BoosterInventory::GetBoosterAnalyticsId(type), board.currentSelectLevel,
-                                         board.IsBonusLevel() ? "bonus_level" : "normal_level", "self_gain", 1);
+    AnalyticsRecorder::RecordBoosterUse(BoosterInventory::GetBoosterAnalyticsId(type), board.currentSelectLevel,
+                                        board.IsBonusLevel() ? "bonus_level" : "normal_level", "self_gain", 1);
     ++board.usePerform;
     if (board.gameUi) board.gameUi->PlayDog(UI::DogState::gaoxing);
 }

@@ -4,7 +4,8 @@
 #include "game/match3/flow/board_boosters.h"
 #include "game/match3/flow/fail_booster_animation_obj.h"
 #include "game/player/booster_inventory.h"
-#include "game/services/analytics_recorder.h"
+#include "game/services/analytics/analytics_booster_codes.h"
+#include "game/services/analytics/analytics_recorder.h"
 
 namespace MatchGame::Scenes {
 
@@ -43,8 +44,8 @@ Routine BoosterPlacement::PlayAddBoardBoosterAnimation(Boosters boosters, std::s
 
 static int AnalyticsId(BoosterType type)
 {
-    constexpr int ofFlyBombs = 16;
-    return type == BoosterType::BoardFlyBomb ? ofFlyBombs : BoosterInventory::GetBoosterAnalyticsId(type);
+    return type == BoosterType::BoardFlyBomb ? AnalyticsBoosterCodes::BoardFlyBomb
+                                             : BoosterInventory::GetBoosterAnalyticsId(type);
 }
 
 void BoosterPlacement::Replace(const Ref<Candy>& candy, BoosterType type, std::string_view source)

@@ -4,8 +4,8 @@
 
 #include "game/match3/obstacles/shoe_box.h"
 #include "game/player/puzzle_match_manager.h"
-#include "game/services/ab_experiment_manager.h"
-#include "game/services/analytics_recorder.h"
+#include "game/services/analytics/ab_experiment_manager.h"
+#include "game/services/analytics/analytics_recorder.h"
 #include "game/shop/business_manager.h"
 #include "game/ui/ui_extension.h"
 
@@ -53,7 +53,7 @@ void Endings::GoalsCompleteDone()
         bonusPhase.AwardSpecialCandies();
     else
         victory.OpenWinPopupLater();
-    AnalyticsRecorder::ReportLevelReached(board.level->id);
+    AnalyticsRecorder::OnUserLevelChange(board.level->id);
     BusinessManager::Instance().HideBanner();
 }
 

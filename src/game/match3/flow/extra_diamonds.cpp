@@ -6,7 +6,7 @@
 #include "engine/ui/screen_points.h"
 #include "game/framework/game_entry.h"
 #include "game/match3/pieces/special_candies.h"
-#include "game/services/ab_experiment_manager.h"
+#include "game/services/analytics/ab_experiment_manager.h"
 #include "game/ui/trails/trail_play_ui.h"
 
 namespace MatchGame::Scenes {
@@ -46,7 +46,7 @@ Vec3 OverScreens(Vec3 at, const Ref<Camera>& seenBy)
 
 int ExtraDiamonds::BaseDiamond()
 {
-    return AbExperimentManager::Instance().GetExtraDiamondVariant() ? 15 : 60;
+    return AbExperimentManager::Instance().GetExtraDiamondVariant() > 0 ? 15 : 60;
 }
 
 Ref<UI::GoalUiElement> ExtraDiamonds::Icon() const

@@ -12,6 +12,7 @@
 #include "game/match3/flow/level_dialogs.h"
 #include "game/player/energy_cd_manager.h"
 #include "game/player/user_proxy.h"
+#include "game/services/analytics/fps_record_manager.h"
 #include "game/shop/business_manager.h"
 #include "game/shop/get_life_dialog.h"
 
@@ -38,6 +39,7 @@ void LevelStart::InitData()
     SetUp(LevelConfigManager::Instance().LoadCandyLevelConfig(board.currentSelectLevel));
     MatchLevelFlowUtil::AddLevelPlayCount(board.currentSelectLevel);
     if (board.gameUi) board.gameUi->RefreshBoosterButtons();
+    FPSRecordManager::Instance().StartRecord(FpsRecordType::Match);
     board.OnGameDataInit.Tell();
     DoGoalAndGameGuide();
     board.AutoMatch();

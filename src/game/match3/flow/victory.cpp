@@ -13,6 +13,7 @@
 #include "game/match3/hud/game_ui.h"
 #include "game/player/puzzle_match_manager.h"
 #include "game/player/user_proxy.h"
+#include "game/services/analytics/fps_record_manager.h"
 #include "game/story/story_line_manager.h"
 
 namespace MatchGame::Scenes {
@@ -75,6 +76,7 @@ void Victory::OpenWinPopup()
     data.RewardMoneyCount = winnings.money;
     data.debt = winnings.debt;
     LevelSuccessDialog::OpenLevelSuccessPopup(std::move(data));
+    FPSRecordManager::Instance().EndRecord(FpsRecordType::Match, board.currentSelectLevel);
 }
 
 // --- What it brings

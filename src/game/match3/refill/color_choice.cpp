@@ -6,7 +6,7 @@
 
 #include "engine/core/random.h"
 #include "game/match3/pieces/candy.h"
-#include "game/services/ab_experiment_manager.h"
+#include "game/services/analytics/ab_experiment_manager.h"
 
 namespace MatchGame::Scenes {
 
@@ -75,7 +75,7 @@ CandyColor ColorChoice::GetRandomColor(int x, int y, CandyColor oldColor, bool r
     avoid({{x, y - 1}, {x, y - 2}});
     avoid({{x, y + 1}, {x, y + 2}});
     avoid({{x, y - 1}, {x, y + 1}});
-    if (!board.TestMode && AbExperimentManager::Instance().GetTileColorVariant()) {
+    if (!board.TestMode && AbExperimentManager::Instance().GetTileColorVariant() > 0) {
         for (int down : {-1, 1}) {
             for (int right : {-1, 1}) avoid({{x + right, y}, {x, y + down}, {x + right, y + down}});
         }

@@ -9,7 +9,7 @@
 #include "game/match3/refill/generator_types.h"
 #include "game/player/puzzle_match_manager.h"
 #include "game/player/user_proxy.h"
-#include "game/services/ab_experiment_manager.h"
+#include "game/services/analytics/ab_experiment_manager.h"
 #include "game/shop/iap_manager.h"
 
 namespace MatchGame::Scenes {
@@ -103,7 +103,7 @@ bool ComboPromotion::ShoudldUpHigtRate() const
     static constexpr Bracket brackets[] = {{70, 2}, {120, 3}, {250, 4}, {500, 5}};
     static constexpr int failsLater = 7, richFrom = 900;
 
-    if (!AbExperimentManager::Instance().GetExtraDiamondVariant()) return false;
+    if (AbExperimentManager::Instance().GetExtraDiamondVariant() <= 0) return false;
     int level = PuzzleMatchManager::CurrentLevel(), lastPurchase = IAPManager::LastPurchaseLevel();
     if (lastPurchase > 0 && lastPurchase <= level && level <= lastPurchase + 1) return true;
     auto player = ProxyManager::userProxy();

@@ -8,7 +8,7 @@
 #include "engine/io/preferences.h"
 #include "game/match3/board/tile_path.h"
 #include "game/match3/pieces/candy.h"
-#include "game/services/ab_experiment_manager.h"
+#include "game/services/analytics/ab_experiment_manager.h"
 
 namespace MatchGame::Scenes {
 
@@ -18,7 +18,8 @@ static constexpr std::string_view secondMomentKey = "StayTime_Trigger_Level2";
 
 bool NearMissPair::IsWanted() const
 {
-    return board.currentLimit < 1 && !board.IsBonusLevel() && AbExperimentManager::Instance().GetTileReplaceVariant() &&
+    return board.currentLimit < 1 && !board.IsBonusLevel() &&
+           AbExperimentManager::Instance().GetTileReplaceVariant() > 0 &&
            Preferences::GetInt(lastLevelKey, -1) != board.currentSelectLevel - 1;
 }
 

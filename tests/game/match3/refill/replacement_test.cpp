@@ -1,7 +1,7 @@
 #include "engine/core/frame.h"
 #include "game/match3/board/tile_path.h"
 #include "game/match3/pieces/candy.h"
-#include "game/services/ab_experiment_manager.h"
+#include "game/services/analytics/ab_experiment_manager.h"
 #include "tests/game/match3/board_test.h"
 
 namespace MatchGame::Tests {
@@ -13,7 +13,7 @@ protected:
     // The last move of a level is spent, and new candies fall into its empty cells.
     int SpecialsAfterLastMove(int level, int offers, const Rows& rows = {". . .", "R G B"})
     {
-        AbExperimentManager::Instance().tileReplace = true;
+        AbExperimentManager::Instance().decided.tileReplace = 1;
         Play(rows, {.refills = true});
         board->currentSelectLevel = level;
         board->currentFailTimes = offers;

@@ -8,7 +8,7 @@
 #include "game/player/booster_inventory.h"
 #include "game/player/match_game_proxy.h"
 #include "game/player/puzzle_match_manager.h"
-#include "game/services/analytics_recorder.h"
+#include "game/services/analytics/analytics_recorder.h"
 #include "game/shop/business_manager.h"
 #include "game/shop/shop_dialog.h"
 #include "game/ui/trails/pay_with_flight.h"

@@ -9,7 +9,7 @@
 #include "game/match3/hud/boosters/booster_use_guide_dialog.h"
 #include "game/match3/hud/game_ui.h"
 #include "game/player/booster_inventory.h"
-#include "game/services/analytics_recorder.h"
+#include "game/services/analytics/analytics_recorder.h"
 #include "game/ui/ui_extension.h"
 
 namespace MatchGame::UI {

@@ -1,0 +1,45 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <string_view>
+
+#include "game/framework/hook.h"
+#include "game/framework/singleton.h"
+
+namespace NerioGame {
+
+// Switches that the game's makers can turn without a new version.
+//
+// Stands for what they say: nothing is fetched yet, so the built-in values hold.
+class FBRemoteConfigManager : public Singleton<FBRemoteConfigManager>
+{
+public:
+    static inline constinit Hook<int()> lastChapterOfPlayer = [] { return 0; }; // that his version can play
+
+    FBRemoteConfigManager();
+    void Init() {}
+
+    bool RegionCanRecord(std::string_view region) const; // "DE": whether anything may be reported from there
+    bool NewChapterHasUpadated() const;                  // a newer version of the game has more of the story
+
+    int PurchaseGuideLimit = 1; // a day
+    // JSON
+    std::string evaluationShouldShow =
+        R"({"ios":{"version":0,"should_show":false},"android":{"version":0,"should_show":false}})";
+    std::string newVersionDialogShouldShow =
+        R"({"iOS":{"checkUpdate":0,"latestVersion":136},"Android":{"checkUpdate":0,"latestVersion":136}})";
+    std::string newChapterStoryHasUpdate =
+        R"({"iOS":{"checkUpdate":0,"latestChapter":20},"Android":{"checkUpdate":0,"latestChapter":20}})";
+    std::string recordRegionFiltering = R"({"iOS":{"regions":[]},"Android":{"regions":[]}})";
+
+    // Any value by its key
+    int64_t GetLongValue(std::string_view key) const;
+    std::string GetStringValue(std::string_view key) const;
+
+    // The device's address for messages: a secret, never for a log
+    std::string FCMtoken() const;
+    void SetFCMtoken(std::string_view token);
+};
+
+} // namespace NerioGame
