@@ -18,6 +18,14 @@ REGISTER_TYPE(MainPageUI);
 
 using Event = Constant::Event;
 
+namespace {
+
+const Answer showTasks(MixAndMatchSkinBaseManager::showTasks, [] {
+    if (auto page = UIExtension::Get<MainPageUI>(UIFormType::MainPageUI)) page->ShowTaskDialog();
+});
+
+} // namespace
+
 // The room is seen a little earlier than the page: what hangs over it comes down.
 void MainPageUI::OnOpen(const Any& userData)
 {

@@ -132,6 +132,10 @@ TEST_F(PrefabPoolTest, OneFigureIsShownAtATime)
     EXPECT_TRUE(woman->Owner().IsActive());
     EXPECT_EQ(TakeNotes(), "Woman(Clone).spawned");
 
+    pools.CreatePool(MakeSource(), 1, false);
+    pools.Despawn(*pools.Spawn(5));
+    EXPECT_TRUE(woman->Owner().IsActive()) << "what leaves beside her doesn't take her along";
+
     pools.SpawnObj(6001);
     EXPECT_EQ(TakeNotes(), "Woman(Clone).gone Dog(Clone).made Dog(Clone).spawned");
     EXPECT_THROW(pools.SpawnObj(1), Error);

@@ -1,6 +1,7 @@
 #include <algorithm>
 #include <array>
 
+#include "engine/assets/assets.h"
 #include "game/data/rows/dr_skins.h"
 #include "game/data/rows/dr_special_task_skin.h"
 #include "game/data/rows/dr_tasks.h"
@@ -47,6 +48,7 @@ void MixAndMatchSkinBaseManager::resetWinkAnimation(bool invokeAminationCompleti
 {
     Blink();
     UpdataSkins();
+    Assets::ReleaseUnused(); // tools, and what she wore before
     if (invokeAminationCompletion) RunCompletion();
 }
 

@@ -187,16 +187,22 @@ std::optional<std::vector<Ptr<DRSkins>>> MixAndMatchSkinBaseManager::GetMixResul
     return offered;
 }
 
-void MixAndMatchSkinBaseManager::ReadAhead(const std::vector<Ptr<DRSkins>>& choices) const
+void MixAndMatchSkinBaseManager::ReadAhead(const DressUpTaskItem& item) const
 {
     auto data = skeletonAnimation->Data();
-    for (auto& choice : choices) {
-        auto skin = data ? data->FindSkin(choice->SkinPath) : nullptr;
-        if (!skin) continue;
+    auto read = [&](const std::string& path) {
+        auto skin = data ? data->FindSkin(path) : nullptr;
+        if (!skin) return;
         for (auto& [slot, name] : skin->Keys()) {
             if (auto* part = skin->Find(slot, name); part->sprite) Assets::ReadAhead(part->sprite->name);
         }
+    };
+    for (auto& choice : item.Skins) {
+        read(choice->SkinPath);
+        read(choice->AnimationSkinPath);
     }
+    for (auto& tool : {item.Task->AnimationSkinPath, item.Task->AnimationSkinPath2, item.Task->AnimationSkinPath3})
+        read(tool);
 }
 
 // --- Mixing: the lowest first, because a later skin wins where both draw something

@@ -73,7 +73,7 @@ public:
     bool HasDressUpTypeTrousersSkin() const { return !pantsSkin.empty(); }
     // The dresses that a task of variants offers; without a value it offers its own skins.
     std::optional<std::vector<Ptr<DRSkins>>> GetMixResultDressSkin(const DRTasks& task) const;
-    void ReadAhead(const std::vector<Ptr<DRSkins>>& choices) const; // so that none of them stops the game when tapped
+    void ReadAhead(const DressUpTaskItem& item) const; // when it is about to be offered, so that nothing stops later
 
     // --- Changes
 

@@ -1,5 +1,6 @@
 #include <algorithm>
 
+#include "engine/assets/assets.h"
 #include "game/data/rows/dr_characters.h"
 #include "game/data/rows/dr_skins.h"
 #include "game/data/rows/dr_tasks.h"
@@ -185,6 +186,7 @@ void MixAndMatchSkinBaseManager::CancelChange()
     TempSkinPathList.clear();
     EndQueue();
     UpdateRoleInfo();
+    Assets::ReleaseUnused();
 }
 
 // --- Wearing and saving
@@ -209,7 +211,9 @@ void MixAndMatchSkinBaseManager::ShowChange()
 
 void MixAndMatchSkinBaseManager::ConfirmSkin(int32_t outfit)
 {
-    if (std::exchange(isPending, false)) SaveChange(outfit);
+    if (!std::exchange(isPending, false)) return;
+    SaveChange(outfit);
+    if (!isBought && !ShouldPlayMakeUpAnimation()) Assets::ReleaseUnused(); // the other choices
 }
 
 void MixAndMatchSkinBaseManager::SaveChange(int32_t outfit)

@@ -1,5 +1,6 @@
+#include "game/dressup/effects/dry_machine.h"
 #include "game/dressup/effects/particles_manager.h"
-#include "game/ui/ui_form_type.h"
+#include "game/dressup/prefab_pool_manager.h"
 #include "tests/game/dressup/mixer/mixer_test.h"
 
 namespace NerioGame {
@@ -172,6 +173,35 @@ TEST_F(CareTest, AConfirmedChoicePlaysItsAnimations)
     EXPECT_EQ(Drawn(), "base shoes/s1 lips/l1 hat/h1");
     EXPECT_EQ(Record().hatSkin, "hat/h1");
     EXPECT_FALSE(her->ShouldPlayMakeUpAnimation());
+}
+
+TEST_F(CareTest, ADryerBesideHerEndsWhenItIsDone)
+{
+    auto task = Task(1, makeUp, MakeUpTypeDryHair, {});
+    task.AnimationName = "dry";
+    task.DryMachinePrefabID = 77;
+    AddTask(task);
+    MakeFigure({"base", "hair/wind", "hair/dry"}, {{"wink", 2}, {"dry", 1}, {"dryerhair", 3}});
+    Object& source = Object::Create("Dryer");
+    auto figure = source.Add<SkeletonRenderer>();
+    auto machine = source.Add<DryMachine>();
+    machine->skeletonAnimation = figure;
+    machine->AssetId = 77;
+    PrefabPoolManager::Instance().CreatePool(*machine, 1, false);
+
+    Buy({"hair/wind", "hair/dry"});
+    EXPECT_EQ(Drawn(), "base hair/wind");
+    auto dryer = PrefabPoolManager::Instance().Owner().GetBelow<DryMachine>();
+    ASSERT_TRUE(dryer);
+    dryer->skeletonAnimation->SetData(data.get());
+    dryer->skeletonAnimation->Play("dryerhair", true);
+    Run(2.9);
+    EXPECT_EQ(Playing(), "wink");
+    EXPECT_EQ(TakeNotes(), "");
+    Run(0.2);
+    EXPECT_EQ(TakeNotes(), "done");
+    EXPECT_EQ(Drawn(), "base hair/dry");
+    EXPECT_FALSE(dryer->Owner().IsActive());
 }
 
 TEST_F(CareTest, LegsAreShavedInEightStrokes)
