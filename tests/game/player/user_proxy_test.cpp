@@ -2,6 +2,7 @@
 #include "engine/io/preferences.h"
 #include "game/player/booster_inventory.h"
 #include "game/player/command_log.h"
+#include "game/services/analytics/fb_remote_config_manager.h"
 #include "tests/game/player/player_fixture.h"
 
 namespace NerioGame {
@@ -39,6 +40,17 @@ TEST_F(UserProxyTest, AnOldRecordGetsItsOutfitAsCharacterOne)
     StartGame();
     EXPECT_TRUE(Model().CharactersDic.IsEmpty());
     EXPECT_EQ(Model().LiveCount, 0);
+}
+
+TEST_F(UserProxyTest, ANewerVersionIsOfferedOnceItsStoryGoesFurther)
+{
+    auto& config = FBRemoteConfigManager::Instance();
+    Player().AddStoryLineConfig(19);
+    EXPECT_FALSE(config.NewChapterHasUpadated()); // nobody has said that there is one
+    config.newChapterStoryHasUpdate = R"({"Android":{"checkUpdate":1,"latestChapter":20}})";
+    EXPECT_TRUE(config.NewChapterHasUpadated());
+    Player().AddStoryLineConfig(20);
+    EXPECT_FALSE(config.NewChapterHasUpadated());
 }
 
 TEST_F(UserProxyTest, AnUnreadableRecordIsKeptAside)
