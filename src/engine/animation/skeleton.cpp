@@ -37,7 +37,8 @@ void SkeletonPlayer::WantPictures() const
     for (auto& skin : {m_data->content->defaultSkin, worn ? worn : StartSkin()}) {
         for (const Skin::Key& key : skin->Keys()) {
             const SkeletonPart* part = skin->Find(key.slot, key.name);
-            if (part->sprite) Assets::Load<Sprite>(part->sprite->name);
+            bool isShown = part->with < 0 || (worn && !worn->IsEmpty(part->with));
+            if (part->sprite && isShown) Assets::Load<Sprite>(part->sprite->name);
         }
     }
 }

@@ -20,6 +20,15 @@ struct SkeletonPart
     Vec2 corner{0}; // upper left of the whole drawing
     int softBone = -1;
     float softFrom = 0, softTo = 0; // heights
+
+    int with = -1;          // a slot: while something lies there, this part stands in for its own slot's others
+    std::vector<int> hides; // slots that show nothing while this is worn
+    struct Turn
+    {
+        int bone;
+        float angle;
+    };
+    std::vector<Turn> turns; // while this is worn
 };
 
 struct SkeletonBone
@@ -27,6 +36,7 @@ struct SkeletonBone
     std::string name;
     int parent = -1; // comes before it
     Vec2 pivot{0};
+    bool hangs = false; // stays upright, however its parents turn
 };
 
 struct SkeletonSlot

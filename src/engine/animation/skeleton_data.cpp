@@ -29,7 +29,17 @@ SkeletonData* AssetLoader<SkeletonData>::Load(std::string_view path)
 void Skin::Merge(const Skin& other)
 {
     if (&other == this) return;
+    DropStandIns(other);
     for (const Entry& entry : other.m_entries) Put(entry.key.slot, entry.key.name, entry.part);
+}
+
+// What stands in for a part goes with it.
+void Skin::DropStandIns(const Skin& replacedBy)
+{
+    size_t dropped = std::erase_if(m_entries, [&](const Entry& entry) {
+        return entry.part->with >= 0 && !replacedBy.IsEmpty(entry.key.slot);
+    });
+    if (dropped > 0) Link();
 }
 
 void Skin::Remove(const Skin& other)
@@ -64,6 +74,15 @@ const SkeletonPart* Skin::Find(int slot, std::string_view attachment) const
 {
     int index = IndexOf(slot, attachment);
     return index < 0 ? nullptr : m_entries[index].part.get();
+}
+
+const SkeletonPart* Skin::FindStandIn(int slot, const Skin& worn) const
+{
+    for (int i = IsEmpty(slot) ? -1 : m_firstOf[slot]; i >= 0; i = m_entries[i].next) {
+        const SkeletonPart& part = *m_entries[i].part;
+        if (part.with >= 0 && !worn.IsEmpty(part.with)) return &part;
+    }
+    return nullptr;
 }
 
 void Skin::Put(int slot, std::string_view attachment, std::shared_ptr<const SkeletonPart> part)

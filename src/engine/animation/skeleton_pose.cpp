@@ -35,7 +35,7 @@ void SkeletonPose::SetData(Ptr<SkeletonData> data)
 void SkeletonPose::SetSkin(std::shared_ptr<Skin> skin)
 {
     m_skin = std::move(skin);
-    m_isBuilt = false;
+    m_isPosed = false;
 }
 
 void SkeletonPose::SetSlotsToSetup()
@@ -154,16 +154,42 @@ void SkeletonPose::PlaceBones()
 {
     if (m_isPosed) return;
     Pose();
+    TurnAsWorn();
     for (size_t i = 0; i < m_bones.size(); ++i) {
         const Bone& bone = m_bones[i];
         const SkeletonBone& at = m_data->content->bones[i];
-        float angle = -bone.angle * pi / 180, c = std::cos(angle), s = std::sin(angle);
+        float angle = -(bone.angle + m_turns[i]) * pi / 180, c = std::cos(angle), s = std::sin(angle);
         Affine own{Vec2(c, s) * bone.scale.x, Vec2(-s, c) * bone.scale.y};
-        own.origin = at.pivot + bone.offset - own(at.pivot);
-        m_places[i] = at.parent < 0 ? own : m_places[at.parent] * own;
+        Vec2 joint = at.pivot + bone.offset;
+        if (at.hangs) joint = m_places[at.parent](joint);
+        own.origin = joint - own(at.pivot);
+        m_places[i] = at.parent < 0 || at.hangs ? own : m_places[at.parent] * own;
     }
     m_isPosed = true;
     m_isBuilt = false;
+}
+
+template<class Function> void SkeletonPose::ForEachWornPart(const Function& function) const
+{
+    if (!m_data) return;
+    m_data->content->defaultSkin->ForEachPart(function);
+    if (m_skin && m_skin != m_data->content->defaultSkin) m_skin->ForEachPart(function);
+}
+
+void SkeletonPose::TurnAsWorn()
+{
+    m_turns.assign(m_bones.size(), 0);
+    ForEachWornPart([this](const SkeletonPart& part) {
+        for (auto& [bone, angle] : part.turns) m_turns[bone] += angle;
+    });
+}
+
+void SkeletonPose::HideAsWorn()
+{
+    for (Slot& slot : m_slots) slot.isHidden = false;
+    ForEachWornPart([this](const SkeletonPart& part) {
+        for (int slot : part.hides) m_slots[slot].isHidden = true;
+    });
 }
 
 std::span<const SkeletonPose::Piece> SkeletonPose::Pieces()
@@ -176,7 +202,9 @@ std::span<const SkeletonPose::Piece> SkeletonPose::Pieces()
 void SkeletonPose::Build()
 {
     m_pieceCount = 0;
+    HideAsWorn();
     for (size_t i = 0; i < m_slots.size(); ++i) {
+        if (m_slots[i].isHidden) continue;
         Color color = m_slots[i].color;
         color.a *= m_slots[i].alpha;
         const SkeletonPart* part = Shown(i);
@@ -187,10 +215,14 @@ void SkeletonPose::Build()
 
 const SkeletonPart* SkeletonPose::Shown(size_t slot) const
 {
+    int index = static_cast<int>(slot);
+    const Skin& base = *m_data->content->defaultSkin;
+    const Skin& worn = m_skin ? *m_skin : base;
+    if (auto* standIn = (worn.IsEmpty(index) ? base : worn).FindStandIn(index, worn)) return standIn;
     const Slot& state = m_slots[slot];
     const std::string& name = state.animated ? *state.animated : state.shows;
-    const SkeletonPart* part = m_skin ? m_skin->Find(slot, name) : nullptr;
-    return part ? part : m_data->content->defaultSkin->Find(slot, name);
+    const SkeletonPart* part = worn.Find(index, name);
+    return part ? part : base.Find(index, name);
 }
 
 SkeletonPose::Piece& SkeletonPose::PieceOf(const Texture* texture)

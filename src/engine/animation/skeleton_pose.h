@@ -74,6 +74,7 @@ private:
         std::string shows; // by itself
         const std::string* animated = nullptr;
         float alpha = 1;
+        bool isHidden = false; // by something worn
     };
     struct Track
     {
@@ -86,6 +87,9 @@ private:
     void Pose();
     void Apply(const Track& track);
     void PlaceBones();
+    void TurnAsWorn();
+    void HideAsWorn();
+    template<class Function> void ForEachWornPart(const Function& function) const;
     void Build();
     Piece& PieceOf(const Texture* texture);
     void AddPart(const SkeletonPart& part, const Color& color);
@@ -99,6 +103,7 @@ private:
     std::vector<Bone> m_bones;
     std::vector<Slot> m_slots;
     std::vector<Affine> m_places; // of the bones
+    std::vector<float> m_turns;   // of the bones, by what is worn
     std::vector<Piece> m_pieces;
     size_t m_pieceCount = 0; // pieces keep their memory
     bool m_isPosed = false, m_isBuilt = false;

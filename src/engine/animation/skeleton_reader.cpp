@@ -27,6 +27,15 @@
 //                           "bones": {"head": {"angle": "0 0, 2.4 2, 4.8 0"}}, "slots": {"eyes": {"shows": "0 open"}},
 //                           "marks": {"spray": [0.5, 1.5]}}}
 //
+// Worn things know of one another:
+//
+//   "hand-with-bag": {"slot": "hand", "with": "bag", ...}     stands in for the slot's other parts while something
+//                                                             lies in the slot "bag"
+//   "coat": {"hides": ["bow", "sleeve"], ...}                 these slots show nothing while it is worn
+//   "hand-up": {"turns": {"arm": 150}, ...}                   these bones are turned while it is worn
+//
+// A bone that "hangs" stays upright, however its parents turn.
+//
 // Animations named by "with" go on inside, repeated; what they do to a bone adds up. Several bones or slots may share
 // one line: "mouth lipstick".
 namespace engine {
@@ -42,18 +51,21 @@ struct Softness
 
 struct PartSource
 {
-    FIELDS(PartSource, void, skin, slot, as, picture, bone, at, soft, dyed)
-    std::string skin = "default", slot, as, picture, bone;
+    FIELDS(PartSource, void, skin, slot, as, with, picture, bone, at, soft, dyed, hides, turns)
+    std::string skin = "default", slot, as, with, picture, bone;
     Vec2 at{0};
     std::optional<Softness> soft;
     bool dyed = false;
+    std::vector<std::string> hides;
+    OrderedMap<std::string, float> turns;
 };
 
 struct BoneSource
 {
-    FIELDS(BoneSource, void, parent, pivot)
+    FIELDS(BoneSource, void, parent, pivot, hangs)
     std::string parent;
     Vec2 pivot{0};
+    bool hangs = false;
 };
 
 struct AnimationSource
@@ -116,7 +128,8 @@ private:
     {
         for (auto& [name, bone] : m_source.bones) {
             int parent = bone.parent.empty() ? -1 : Named(m_content.boneNames, bone.parent, name);
-            m_content.bones.push_back({name, parent, Place(bone.pivot)});
+            if (bone.hangs && parent < 0) throw Error("\"" + name + "\" hangs on nothing");
+            m_content.bones.push_back({name, parent, Place(bone.pivot), bone.hangs});
             Add(m_content.boneNames, name);
         }
     }
@@ -168,8 +181,16 @@ private:
             part->softFrom = Height(source.soft->from);
             part->softTo = Height(source.soft->to);
         }
+        for (const std::string& hidden : source.hides) part->hides.push_back(Named(m_content.slotNames, hidden, name));
+        for (auto& [bone, angle] : source.turns) part->turns.push_back({Named(m_content.boneNames, bone, name), angle});
+
         const std::string& slot = source.slot.empty() ? name : source.slot;
-        skin.Put(Named(m_content.slotNames, slot, name), source.as.empty() ? slot : source.as, std::move(part));
+        std::string attachment = source.as.empty() ? slot : source.as;
+        if (!source.with.empty()) {
+            part->with = Named(m_content.slotNames, source.with, name);
+            attachment = "with " + source.with;
+        }
+        skin.Put(Named(m_content.slotNames, slot, name), attachment, std::move(part));
     }
 
     void ReadAnimation(const std::string& name, const AnimationSource& source)

@@ -4,6 +4,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/animation/skeleton_content.h"
+#include "engine/animation/skeleton_pose.h"
 #include "engine/core/frame.h"
 #include "engine/render/camera.h"
 #include "engine/ui/canvas.h"
@@ -288,6 +289,43 @@ TEST_F(SkeletonTest, MovesWithoutAllocating)
     int64_t before = Allocations();
     for (int i = 0; i < 20; ++i) frame();
     EXPECT_EQ(Allocations(), before);
+}
+
+// Drawings are 4 wide; each begins where its left edge tells it from the others.
+TEST_F(SkeletonTest, WhatIsWornTogetherFits)
+{
+    auto worn = ReadSkeleton(R"({
+        "bones": {"arm": {"pivot": "0 0"}, "bag": {"parent": "arm", "pivot": "0 10", "hangs": true}},
+        "slots": ["hand", "bag", "sleeve", "hair"],
+        "parts": {
+            "hand": {"bone": "arm", "at": "10 0"},
+            "fist": {"slot": "hand", "with": "bag", "bone": "arm", "at": "20 0"},
+            "bag": {"skin": "bag", "bone": "bag", "at": "0 10"},
+            "sleeve": {"skin": "blouse", "bone": "arm", "at": "-50 0"},
+            "cape": {"skin": "cape", "slot": "hair", "bone": "arm", "at": "12 0", "hides": ["sleeve"]},
+            "bun": {"skin": "bun", "slot": "hair", "bone": "arm", "at": "60 0"},
+            "low-bun": {"skin": "bun", "slot": "hair", "with": "bag", "bone": "arm", "at": "70 0"},
+            "bob": {"skin": "bob", "slot": "hair", "bone": "arm", "at": "80 0"},
+            "raised": {"skin": "raised", "slot": "hair", "bone": "arm", "at": "10 0", "turns": {"arm": -90}}
+        }})",
+                             [this](const std::string&) { return sprite.get(); });
+    SkeletonPose pose;
+    pose.SetData(worn.get());
+    auto wear = [&](std::initializer_list<const char*> skins) {
+        auto mixed = std::make_shared<Skin>();
+        for (auto* name : skins) mixed->Merge(*worn->FindSkin(name));
+        pose.SetSkin(mixed);
+        return pose.Bounds();
+    };
+    EXPECT_EQ(wear({}).Left(), 10);
+    EXPECT_EQ(wear({"bag"}).Right(), 24) << "the fist alone";
+    EXPECT_EQ(wear({"blouse"}).Left(), -50);
+    EXPECT_EQ(wear({"cape", "blouse"}).Left(), 10) << "hidden, whatever came first";
+    EXPECT_EQ(wear({"bun"}).Right(), 64);
+    EXPECT_EQ(wear({"bag", "bun"}).Right(), 74);
+    EXPECT_EQ(wear({"bag", "bun", "bob"}).Right(), 84) << "nothing of the bun stays behind";
+    EXPECT_NEAR(wear({"raised"}).Top(), 14, 0.01) << "she holds it up";
+    EXPECT_NEAR(wear({"raised", "bag"}).Right(), 14, 0.01) << "the bag hangs straight down from her hand";
 }
 
 TEST_F(SkeletonTest, APartShowsItsOwnDrawingOrTheOneThatItNames)
