@@ -3,17 +3,35 @@
 #include <fstream>
 #include <stdexcept>
 
+#include <unistd.h>
+
 #include "source.h"
 
 namespace fs = std::filesystem;
 
 namespace content {
 
+namespace {
+
+// Where a folder must be now, an earlier build may have left a file.
+void MakeFolder(const fs::path& folder)
+{
+    std::error_code failed;
+    fs::create_directories(folder, failed);
+    if (!failed) return;
+    for (fs::path above = folder; above.has_relative_path(); above = above.parent_path()) {
+        if (fs::is_regular_file(above)) unlink(above.c_str()); // no folder that another job has made meanwhile
+    }
+    fs::create_directories(folder);
+}
+
+} // namespace
+
 void Output::Write(const std::string& path, std::string_view bytes)
 {
     fs::path target = m_root / path;
     fs::path half = target.string() + ".new";
-    fs::create_directories(target.parent_path());
+    MakeFolder(target.parent_path());
     std::ofstream file(half, std::ios::binary);
     file.write(bytes.data(), static_cast<std::streamsize>(bytes.size()));
     file.close();
@@ -34,7 +52,7 @@ bool Output::Has(const std::string& path) const
 
 void Output::Remove(const std::string& path) const
 {
-    fs::remove(m_root / path);
+    if (fs::is_regular_file(m_root / path)) fs::remove(m_root / path); // it may be a folder by now
 }
 
 } // namespace content

@@ -1,3 +1,4 @@
+#include "figures/figure_step.h"
 #include "files/copy_step.h"
 #include "files/font_step.h"
 #include "films/film_step.h"
@@ -18,8 +19,10 @@ std::vector<std::unique_ptr<Step>> AllSteps()
 {
     std::vector<std::unique_ptr<Step>> steps;
     steps.push_back(std::make_unique<DrawStep>());
+    steps.push_back(std::make_unique<CardStep>());
     steps.push_back(std::make_unique<AtlasStep>());
     steps.push_back(std::make_unique<IndexStep>());
+    steps.push_back(std::make_unique<FigureStep>());
     steps.push_back(std::make_unique<SoundStep>());
     steps.push_back(std::make_unique<FilmStep>());
     steps.push_back(std::make_unique<FontStep>());

@@ -31,6 +31,7 @@
 #include "game/match3/level/level_file.h"
 #include "game/scenes/procedure_base.h"
 #include "game/ui/ui_extension.h"
+#include "garments.h"
 #include "opening_data.h"
 
 using namespace engine;
@@ -44,7 +45,8 @@ namespace {
 
 constexpr const char* usage = R"(usage: shot NAME FILE.png [options]
 Draws a template, such as UI/Panel, a scene, such as Scenes/StoryScene, a screen of the running game, such as
-MainPageUI or 10001, or a level, such as Level/12, as it looks after some time.
+MainPageUI or 10001, or a level, such as Level/12, as it looks after some time. Garments/dress/summer shows both women
+in it, in all colours, Garments/hat in all hats.
   --size 375x812    units
   --scale 2         pixels a unit
   --notch 0         units of the screen's top that can't be used
@@ -187,11 +189,13 @@ void ShowLevel(const std::string& name, const Options& options)
 
 void Show(const Options& options)
 {
-    constexpr std::string_view levels = "Level/";
+    constexpr std::string_view levels = "Level/", garments = "Garments/";
     if (auto form = ReadEnum<UIFormType>(options.name))
         ShowForm(*form, options);
     else if (options.name.starts_with(levels))
         ShowLevel(options.name.substr(levels.size()), options);
+    else if (options.name.starts_with(garments))
+        ShowGarments(options.name.substr(garments.size()));
     else if (options.name.starts_with("Scenes/"))
         Scenes::Load(options.name);
     else

@@ -17,14 +17,14 @@ std::shared_ptr<Skin> Dress(const SkeletonData& woman)
 // One redraw of the character mixes some forty skins anew.
 void MixSkins(benchmark::State& state)
 {
-    auto woman = Assets::Load<SkeletonData>("People/Woman");
+    auto woman = Assets::Load<SkeletonData>("People/Mila");
     for (auto _ : state) benchmark::DoNotOptimize(Dress(*woman));
 }
 BENCHMARK(MixSkins)->Unit(benchmark::kMicrosecond);
 
 void MoveDressedFigure(benchmark::State& state)
 {
-    auto woman = Assets::Load<SkeletonData>("People/Woman");
+    auto woman = Assets::Load<SkeletonData>("People/Mila");
     SkeletonPose pose;
     pose.SetData(woman);
     pose.SetSkin(Dress(*woman));

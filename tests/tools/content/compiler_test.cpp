@@ -59,6 +59,16 @@ TEST_F(ContentTest, CheckoutsShareWhatTookLong)
 }
 
 // A job that failed is done again even when its source goes back to what it was.
+TEST_F(ContentTest, AFolderMayTakeAFilesPlace)
+{
+    Write("Levels/hat", "a file");
+    Compile();
+    Remove("Levels/hat");
+    Write("Levels/hat/straw", "another");
+    Compile();
+    EXPECT_EQ(Read("Levels/hat/straw"), "another");
+}
+
 TEST_F(ContentTest, GoesOnAfterAnError)
 {
     Write("UI/pictures.json", "{}");

@@ -15,9 +15,11 @@ namespace {
 bool IsForOthers(const Source& source)
 {
     static const std::set<std::string> endings = {".svg", ".md"};
-    static const std::set<std::string> folders = {"Sound", "Music", "Fonts", "Tables", "Texts", "CandyLevels", "Story"};
+    static const std::set<std::string> folders = {"Sound", "Music", "Fonts", "Tables", "Texts", "CandyLevels", "Story",
+                                                "Wardrobe"};
     return endings.contains(std::filesystem::path(source.path).extension()) ||
-           folders.contains(source.path.substr(0, source.path.find('/'))) || source.path.ends_with("pictures.json");
+           folders.contains(source.path.substr(0, source.path.find('/'))) || source.path.ends_with("pictures.json") ||
+           source.path.ends_with(".figure.json");
 }
 
 void Check(const Source& source)

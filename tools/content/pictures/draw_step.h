@@ -11,4 +11,11 @@ public:
     std::vector<Job> Plan(const SourceTree& sources) override;
 };
 
+// Puts cards together from what was drawn.
+class CardStep : public Step
+{
+public:
+    std::vector<Job> Plan(const SourceTree& sources) override;
+};
+
 } // namespace content

@@ -2,10 +2,13 @@
 
 #include <algorithm>
 
+#include "../figures/figure.h"
 #include "../output.h"
 #include "../step.h"
 #include "engine/assets/atlas_format.h"
+#include "card.h"
 #include "joined_drawing.h"
+#include "paint.h"
 #include "picture_settings.h"
 
 namespace content {
@@ -15,34 +18,6 @@ namespace {
 constexpr std::string_view drawVersion = "draw 1";
 constexpr std::string_view atlasVersion = "atlas 3";
 constexpr float density = 3; // texels for one unit of the screen
-
-// All at once, so that a colour which is both an old and a new one isn't swapped twice.
-std::string Recoloured(const std::string& svg, const Colours& colours, const std::vector<std::string>& set)
-{
-    std::string result = svg;
-    for (size_t i = 0; i < colours.from.size(); ++i) {
-        for (size_t at = svg.find(colours.from[i]); at != std::string::npos; at = svg.find(colours.from[i], at + 1)) {
-            result.replace(at, set[i].size(), set[i]);
-        }
-    }
-    return result;
-}
-
-Picture NewPicture(const Source& source, std::string name, std::string svg, const Look& look)
-{
-    Picture picture;
-    picture.source = &source;
-    picture.name = std::move(name);
-    picture.atlas = look.atlas == "each" ? picture.name : look.atlas;
-    picture.svg = std::move(svg);
-    picture.pixelsPerUnit = density * look.density;
-    picture.scale = picture.pixelsPerUnit * look.shown / look.drawn;
-    picture.unitsPerWorld = 100 * look.shown / look.drawn;
-    picture.border = {look.border[0], look.border[1], look.border[2], look.border[3]};
-    picture.pivot = {look.pivot[0], look.pivot[1]};
-    picture.isPart = look.isPart;
-    return picture;
-}
 
 // "Hair*" is an atlas for each colour.
 Look InColour(Look look, const std::string& ending)
@@ -58,7 +33,7 @@ void AddDrawing(std::vector<Picture>& pictures, const Source& source, const Pict
     for (const std::string& start : settings.colours.of) {
         if (!source.Stem().starts_with(start)) continue;
         for (const auto& [colour, set] : settings.colours.to) {
-            std::string svg = Recoloured(source.text, settings.colours, set), ending = "-" + colour;
+            std::string svg = Paint{settings.colours.from, set}.Over(source.text), ending = "-" + colour;
             pictures.push_back(NewPicture(source, source.Name() + ending, svg, InColour(look, ending)));
         }
     }
@@ -85,9 +60,25 @@ std::string Text(float value)
 
 } // namespace
 
+Picture NewPicture(const Source& source, std::string name, std::string svg, const Look& look)
+{
+    Picture picture;
+    picture.source = &source;
+    picture.name = std::move(name);
+    picture.atlas = look.atlas == "each" ? picture.name : look.atlas;
+    picture.svg = std::move(svg);
+    picture.pixelsPerUnit = density * look.density;
+    picture.scale = picture.pixelsPerUnit * look.shown / look.drawn;
+    picture.unitsPerWorld = 100 * look.shown / look.drawn;
+    picture.border = {look.border[0], look.border[1], look.border[2], look.border[3]};
+    picture.pivot = {look.pivot[0], look.pivot[1]};
+    picture.isPart = look.isPart;
+    return picture;
+}
+
 std::string Picture::DrawingKey() const
 {
-    return KeyOf({drawVersion, svg, Text(scale)});
+    return KeyOf({drawVersion, card ? card->Key() : svg, Text(scale)});
 }
 
 std::string Picture::Key() const
@@ -104,8 +95,12 @@ std::string Picture::DrawingFile() const
 std::vector<Picture> FindPictures(const SourceTree& sources)
 {
     AllPictureSettings settings(sources);
+    FigureContent figures(sources);
     std::vector<Picture> pictures;
-    for (const Source* source : sources.In("", ".svg")) AddDrawing(pictures, *source, settings.For(*source));
+    for (const Source* source : sources.In("", ".svg")) {
+        if (!figures.Owns(*source)) AddDrawing(pictures, *source, settings.For(*source));
+    }
+    figures.AddPictures(pictures);
     for (const auto& [folder, own] : settings.ByFolder()) AddJoined(pictures, *own);
     std::erase_if(pictures, [](const Picture& picture) { return picture.isPart; });
     return pictures;

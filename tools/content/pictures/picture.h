@@ -1,6 +1,7 @@
 #pragma once
 
 #include <map>
+#include <memory>
 #include <string>
 #include <vector>
 
@@ -8,6 +9,8 @@
 #include "engine/core/math.h"
 
 namespace content {
+
+struct Card;
 
 // One sprite to be: a drawing, perhaps in other colours, and what its folder's pictures.json says about it.
 struct Picture
@@ -22,11 +25,15 @@ struct Picture
     engine::Edges border;      // in units of the drawing
     engine::Vec2 pivot = {0.5f, 0.5f};
     bool isPart = false; // of joined ones only
+    std::shared_ptr<const Card> card; // for one that is put together from others instead of drawn
 
     std::string DrawingKey() const; // of the drawn pixels
     std::string Key() const;        // of the sprite: pixels and all settings
     std::string DrawingFile() const;
 };
+
+struct Look;
+Picture NewPicture(const Source& source, std::string name, std::string svg, const Look& look);
 
 // Every picture that the tree's drawings and settings make; see PictureSettings.
 std::vector<Picture> FindPictures(const SourceTree& sources);

@@ -5,6 +5,7 @@
 #include <charconv>
 #include <set>
 
+#include "../figures/wardrobe_tables.h"
 #include "../output.h"
 #include "app/table_writer.h"
 #include "lines.h"
@@ -158,6 +159,10 @@ std::vector<Job> TableStep::Plan(const SourceTree& sources)
                  CheckRowClass(*source);
                  MakeTable(output, *source);
              }});
+    }
+    for (const Source& source : WardrobeTables(sources)) {
+        jobs.push_back({"table " + source.Stem(), KeyOf({tableVersion, source.text}),
+                        [source](Output& output) { MakeTable(output, source); }});
     }
     for (const Source* source : sources.In("Tables", ".csv")) {
         jobs.push_back({"configuration " + source->Stem(), KeyOf({tableVersion, source->text}),

@@ -1,0 +1,117 @@
+#include "content_test.h"
+
+#include <nlohmann/json.hpp>
+
+#include "figures/wardrobe_tables.h"
+
+namespace {
+
+using Json = nlohmann::json;
+using ::testing::EndsWith;
+
+// Two figures with one body part each, and a wardrobe
+class FiguresTest : public ContentTest
+{
+protected:
+    FiguresTest()
+    {
+        Write("People/two.figure.json", R"({
+            "figures": {"People/Ann": {"ids": 100, "character": 1, "wardrobe": 7, "comesIn": ["top/tee-red"],
+                                       "dyes": {"from": "112233", "honey": "FFCC00"}},
+                        "People/Bea": {"ids": 200}},
+            "shared": "Wardrobe", "scale": 0.5,
+            "bones": {"body": {}, "hem": {"parent": "body"}},
+            "slots": {"hair": {"bone": "body"}, "mouth": {"bone": "body", "density": 2}, "brows": {"bone": "body"},
+                      "skirt": {"bone": "body", "soft": "hem 10"}, "hat": {"bone": "body"}}
+        })");
+        Write("Wardrobe/kinds.json",
+              R"({"top": {"Skins": {"Type": 3}, "Wardrobe": {"Part": 102}}, "hair": {"dyed": {"Type": 76}}})");
+        Write("People/Ann/mouth-smile.svg", Drawing("10 20 4 4"));
+        Write("People/Ann/brows.svg", Drawing("0 0 4 4", "#112233"));
+        Write("People/Ann/hair/bob/hair.svg", Drawing("0 0 4 4", "#112233"));
+        Write("Wardrobe/top/tee/skirt.svg", Drawing("5 10 4 30", "#FF0000"));
+        Write("Wardrobe/top/tee/skirt+hat.svg", Drawing("5 10 4 20", "#FF0000"));
+        WriteList("FF0000", "0000FF", 2);
+    }
+
+    static std::string Drawing(const std::string& box, const std::string& colour = "#000000")
+    {
+        return R"(<svg xmlns="http://www.w3.org/2000/svg" viewBox=")" + box +
+               R"("><rect x="-9" y="-9" width="99" height="99" fill=")" + colour + R"("/></svg>)";
+    }
+    void WriteList(const std::string& from, const std::string& to, int id) const
+    {
+        Write("Wardrobe/wardrobe.json", R"({"top": {"tee": {"paint": ")" + from + R"(", "hides": ["hat"], "colours": {
+                  "red": {"id": 1, "Ann": "2 30 coins 500"},
+                  "blue": {"id": )" + std::to_string(id) + R"(, "paint": ")" + to + R"("}}}},
+              "hair": {"bob": {"id": 5, "colours": {"honey": {"id": 6}}}}})");
+    }
+    Json Skeleton(const std::string& name) const { return Json::parse(Read("People/" + name + ".skeleton.json")); }
+    // The pixel in the middle of a sprite's drawing, as "RRGGBB"
+    std::string ColourOf(const std::string& sprite) const
+    {
+        std::string file = content::ReadAll(m_root / "content-parts/pictures" / sprite);
+        engine::Pixels pixels = engine::UnpackPixels(std::string_view(file).substr(16));
+        const uint8_t* middle = pixels.Row(pixels.height / 2) + 4 * (pixels.width / 2);
+        char text[7];
+        snprintf(text, sizeof text, "%02X%02X%02X", middle[0], middle[1], middle[2]);
+        return text;
+    }
+};
+
+TEST_F(FiguresTest, DressesEveryFigureInAllThatItCanWear)
+{
+    Compile();
+    Json ann = Skeleton("Ann"), bea = Skeleton("Bea");
+    EXPECT_EQ(ann["slots"], (Json{"hair", "mouth", "brows", "skirt", "hat"}));
+    EXPECT_EQ(ann["parts"]["default/mouth-smile"], Json::parse(R"({"skin": "default", "slot": "mouth", "as": "smile",
+        "bone": "body", "at": "10 20", "picture": "People/Ann/mouth-smile"})"));
+    EXPECT_EQ(ann["parts"]["top/tee-blue/skirt"], Json::parse(R"({"skin": "top/tee-blue", "slot": "skirt",
+        "bone": "body", "at": "5 10", "soft": {"bone": "hem", "from": 10, "to": 40},
+        "picture": "Wardrobe/top/tee-blue/skirt", "hides": ["hat"]})"));
+    EXPECT_EQ(ann["parts"]["top/tee-red/skirt+hat"]["with"], "hat");
+    EXPECT_TRUE(ann["parts"].contains("hair/bob-honey/brows")) << "they follow her hair";
+    EXPECT_TRUE(bea["parts"].contains("top/tee-blue/skirt"));
+    EXPECT_FALSE(bea["parts"].contains("hair/bob/hair")) << "it is Ann's";
+}
+
+TEST_F(FiguresTest, PaintsEachColourAndDye)
+{
+    Compile();
+    EXPECT_EQ(ColourOf("Wardrobe/top/tee-red/skirt"), "FF0000");
+    EXPECT_EQ(ColourOf("Wardrobe/top/tee-blue/skirt"), "0000FF");
+    EXPECT_EQ(ColourOf("People/Ann/hair/bob-honey/hair"), "FFCC00");
+    EXPECT_EQ(ColourOf("People/Ann/dyed-honey/brows"), "FFCC00");
+    EXPECT_EQ(Sprite("GameMain/ArtResources/DressUp/top/tee-red").pixelsPerUnit, 3);
+}
+
+// A row's id is the figure's number and the thing's, in both tables.
+TEST_F(FiguresTest, WritesTheRowsOfAllThatIsWorn)
+{
+    auto tables = content::WardrobeTables(content::SourceTree(m_root / "assets"));
+    ASSERT_EQ(tables.size(), 2u);
+    const std::string none = "|-1.0|-1.0|-1.0|false|-1|-1|-1|-1.0\n";
+    EXPECT_THAT(tables[0].text, EndsWith("ConfirmSkinAfterAnimation bool|AssistId1 int|AssistId2 int|AssistId3 int|"
+                                         "RemoveSkinPath text\n"
+                                         "|101|0|top/tee-red|top/tee-red|-1.0|-1.0|0|3|false|0" +
+                                         none + "|102|0|top/tee-blue|-1.0|-1.0|-1.0|0|3|false|0" + none +
+                                         "|105|0|hair/bob|-1.0|-1.0|-1.0|0|0|false|0" + none +
+                                         "|106|0|hair/bob-honey|-1.0|-1.0|-1.0|0|76|false|0" + none +
+                                         "|201|0|top/tee-red|top/tee-red|-1.0|-1.0|0|3|false|0" + none +
+                                         "|202|0|top/tee-blue|-1.0|-1.0|-1.0|0|3|false|0" + none));
+    EXPECT_THAT(tables[1].text, EndsWith("ExclusivePart ints\n"
+                                         "|101|7|1|1|102|30|2|2|500|top/tee-red|top/tee-red|top/tee-red|1|1|0|0\n"));
+}
+
+TEST_F(FiguresTest, RefusesAListThatDoesNotFit)
+{
+    WriteList("FF0000", "0000FF 00FF00", 2);
+    EXPECT_EQ(ErrorOfCompiling(), "Wardrobe/wardrobe.json:3: error: \"tee-blue\" needs as many colours as its drawing");
+    WriteList("FF0000", "0000FF", 1);
+    EXPECT_EQ(ErrorOfCompiling(), "Wardrobe/wardrobe.json:2: error: the id 1 stands twice");
+    WriteList("FF0000", "0000FF", 2);
+    Write("People/Ann/tail.svg", Drawing("0 0 4 4"));
+    EXPECT_EQ(ErrorOfCompiling(), "People/Ann/tail.svg:1: error: no slot of People/two.figure.json begins its name");
+}
+
+} // namespace

@@ -1,0 +1,107 @@
+#include <algorithm>
+#include <map>
+#include <set>
+
+#include "../pictures/card.h"
+#include "../pictures/picture_settings.h"
+#include "figure.h"
+
+namespace content {
+
+namespace {
+
+constexpr const char* cardFolder = "GameMain/ArtResources/DressUp/";
+constexpr float shown = 80; // units of the screen, at most
+
+// How a kind's cards differ: the "card" of kinds.json.
+struct CardStyle
+{
+    explicit CardStyle(const Json& kind)
+    {
+        Json json = kind.value("card", Json::object());
+        far = json.value("far", far);
+        twice = json.value("twice", twice);
+        isLong = json.value("long", isLong);
+        shows = json.value("shows", shows);
+        on = json.value("on", on);
+        disc = json.value("disc", disc);
+    }
+
+    float far = 0;                  // moves the farther one of a pair
+    std::vector<float> twice;       // shows a second one, so much to the right and down
+    bool isLong = false;            // may run out at the lower edge
+    std::vector<std::string> shows; // only these drawings
+    std::vector<std::string> on;    // on these of her own
+    std::vector<float> disc;        // only what lies in this circle: x, y, radius
+};
+
+class CardMaker
+{
+public:
+    CardMaker(const FigureContent& content, const std::vector<Picture>& drawn) : m_content(content)
+    {
+        for (const Picture& picture : drawn) m_drawn[picture.name] = &picture;
+    }
+
+    std::shared_ptr<Card> Make(const FigureFamily& family, const Figure& figure, const Thing& thing, const Form& form)
+    {
+        CardStyle style(m_content.Things().kinds.at(thing.kind));
+        std::vector<FigurePart> parts;
+        for (FigurePart& part : m_content.PartsOf(family, figure, thing, form)) {
+            bool isShown = style.shows.empty() || std::ranges::count(style.shows, part.drawing->Stem());
+            if (isShown && part.with.empty() && part.slot != "hat-shade") parts.push_back(std::move(part));
+        }
+        for (FigurePart& part : m_content.BodyOf(family, figure)) {
+            if (std::ranges::count(style.on, part.drawing->Stem())) parts.push_back(std::move(part));
+        }
+        std::ranges::stable_sort(parts, {}, [&](const FigurePart& part) { return family.slots.at(part.slot).order; });
+
+        auto card = std::make_shared<Card>();
+        card->runsOut = style.isLong;
+        if (style.disc.size() == 3) card->disc = {style.disc[0], style.disc[1], style.disc[2]};
+        for (const FigurePart& part : parts) Add(*card, part, part.slot.ends_with("-far") ? style.far : 0, 0);
+        if (style.twice.size() == 2) {
+            for (const FigurePart& part : parts) Add(*card, part, style.twice[0], style.twice[1]);
+        }
+        return card;
+    }
+
+private:
+    void Add(Card& card, const FigurePart& part, float right, float down) const
+    {
+        const Picture& picture = *m_drawn.at(part.picture);
+        FigurePart::Place place = part.At();
+        card.layers.push_back(
+            {picture.DrawingFile(), picture.DrawingKey(), place.left + right, place.top + down, picture.scale});
+    }
+
+    const FigureContent& m_content;
+    std::map<std::string, const Picture*> m_drawn;
+};
+
+} // namespace
+
+// Of all that somebody is offered.
+void FigureContent::AddCards(std::vector<Picture>& pictures) const
+{
+    std::vector<Picture> cards;
+    std::set<std::string> known;
+    CardMaker maker(*this, pictures);
+    for (const FigureFamily& family : m_families) {
+        for (const Figure& figure : family.figures) {
+            for (const Thing& thing : m_wardrobe.things) {
+                for (const Form& form : thing.forms) {
+                    std::string name = CardOf(family, figure, thing, form);
+                    if (form.offers.empty() || PartsOf(family, figure, thing, form).empty() || !known.insert(name).second)
+                        continue;
+                    Look look{.atlas = cardFolder + name.substr(0, name.rfind('/')), .drawn = cardSize, .shown = shown};
+                    cards.push_back(NewPicture(*m_wardrobe.list, cardFolder + name, "", look));
+                    cards.back().card = maker.Make(family, figure, thing, form);
+                }
+            }
+        }
+    }
+    std::ranges::move(cards, std::back_inserter(pictures));
+}
+
+} // namespace content

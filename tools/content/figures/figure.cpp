@@ -1,0 +1,188 @@
+#include "figure.h"
+
+#include <algorithm>
+#include <set>
+#include <sstream>
+
+#include "../json_object.h"
+#include "../pictures/picture_settings.h"
+
+namespace content {
+
+namespace {
+
+bool LiesIn(const std::string& folder, const std::string& path)
+{
+    return path.starts_with(folder + "/");
+}
+
+Figure ReadFigure(const Source& source, const std::string& folder, const Json& object)
+{
+    Figure figure{.folder = folder, .name = folder.substr(folder.rfind('/') + 1)};
+    JsonObject json(source, object);
+    json.Read("ids", figure.ids);
+    json.Read("character", figure.character);
+    json.Read("wardrobe", figure.wardrobe);
+    json.Read("comesIn", figure.comesIn);
+    std::map<std::string, std::string> dyes;
+    json.Read("dyes", dyes);
+    json.End();
+    for (const auto& [name, hues] : dyes) {
+        if (name == "from") continue;
+        Paint& dye = figure.dyes[name] = {ReadHues(dyes["from"]), ReadHues(hues)};
+        if (dye.from.size() != dye.to.size()) json.FailAt(name, "\"" + name + "\" needs as many colours as \"from\"");
+    }
+    return figure;
+}
+
+// The slot of a drawing: "mouth" for "mouth-smile"
+std::string SlotOf(const FigureFamily& family, const Source& drawing, const std::string& name)
+{
+    std::string slot = name;
+    while (!family.slots.contains(slot)) {
+        size_t end = slot.rfind('-');
+        if (end == std::string::npos) drawing.Fail(0, "no slot of " + family.source->path + " begins its name");
+        slot.resize(end);
+    }
+    return slot;
+}
+
+} // namespace
+
+FigureFamily::FigureFamily(const Source& file) : source(&file), json(ReadJson(file))
+{
+    JsonObject own(file, json);
+    own.Read("shared", shared);
+    float density = 1;
+    own.Read("density", density);
+    if (const Json* all = own.Find("figures")) {
+        for (const auto& [folder, figure] : all->items()) figures.push_back(ReadFigure(file, folder, figure));
+    }
+    if (const Json* all = own.Find("slots")) {
+        for (const auto& [name, object] : all->items()) {
+            FigureSlot& slot = slots[name];
+            slot.density = density;
+            slot.order = static_cast<int>(slots.size());
+            JsonObject look(file, object);
+            look.Need("bone", slot.bone);
+            look.Read("soft", slot.soft);
+            look.Read("density", slot.density);
+            look.End();
+        }
+    }
+}
+
+bool FigureFamily::Owns(const Source& drawing) const
+{
+    auto isIn = [&](const Figure& figure) { return LiesIn(figure.folder, drawing.path); };
+    return (!shared.empty() && LiesIn(shared, drawing.path)) || std::ranges::any_of(figures, isIn);
+}
+
+FigureContent::FigureContent(const SourceTree& sources) : m_wardrobe(sources)
+{
+    for (const Source* source : sources.In("", ".figure.json")) m_families.emplace_back(*source);
+    for (const Source* source : sources.In("", ".svg")) m_drawings[source->Folder()].push_back(source);
+}
+
+bool FigureContent::Owns(const Source& drawing) const
+{
+    return std::ranges::any_of(m_families, [&](const FigureFamily& family) { return family.Owns(drawing); });
+}
+
+std::vector<FigurePart> FigureContent::In(const FigureFamily& family, const std::string& folder,
+                                          const std::string& pictures) const
+{
+    std::vector<FigurePart> parts;
+    auto drawings = m_drawings.find(folder);
+    if (drawings == m_drawings.end()) return parts;
+    for (const Source* drawing : drawings->second) {
+        std::string name = drawing->Stem(), with;
+        if (size_t plus = name.find('+'); plus != std::string::npos) {
+            with = name.substr(plus + 1);
+            name.resize(plus);
+        }
+        std::string slot = SlotOf(family, *drawing, name), as = name == slot ? "" : name.substr(slot.size() + 1);
+        parts.push_back({drawing, slot, as, with, pictures + "/" + drawing->Stem()});
+    }
+    return parts;
+}
+
+FigurePart::Place FigurePart::At() const
+{
+    constexpr std::string_view mark = "viewBox=\"";
+    size_t found = drawing->text.find(mark);
+    if (found == std::string::npos) drawing->Fail(0, "the drawing has no viewBox");
+    Place place;
+    std::istringstream numbers(drawing->text.substr(found + mark.size(), 80));
+    numbers >> place.left >> place.top >> place.width >> place.height;
+    return place;
+}
+
+std::vector<FigurePart> FigureContent::BodyOf(const FigureFamily& family, const Figure& figure) const
+{
+    return In(family, figure.folder, figure.folder);
+}
+
+std::vector<FigurePart> FigureContent::PartsOf(const FigureFamily& family, const Figure& figure, const Thing& thing,
+                                               const Form& form) const
+{
+    std::vector<FigurePart> parts;
+    for (const std::string& folder : {family.shared, figure.folder}) {
+        if (folder.empty()) continue;
+        for (FigurePart& part : In(family, folder + "/" + thing.kind + "/" + thing.name, folder + "/" + thing.SkinOf(form)))
+            parts.push_back(std::move(part));
+    }
+    return parts;
+}
+
+std::vector<FigurePart> FigureContent::DyedPartsOf(const FigureFamily& family, const Figure& figure,
+                                                   const Form& form) const
+{
+    std::vector<FigurePart> parts;
+    if (!form.isDyed) return parts;
+    for (FigurePart& part : In(family, figure.folder, figure.folder + "/dyed-" + form.colour)) {
+        if (part.slot == "brows") parts.push_back(std::move(part));
+    }
+    return parts;
+}
+
+std::string FigureContent::CardOf(const FigureFamily& family, const Figure& figure, const Thing& thing,
+                                  const Form& form) const
+{
+    bool isHers = m_drawings.contains(figure.folder + "/" + thing.kind + "/" + thing.name);
+    return (isHers && !family.shared.empty() ? figure.name + "/" : "") + thing.SkinOf(form);
+}
+
+void FigureContent::AddPictures(std::vector<Picture>& pictures) const
+{
+    AddDrawings(pictures);
+    AddCards(pictures);
+}
+
+void FigureContent::AddDrawings(std::vector<Picture>& pictures) const
+{
+    std::set<std::string> known;
+    auto add = [&](const FigureFamily& family, const std::vector<FigurePart>& parts, const Paint& paint) {
+        for (const FigurePart& part : parts) {
+            if (!known.insert(part.picture).second) continue;
+            Look look{.atlas = part.picture.substr(0, part.picture.rfind('/')), .density = family.slots.at(part.slot).density};
+            look.shown = family.json.value("scale", 1.0f);
+            pictures.push_back(NewPicture(*part.drawing, part.picture, paint.Over(part.drawing->text), look));
+        }
+    };
+    for (const FigureFamily& family : m_families) {
+        for (const Figure& figure : family.figures) {
+            add(family, BodyOf(family, figure), {});
+            for (const Thing& thing : m_wardrobe.things) {
+                for (const Form& form : thing.forms) {
+                    auto dye = figure.dyes.find(form.colour);
+                    bool isDyed = form.isDyed && dye != figure.dyes.end();
+                    add(family, PartsOf(family, figure, thing, form), isDyed ? dye->second : form.paint);
+                    if (isDyed) add(family, DyedPartsOf(family, figure, form), dye->second);
+                }
+            }
+        }
+    }
+}
+
+} // namespace content

@@ -1,0 +1,97 @@
+#include "figure_step.h"
+
+#include <algorithm>
+#include <sstream>
+#include <utility>
+
+#include "../output.h"
+#include "figure.h"
+
+namespace content {
+
+namespace {
+
+constexpr std::string_view figureVersion = "figure 1";
+
+Json Softness(const std::string& text, const FigurePart::Place& area)
+{
+    std::istringstream words(text);
+    std::string bone;
+    float from = 0, to = area.top + area.height;
+    words >> bone >> from >> to;
+    return {{"bone", bone}, {"from", from}, {"to", to}};
+}
+
+class Dresser
+{
+public:
+    Dresser(const FigureContent& content, const FigureFamily& family, const Figure& figure)
+        : m_content(content), m_family(family), m_figure(figure)
+    {
+    }
+
+    std::string Dress()
+    {
+        Json skeleton = m_family.json;
+        for (const char* own : {"figures", "shared", "density"}) skeleton.erase(own);
+        skeleton["slots"] = Json::array();
+        for (const auto& [slot, look] : m_family.json.at("slots").items()) skeleton["slots"].push_back(slot);
+
+        AddParts("default", m_content.BodyOf(m_family, m_figure), nullptr);
+        for (const Thing& thing : m_content.Things().things) {
+            for (const Form& form : thing.forms) {
+                std::string skin = thing.SkinOf(form);
+                AddParts(skin, m_content.PartsOf(m_family, m_figure, thing, form), &thing);
+                AddParts(skin, m_content.DyedPartsOf(m_family, m_figure, form), nullptr);
+            }
+        }
+        skeleton["parts"] = std::move(m_parts);
+        return skeleton.dump();
+    }
+
+private:
+    void AddParts(const std::string& skin, const std::vector<FigurePart>& parts, const Thing* thing)
+    {
+        Json hides = thing ? Json(thing->hides) : Json::array(); // said by one part that is always worn
+        for (const FigurePart& part : parts) {
+            const FigureSlot& slot = m_family.slots.at(part.slot);
+            Json own = thing ? thing->parts.value(part.drawing->Stem(), Json::object()) : Json::object();
+            FigurePart::Place area = part.At();
+            std::ostringstream corner;
+            corner << area.left << ' ' << area.top;
+
+            Json json = {{"skin", skin}, {"slot", part.slot}, {"picture", part.picture}, {"at", corner.str()}};
+            json["bone"] = own.value("bone", slot.bone);
+            if (!part.as.empty()) json["as"] = part.as;
+            if (!part.with.empty()) json["with"] = part.with;
+            if (std::string soft = own.value("soft", slot.soft); !soft.empty()) json["soft"] = Softness(soft, area);
+            if (own.contains("turns")) json["turns"] = own["turns"];
+            if (part.with.empty() && !hides.empty()) json["hides"] = std::exchange(hides, Json::array());
+            m_parts[skin + "/" + part.drawing->Stem()] = std::move(json);
+        }
+    }
+
+    const FigureContent& m_content;
+    const FigureFamily& m_family;
+    const Figure& m_figure;
+    Json m_parts = Json::object();
+};
+
+} // namespace
+
+std::vector<Job> FigureStep::Plan(const SourceTree& sources)
+{
+    FigureContent content(sources);
+    std::vector<Job> jobs;
+    for (const FigureFamily& family : content.Families()) {
+        for (const Figure& figure : family.figures) {
+            std::string skeleton = Dresser(content, family, figure).Dress();
+            jobs.push_back({"figure " + figure.folder, KeyOf({figureVersion, skeleton}), [=](Output& output) {
+                                output.Write(std::string(gameFolder) + figure.folder + ".skeleton.json", skeleton);
+                            }});
+        }
+    }
+    return jobs;
+}
+
+} // namespace content

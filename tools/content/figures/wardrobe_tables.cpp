@@ -1,0 +1,169 @@
+#include "wardrobe_tables.h"
+
+#include <algorithm>
+#include <sstream>
+
+#include "figure.h"
+
+namespace content {
+
+namespace {
+
+struct Column
+{
+    std::string name, type, usual;
+};
+
+// As the game's row classes have them
+const std::vector<Column> skinColumns = {
+    {"Id", "int", ""},
+    {"ChapterID", "int", "0"},
+    {"SkinPath", "text", ""},
+    {"SpriteName", "text", ""},
+    {"SpriteName1", "text", "-1.0"},
+    {"SpriteName2", "text", "-1.0"},
+    {"SceneType", "int", "0"},
+    {"Type", "int", "0"},
+    {"IsMultiSkin", "bool", "false"},
+    {"MultiSkins", "ints", "0"},
+    {"SkinAnimationName", "text", "-1.0"},
+    {"AnimationSkinPath", "text", "-1.0"},
+    {"RelySkinPath", "text", "-1.0"},
+    {"ConfirmSkinAfterAnimation", "bool", "false"},
+    {"AssistId1", "int", "-1"},
+    {"AssistId2", "int", "-1"},
+    {"AssistId3", "int", "-1"},
+    {"RemoveSkinPath", "text", "-1.0"},
+};
+const std::vector<Column> wardrobeColumns = {
+    {"Id", "int", ""},
+    {"CharacterID", "int", ""},
+    {"StoryCharacterID", "int", ""},
+    {"Type", "int", "1"},
+    {"Part", "int", "0"},
+    {"Charm", "int", "0"},
+    {"StarLevel", "int", "1"},
+    {"PriceType", "int", "-1"},
+    {"Price", "int", "0"},
+    {"SpriteName", "text", ""},
+    {"SkinPathStory", "text", ""},
+    {"SkinPathWardrobe", "text", ""},
+    {"Show", "int", "1"},
+    {"DefaultSkin", "int", "0"},
+    {"ShadowSkin", "int", "0"},
+    {"ExclusivePart", "ints", "0"},
+};
+
+std::string Written(const Json& value)
+{
+    return value.is_string() ? value.get<std::string>() : value.dump();
+}
+
+// A table's text in the making
+class Table
+{
+public:
+    Table(std::string name, const std::vector<Column>& columns) : m_name(std::move(name)), m_columns(columns)
+    {
+        m_text = "#";
+        for (const Column& column : columns) m_text += "|" + column.name + " " + column.type;
+        m_text += "\n";
+    }
+
+    void AddRow(const Json& row, const Source& blamed)
+    {
+        for (const auto& [name, value] : row.items()) {
+            if (!std::ranges::count(m_columns, name, &Column::name))
+                blamed.FailAt('"' + name + '"', m_name + " has no column \"" + name + "\"");
+        }
+        for (const Column& column : m_columns) {
+            auto own = row.find(column.name);
+            m_text += "|" + (own == row.end() ? column.usual : Written(*own));
+        }
+        m_text += "\n";
+    }
+
+    Source Finish(const Source& list) const { return {"Tables/" + m_name + ".txt", list.file, m_text}; }
+
+private:
+    std::string m_name;
+    const std::vector<Column>& m_columns;
+    std::string m_text;
+};
+
+class RowWriter
+{
+public:
+    explicit RowWriter(const FigureContent& content) : m_content(content), m_list(*content.Things().list) {}
+
+    std::vector<Source> Write()
+    {
+        for (const FigureFamily& family : m_content.Families()) {
+            for (const Figure& figure : family.figures) {
+                for (const Thing& thing : m_content.Things().things) {
+                    for (const Form& form : thing.forms) Add(family, figure, thing, form);
+                }
+            }
+        }
+        return {m_skins.Finish(m_list), m_wardrobe.Finish(m_list)};
+    }
+
+private:
+    void Add(const FigureFamily& family, const Figure& figure, const Thing& thing, const Form& form)
+    {
+        if (form.id == 0 || m_content.PartsOf(family, figure, thing, form).empty()) return;
+        const Json& kind = m_content.Things().kinds.at(thing.kind);
+        std::string skin = thing.SkinOf(form);
+        std::string sprite = form.offers.empty() ? "-1.0" : m_content.CardOf(family, figure, thing, form);
+
+        Json row = kind.value("Skins", Json::object());
+        if (form.isDyed) row.update(kind.value("dyed", Json::object()));
+        row.update(form.columns);
+        row.update({{"Id", figure.ids + form.id}, {"SkinPath", skin}, {"SpriteName", sprite}});
+        std::string tool = row.value("AnimationSkinPath", "");
+        if (tool.ends_with('*')) row["AnimationSkinPath"] = tool.substr(0, tool.size() - 1) + form.name;
+        m_skins.AddRow(row, *m_content.Things().kindsFile);
+
+        auto offer = form.offers.find(figure.name);
+        if (offer == form.offers.end()) return;
+        Json item = kind.value("Wardrobe", Json::object());
+        item.update({{"Id", figure.ids + form.id},
+                     {"CharacterID", figure.wardrobe},
+                     {"StoryCharacterID", figure.character},
+                     {"SpriteName", sprite},
+                     {"SkinPathStory", skin},
+                     {"SkinPathWardrobe", skin},
+                     {"DefaultSkin", std::ranges::count(figure.comesIn, skin)}});
+        AddPrice(item, offer->second);
+        m_wardrobe.AddRow(item, *m_content.Things().kindsFile);
+    }
+
+    // "3 40 diamonds 2400": stars, charm, price
+    void AddPrice(Json& item, const std::string& offer) const
+    {
+        static const std::vector<std::string> currencies = {"diamonds", "coins", "money"};
+        int stars = 0, charm = 0, price = 0;
+        std::string currency;
+        std::istringstream words(offer);
+        words >> stars >> charm >> currency >> price;
+        auto found = std::ranges::find(currencies, currency);
+        if (!words || found == currencies.end())
+            m_list.FailAt('"' + offer + '"', "this should read like \"1 10 money 250\": stars, charm, price");
+        item.update({{"StarLevel", stars}, {"Charm", charm}, {"Price", price}, {"PriceType", 1 + (found - currencies.begin())}});
+    }
+
+    const FigureContent& m_content;
+    const Source& m_list;
+    Table m_skins{"Skins", skinColumns}, m_wardrobe{"Wardrobe", wardrobeColumns};
+};
+
+} // namespace
+
+std::vector<Source> WardrobeTables(const SourceTree& sources)
+{
+    FigureContent content(sources);
+    if (!content.Things().list) return {};
+    return RowWriter(content).Write();
+}
+
+} // namespace content

@@ -1,0 +1,17 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+namespace content {
+
+// Colours of a drawing and what becomes of them, one for one, each as in "#FFC857".
+struct Paint
+{
+    std::vector<std::string> from, to;
+    std::string Over(const std::string& svg) const;
+};
+
+std::vector<std::string> ReadHues(const std::string& text); // "FFC857 D98E22"
+
+} // namespace content
