@@ -286,24 +286,6 @@ private:
     }
 };
 
-// Nobody nests this deep on purpose, and what walks a document calls itself for every level.
-void RefuseDeepNesting(std::string_view text)
-{
-    constexpr int deepest = 500;
-    int depth = 0;
-    bool inText = false;
-    for (size_t i = 0; i < text.size(); ++i) {
-        char c = text[i];
-        if (inText && c == '\\')
-            ++i;
-        else if (c == '"')
-            inText = !inText;
-        else if (!inText)
-            depth += (c == '[' || c == '{') - (c == ']' || c == '}');
-        if (depth > deepest) throw Error("JSON is nested too deep at byte " + std::to_string(i));
-    }
-}
-
 // Gives what makes no sense.
 std::vector<std::string> FillFrom(std::string_view text, JsonReader reader, const ValueType& type, void* value)
 {
@@ -315,22 +297,6 @@ std::vector<std::string> FillFrom(std::string_view text, JsonReader reader, cons
 }
 
 } // namespace
-
-JsonDocument ParseJson(std::string_view text)
-{
-    RefuseDeepNesting(text);
-    try {
-        return JsonDocument::parse(text);
-    } catch (const JsonDocument::exception& error) {
-        std::string_view message = error.what(); // "[json.exception.parse_error.101] parse error at line 1, ..."
-        throw Error("unreadable JSON: " + std::string(message.substr(message.find(']') + 2)));
-    }
-}
-
-std::string WriteJson(const JsonDocument& document, int indent)
-{
-    return document.dump(indent, ' ', false, JsonDocument::error_handler_t::replace);
-}
 
 std::string IndentJson(std::string_view json)
 {

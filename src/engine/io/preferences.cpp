@@ -70,6 +70,7 @@ public:
     void Open(std::string file)
     {
         values.clear();
+        copy.clear();
         m_isOpen = true;
         m_isAsked = false;
         m_change = 0;
@@ -122,29 +123,39 @@ public:
     }
 
     Values values;
+    Values copy; // of the second file, where it differs from the first
 
 private:
     void Load()
     {
-        for (auto& file : m_disk->Places()) {
-            if (!Files::Exists(file)) continue;
-            try {
-                return Read(file);
-            } catch (const std::exception& error) {
-                values.clear();
-                ++m_change; // so that a good file takes its place
-                Log::Error("preferences can't be read and are kept as {}: {}", SetAside(file), error.what());
-            }
+        auto [first, second] = m_disk->Places();
+        if (Load(first, values)) {
+            if (Files::Read(first) != Files::Read(second)) Load(second, copy);
+        } else {
+            Load(second, values);
         }
     }
 
-    void Read(const std::string& file)
+    bool Load(const std::string& file, Values& into)
+    {
+        if (!Files::Exists(file)) return false;
+        try {
+            into = Read(file);
+            return true;
+        } catch (const std::exception& error) {
+            ++m_change; // so that a good file takes its place
+            Log::Error("preferences can't be read and are kept as {}: {}", SetAside(file), error.what());
+            return false;
+        }
+    }
+
+    static Values Read(const std::string& file)
     {
         auto text = Files::Read(file);
         if (!text) throw Error(Files::LastError());
-        // Not the ordered kind: it looks through all earlier keys for each one it reads.
-        auto document = nlohmann::json::parse(*text);
+        auto document = ParseJson(*text);
         if (!document.is_object()) throw Error("not a list of keys");
+        Values values;
         for (auto& [key, value] : document.items()) {
             if (value.is_number_integer())
                 values[key] = value.get<int64_t>();
@@ -153,6 +164,7 @@ private:
             else if (value.is_string())
                 values[key] = value.get<std::string>();
         }
+        return values;
     }
 
     static std::string SetAside(const std::string& file)
@@ -255,6 +267,14 @@ std::string Preferences::GetText(std::string_view key, std::string_view fallback
     if (auto* text = std::get_if<std::string>(value)) return *text;
     auto* whole = std::get_if<int64_t>(value);
     return whole ? std::to_string(*whole) : Format("{}", std::get<double>(*value));
+}
+
+std::string Preferences::GetTextOfCopy(std::string_view key)
+{
+    auto& copy = TheStore().copy;
+    auto found = copy.find(key);
+    auto* text = found == copy.end() ? nullptr : std::get_if<std::string>(&found->second);
+    return text ? *text : "";
 }
 
 void Preferences::SetInt(std::string_view key, int32_t value)

@@ -108,7 +108,9 @@ struct Unzip::Archive
 Unzip::Unzip(std::string archive, std::string folder, UnzipOptions options)
     : m_archive(std::make_unique<Archive>()), m_folder(std::move(folder)), m_options(std::move(options))
 {
+    constexpr int64_t most = 100, always = 1 << 20;
     m_archive->bytes = std::move(archive);
+    m_room = most * static_cast<int64_t>(m_archive->bytes.size()) + always;
     zip_source_t* source = zip_source_buffer_create(m_archive->bytes.data(), m_archive->bytes.size(), 0, nullptr);
     m_archive->zip = zip_open_from_source(source, ZIP_RDONLY, nullptr);
     if (!m_archive->zip) {
@@ -167,12 +169,14 @@ void Unzip::Unpack(const ZipEntry& entry)
     std::ofstream target(beside, std::ios::binary | std::ios::trunc);
     std::vector<char> buffer(1 << 18);
     int64_t got;
-    while ((got = zip_fread(source.get(), buffer.data(), buffer.size())) > 0) target.write(buffer.data(), got);
+    while ((got = zip_fread(source.get(), buffer.data(), buffer.size())) > 0 && (m_room -= got) >= 0)
+        target.write(buffer.data(), got);
     target.close();
     bool isWhole = got == 0 && target;
     if (isWhole && Files::Rename(beside, *path)) return;
-    std::string why =
-        got < 0 ? zip_error_strerror(zip_file_get_error(source.get())) : "it can't be written to " + *path;
+    std::string why = got < 0   ? zip_error_strerror(zip_file_get_error(source.get()))
+                      : got > 0 ? "the archive unpacks to more than anybody would pack"
+                                : "it can't be written to " + *path;
     Files::Delete(beside);
     throw Error(why);
 }

@@ -45,7 +45,8 @@ struct UnzipOptions
 };
 
 // Unpacks an archive into a folder, some files at a time. What can't be written, or would leave the folder, is told
-// and left out; the rest goes on.
+// and left out; the rest goes on. So is all that comes after a hundred times the archive's own size: nothing packs that
+// well except what is meant to fill a disk.
 class Unzip
 {
 public:
@@ -64,6 +65,7 @@ private:
     std::string m_folder;
     UnzipOptions m_options;
     int64_t m_next = 0;
+    int64_t m_room; // bytes that may still be unpacked
 };
 
 } // namespace engine

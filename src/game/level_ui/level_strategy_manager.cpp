@@ -63,7 +63,7 @@ int LevelStrategyManager::GetRealSteps(int originSteps, int position, int, int l
     if (stored >= 1) return Preferences::GetInt("levelStrateygToggle") == 1 ? originSteps : stored;
 
     constexpr int fewerWithoutAdverts = 3;
-    int steps = originSteps - FewerInRegion(level, position) - FewerForStreak(level, position);
+    int steps = std::max(originSteps, 0) - FewerInRegion(level, position) - FewerForStreak(level, position);
     if (ShopManager::Instance().HasPurchasedNoAds()) steps -= fewerWithoutAdverts;
     steps = std::max(steps, 1);
     Preferences::SetInt(key, steps);

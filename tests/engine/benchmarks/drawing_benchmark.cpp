@@ -107,6 +107,19 @@ void main() { color = texture(picture, uv) * tint; })";
     return program;
 }
 
+uint32_t MakeBarePicture()
+{
+    constexpr int side = 512;
+    std::vector<uint32_t> pixels(side * side, 0xFFFFFFFF);
+    uint32_t picture;
+    glGenTextures(1, &picture);
+    glActiveTexture(GL_TEXTURE0);
+    glBindTexture(GL_TEXTURE_2D, picture);
+    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, side, side, 0, GL_RGBA, GL_UNSIGNED_BYTE, pixels.data());
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
+    return picture;
+}
+
 void EngineDraws(benchmark::State& state)
 {
     Scenery scenery;
@@ -149,7 +162,7 @@ void BareLoopDraws(benchmark::State& state)
                           reinterpret_cast<void*>(offsetof(Vertex, color)));
     glEnableVertexAttribArray(2);
     glVertexAttribPointer(2, 2, GL_FLOAT, false, sizeof(Vertex), reinterpret_cast<void*>(offsetof(Vertex, uv)));
-    uint32_t program = MakeBareProgram();
+    uint32_t picture = MakeBarePicture(), program = MakeBareProgram();
     glUseProgram(program);
     Mat4 matrix = scenery.camera->ViewProjection();
     glUniformMatrix4fv(glGetUniformLocation(program, "matrix"), 1, false, &matrix[0][0]);
@@ -159,6 +172,7 @@ void BareLoopDraws(benchmark::State& state)
         glDrawElements(GL_TRIANGLES, static_cast<int>(indices.size()), GL_UNSIGNED_INT, nullptr);
         glFinish();
     }
+    glDeleteTextures(1, &picture);
     glDeleteProgram(program);
     glDeleteBuffers(2, buffers);
     glDeleteVertexArrays(1, &array);

@@ -1,8 +1,10 @@
 #include "engine/io/json.h"
 
+#include <chrono>
 #include <random>
 
 #include "engine/core/error.h"
+#include "engine/core/format.h"
 #include "engine/io/json_document.h"
 #include "tests/harness/engine_test.h"
 
@@ -173,13 +175,28 @@ TEST_F(JsonTest, UnreadableTextRaisesWithItsPosition)
     EXPECT_NE(ErrorOf("{\n\"id\": }").find("line 2, column 7"), std::string::npos) << ErrorOf("{\n\"id\": }");
     EXPECT_NE(ErrorOf("").find("unreadable JSON"), std::string::npos);
     EXPECT_NE(ErrorOf(std::string(100000, '[')).find("too deep"), std::string::npos);
+    EXPECT_EQ(ErrorOf(R"({"id":"the player's own, })").find("own"), std::string::npos); // it goes into the log
 }
 
 TEST_F(JsonTest, DocumentsKeepOrderAndKindsOfNumbers)
 {
     constexpr std::string_view text = R"({"z":1,"a":1.0,"m":[true,null]})";
     EXPECT_EQ(WriteJson(ParseJson(text)), text);
+    EXPECT_EQ(WriteJson(ParseJson(R"({"a":1,"b":2,"a":{"c":3}})")), R"({"a":{"c":3},"b":2})");
     EXPECT_EQ(IndentJson(R"({"a":[1]})"), "{\n  \"a\": [\n    1\n  ]\n}");
+}
+
+TEST_F(JsonTest, ReadingTakesTimeByTheLengthOfTheText)
+{
+    std::string text = "{";
+    for (int i = 0; i < 300'000; ++i) text += Format("\"{0}\":{0},", i);
+    text += "\"7\":70}";
+    auto begin = std::chrono::steady_clock::now();
+    JsonDocument document = ParseJson(text);
+    EXPECT_LT(std::chrono::steady_clock::now() - begin, std::chrono::seconds(5)); // minutes, if keys were compared
+    EXPECT_EQ(document.size(), 300'000u);
+    EXPECT_EQ(document.begin().key(), "0");
+    EXPECT_EQ(document["7"], 70);
 }
 
 TEST_F(JsonTest, DamagedTextNeverDoesHarm)

@@ -11,6 +11,7 @@
 #include "engine/core/frame.h"
 #include "engine/core/main_thread.h"
 #include "engine/core/per_run.h"
+#include "engine/core/text.h"
 #include "tests/harness/engine_test.h"
 #include "tests/harness/test_folder.h"
 
@@ -142,6 +143,19 @@ TEST_F(PreferencesTest, ADamagedFileCostsNothing)
     Preferences::FlushAndWait(); // the sound state takes the file's place
     Preferences::Open(file);
     EXPECT_EQ(Preferences::GetInt("coins"), 5);
+}
+
+TEST_F(PreferencesTest, ATextThatIsDamagedIsWholeInTheCopy)
+{
+    Preferences::SetText("player", "{\"coins\":5}");
+    Preferences::FlushAndWait();
+    Preferences::Open(file);
+    EXPECT_EQ(Preferences::GetTextOfCopy("player"), ""); // it's the same
+    Files::Write(file, Replace(*Files::Read(file), "coins", "c0ins"));
+    Preferences::Open(file);
+    Preferences::SetInt("starts", 1);
+    Preferences::FlushAndWait();
+    EXPECT_EQ(Preferences::GetTextOfCopy("player"), "{\"coins\":5}"); // until the game ends
 }
 
 TEST_F(PreferencesTest, TheGameStartsWithDefaultsWhenTheCopyIsDamagedToo)

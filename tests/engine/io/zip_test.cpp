@@ -85,6 +85,17 @@ TEST_F(ZipTest, DamagedAndEmptyArchives)
     EXPECT_TRUE(Unzip(Pack({}), target).IsReadable());
 }
 
+TEST_F(ZipTest, AnArchiveCannotFillTheDisk)
+{
+    constexpr size_t large = 2 << 20;
+    std::string archive = Pack({{"a", "1"}, {"large", std::string(large, 'x')}, {"more", std::string(5000, 'x')}});
+    ASSERT_LT(archive.size(), large / 500);
+    ExpectError("large can't be unpacked");
+    ExpectError("more can't be unpacked");
+    StepsOf(Unzip(archive, target));
+    EXPECT_EQ(Files::List(target), std::vector<std::string>{"a"});
+}
+
 TEST_F(ZipTest, AnArchiveThatWasNotClosedLeavesNothingBehind)
 {
     EXPECT_TRUE(ZipWriter(folder / "a.zip").AddFile("a", "1"));

@@ -32,7 +32,7 @@ void Moves::PerformMove()
 void Moves::SpendMove()
 {
     constexpr int worrying = 5;
-    board.currentLimit = std::max(board.currentLimit - 1, 0);
+    board.currentLimit = std::max(board.currentLimit, 1) - 1;
     ++board.usePerform;
     ++LevelPlayStats::Current().movesUsed;
     if (board.currentLimit == worrying && board.gameUi) board.gameUi->PlayDog(UI::DogState::danxin);
