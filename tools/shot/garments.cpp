@@ -70,10 +70,9 @@ struct Outfit
 std::vector<Outfit> OutfitsOf(const std::string& beginning)
 {
     std::vector<Outfit> outfits;
-    for (auto& skin : Assets::Load<SkeletonData>(women[0].figure)->Skins()) {
-        if (skin->Name() == "default" || !skin->Name().starts_with(beginning)) continue;
-        for (const Woman& woman : women) {
-            if (Assets::Load<SkeletonData>(woman.figure)->FindSkin(skin->Name())) outfits.push_back({&woman, skin->Name()});
+    for (const Woman& woman : women) {
+        for (auto& skin : Assets::Load<SkeletonData>(woman.figure)->Skins()) {
+            if (skin->Name() != "default" && skin->Name().starts_with(beginning)) outfits.push_back({&woman, skin->Name()});
         }
     }
     return outfits;

@@ -19,9 +19,8 @@
 // A part shows the drawing of its own name, or the one that its "picture" names: "mouth-open", or "People/Mila/mouth-open"
 // of another folder.
 //
-// A part without a "skin" belongs to the default skin, which is worn under every other. "dyes" are colours in which
-// the "dyed" parts exist too: a skin "hair-bob" of such parts has a sister "hair-bob-honey", which brings the default
-// skin's dyed parts, the brows, in honey as well.
+// A part without a "skin" belongs to the default skin, which is worn under every other. "skins" names those that
+// exist without any part.
 //
 //   "animations": {"wink": {"length": 4.8, "with": ["hip", "breath"],
 //                           "bones": {"head": {"angle": "0 0, 2.4 2, 4.8 0"}}, "slots": {"eyes": {"shows": "0 open"}},
@@ -51,11 +50,10 @@ struct Softness
 
 struct PartSource
 {
-    FIELDS(PartSource, void, skin, slot, as, with, picture, bone, at, soft, dyed, hides, turns)
+    FIELDS(PartSource, void, skin, slot, as, with, picture, bone, at, soft, hides, turns)
     std::string skin = "default", slot, as, with, picture, bone;
     Vec2 at{0};
     std::optional<Softness> soft;
-    bool dyed = false;
     std::vector<std::string> hides;
     OrderedMap<std::string, float> turns;
 };
@@ -80,14 +78,14 @@ struct AnimationSource
 
 struct SkeletonSource
 {
-    FIELDS(SkeletonSource, void, scale, origin, bones, slots, rest, parts, dyes, animations)
+    FIELDS(SkeletonSource, void, scale, origin, bones, slots, rest, skins, parts, animations)
     float scale = 1;
     Vec2 origin{0};
     OrderedMap<std::string, BoneSource> bones;
     std::vector<std::string> slots;
     OrderedMap<std::string, std::string> rest;
     OrderedMap<std::string, PartSource> parts;
-    std::vector<std::string> dyes;
+    std::vector<std::string> skins;
     OrderedMap<std::string, AnimationSource> animations;
 };
 
@@ -153,27 +151,14 @@ private:
 
     void ReadParts()
     {
-        for (auto& [name, part] : m_source.parts) Put(*SkinOf(part.skin), name, part, "");
-        for (auto& [name, part] : m_source.parts) {
-            if (!part.dyed || part.skin == "default") continue;
-            for (const std::string& dye : m_source.dyes) Dye(part.skin, "-" + dye);
-        }
+        for (const std::string& skin : m_source.skins) SkinOf(skin);
+        for (auto& [name, part] : m_source.parts) Put(*SkinOf(part.skin), name, part);
     }
 
-    void Dye(const std::string& skin, const std::string& dye)
-    {
-        if (m_data->FindSkin(skin + dye)) return;
-        auto dyed = SkinOf(skin + dye);
-        for (auto& [name, part] : m_source.parts) {
-            if (part.skin == skin || (part.dyed && part.skin == "default"))
-                Put(*dyed, name, part, part.dyed ? dye : "");
-        }
-    }
-
-    void Put(Skin& skin, const std::string& name, const PartSource& source, const std::string& dye)
+    void Put(Skin& skin, const std::string& name, const PartSource& source)
     {
         auto part = std::make_shared<SkeletonPart>();
-        part->sprite = m_picture((source.picture.empty() ? name : source.picture) + dye);
+        part->sprite = m_picture(source.picture.empty() ? name : source.picture);
         part->bone = Named(m_content.boneNames, source.bone, name);
         part->corner = Place(source.at);
         if (source.soft) {

@@ -331,14 +331,14 @@ TEST_F(SkeletonTest, WhatIsWornTogetherFits)
 TEST_F(SkeletonTest, APartShowsItsOwnDrawingOrTheOneThatItNames)
 {
     std::vector<std::string> asked;
-    ReadSkeleton(R"({"bones": {"head": {}}, "slots": ["hair"], "dyes": ["red"], "parts": {
-                     "bun": {"skin": "bun", "slot": "hair", "bone": "head", "dyed": true},
-                     "hat-bun": {"skin": "hat", "slot": "hair", "bone": "head", "picture": "Twin/bob", "dyed": true}}})",
+    ReadSkeleton(R"({"bones": {"head": {}}, "slots": ["hair"], "parts": {
+                     "bun": {"skin": "bun", "slot": "hair", "bone": "head"},
+                     "hat-bun": {"skin": "hat", "slot": "hair", "bone": "head", "picture": "Twin/bob"}}})",
                  [&](const std::string& name) {
                      asked.push_back(name);
                      return nullptr;
                  });
-    EXPECT_THAT(asked, ElementsAre("bun", "Twin/bob", "bun-red", "Twin/bob-red"));
+    EXPECT_THAT(asked, ElementsAre("bun", "Twin/bob"));
 }
 
 TEST_F(SkeletonTest, ContentThatNamesNothingIsRefused)

@@ -50,6 +50,13 @@ protected:
     }
     void OnLoaded(const app::EventArgs& args) { Note(static_cast<const app::DataTableLoaded&>(args).name); }
     void OnFailed(const app::EventArgs& args) { Note(static_cast<const app::DataTableFailed&>(args).error); }
+    // The build writes some from other lists.
+    static std::filesystem::path SourceOf(const std::string& table)
+    {
+        std::filesystem::path written = std::filesystem::path(TABLE_SOURCES) / (table + ".txt");
+        if (std::filesystem::exists(written)) return written;
+        return std::filesystem::path(Files::AssetFolder()) / "../content-parts/Tables" / written.filename();
+    }
     std::string Load(std::string_view name, bool fromBytes = true)
     {
         DataTableExtension::LoadDataTable(*tables, name, fromBytes);
@@ -70,7 +77,7 @@ TEST_F(TablesTest, HaveTheColumnsOfTheirRows)
         for (const Field& field : rowClass->type.fields) {
             header.append("|").append(field.name).append(" ").append(TypeNameOf(field.type));
         }
-        std::ifstream file(std::filesystem::path(TABLE_SOURCES) / (name + ".txt"));
+        std::ifstream file(SourceOf(name));
         std::getline(file, first);
         EXPECT_EQ(first, header) << name;
         EXPECT_EQ(Load(name), name);

@@ -8,6 +8,7 @@ namespace {
 
 using Json = nlohmann::json;
 using ::testing::EndsWith;
+using ::testing::StartsWith;
 
 // Two figures with one body part each, and a wardrobe
 class FiguresTest : public ContentTest
@@ -72,7 +73,7 @@ TEST_F(FiguresTest, DressesEveryFigureInAllThatItCanWear)
     EXPECT_EQ(ann["parts"]["top/tee-red/skirt+hat"]["with"], "hat");
     EXPECT_TRUE(ann["parts"].contains("hair/bob-honey/brows")) << "they follow her hair";
     EXPECT_TRUE(bea["parts"].contains("top/tee-blue/skirt"));
-    EXPECT_FALSE(bea["parts"].contains("hair/bob/hair")) << "it is Ann's";
+    for (auto& [name, part] : bea["parts"].items()) EXPECT_THAT(name, StartsWith("top/")) << "the hair is Ann's";
 }
 
 TEST_F(FiguresTest, PaintsEachColourAndDye)

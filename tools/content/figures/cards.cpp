@@ -81,7 +81,13 @@ private:
 
 } // namespace
 
-// Of all that somebody is offered.
+bool FigureContent::IsDrawn(const std::string& card) const
+{
+    auto folder = m_drawings.find(cardFolder + card.substr(0, card.rfind('/')));
+    return folder != m_drawings.end() &&
+           std::ranges::count(folder->second, card.substr(card.rfind('/') + 1), &Source::Stem) > 0;
+}
+
 void FigureContent::AddCards(std::vector<Picture>& pictures) const
 {
     std::vector<Picture> cards;
@@ -92,8 +98,8 @@ void FigureContent::AddCards(std::vector<Picture>& pictures) const
             for (const Thing& thing : m_wardrobe.things) {
                 for (const Form& form : thing.forms) {
                     std::string name = CardOf(family, figure, thing, form);
-                    if (form.offers.empty() || PartsOf(family, figure, thing, form).empty() || !known.insert(name).second)
-                        continue;
+                    bool isWorn = !PartsOf(family, figure, thing, form).empty();
+                    if (name.empty() || IsDrawn(name) || !isWorn || !known.insert(name).second) continue;
                     Look look{.atlas = cardFolder + name.substr(0, name.rfind('/')), .drawn = cardSize, .shown = shown};
                     cards.push_back(NewPicture(*m_wardrobe.list, cardFolder + name, "", look));
                     cards.back().card = maker.Make(family, figure, thing, form);

@@ -150,7 +150,8 @@ std::string FigureContent::CardOf(const FigureFamily& family, const Figure& figu
                                   const Form& form) const
 {
     bool isHers = m_drawings.contains(figure.folder + "/" + thing.kind + "/" + thing.name);
-    return (isHers && !family.shared.empty() ? figure.name + "/" : "") + thing.SkinOf(form);
+    std::string card = (isHers && !family.shared.empty() ? figure.name + "/" : "") + thing.SkinOf(form);
+    return form.offers.empty() && !IsDrawn(card) ? "" : card;
 }
 
 void FigureContent::AddPictures(std::vector<Picture>& pictures) const

@@ -73,13 +73,15 @@ public:
     // Brows in her hair's colour
     std::vector<FigurePart> DyedPartsOf(const FigureFamily& family, const Figure& figure, const Form& form) const;
 
-    // Its picture in lists, below "DressUp/": "cloth/tee-honey", or "Mila/hair/bob" where each has her own
+    // Its picture in lists, below "DressUp/": "cloth/tee-honey", or "Mila/hair/bob" where each has her own. Whatever
+    // somebody is offered has one, and what was given a drawing there.
     std::string CardOf(const FigureFamily& family, const Figure& figure, const Thing& thing, const Form& form) const;
 
     bool Owns(const Source& drawing) const;
     void AddPictures(std::vector<Picture>& pictures) const;
 
 private:
+    bool IsDrawn(const std::string& card) const;
     void AddDrawings(std::vector<Picture>& pictures) const;
     void AddCards(std::vector<Picture>& pictures) const;
     std::vector<FigurePart> In(const FigureFamily& family, const std::string& folder, const std::string& pictures) const;

@@ -41,7 +41,11 @@ public:
         for (const Thing& thing : m_content.Things().things) {
             for (const Form& form : thing.forms) {
                 std::string skin = thing.SkinOf(form);
-                AddParts(skin, m_content.PartsOf(m_family, m_figure, thing, form), &thing);
+                std::vector<FigurePart> parts = m_content.PartsOf(m_family, m_figure, thing, form);
+                if (parts.empty() && m_content.Things().kinds.at(thing.kind).value("always", false))
+                    skeleton["skins"].push_back(skin);
+                if (parts.empty()) continue;
+                AddParts(skin, parts, &thing);
                 AddParts(skin, m_content.DyedPartsOf(m_family, m_figure, form), nullptr);
             }
         }

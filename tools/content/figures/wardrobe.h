@@ -32,7 +32,8 @@ struct Thing
     std::string SkinOf(const Form& form) const { return kind + "/" + form.name; }
 };
 
-// The list of all things, Wardrobe/wardrobe.json; its guide describes the form. Each kind's columns stand in kinds.json.
+// The list of all things, Wardrobe/wardrobe.json; its guide describes the form. What all things of a kind share stands in
+// kinds.json: columns of their rows, how their cards look, and whether every figure has them "always", drawn or not.
 struct Wardrobe
 {
     explicit Wardrobe(const SourceTree& sources);

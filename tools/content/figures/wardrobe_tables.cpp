@@ -114,7 +114,8 @@ private:
         if (form.id == 0 || m_content.PartsOf(family, figure, thing, form).empty()) return;
         const Json& kind = m_content.Things().kinds.at(thing.kind);
         std::string skin = thing.SkinOf(form);
-        std::string sprite = form.offers.empty() ? "-1.0" : m_content.CardOf(family, figure, thing, form);
+        std::string sprite = m_content.CardOf(family, figure, thing, form);
+        if (sprite.empty()) sprite = "-1.0";
 
         Json row = kind.value("Skins", Json::object());
         if (form.isDyed) row.update(kind.value("dyed", Json::object()));

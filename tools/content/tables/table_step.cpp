@@ -14,7 +14,7 @@ namespace content {
 
 namespace {
 
-constexpr std::string_view tableVersion = "table 1";
+constexpr std::string_view tableVersion = "table 2";
 
 template<class T> T ReadNumber(std::string_view text)
 {
@@ -162,7 +162,10 @@ std::vector<Job> TableStep::Plan(const SourceTree& sources)
     }
     for (const Source& source : WardrobeTables(sources)) {
         jobs.push_back({"table " + source.Stem(), KeyOf({tableVersion, source.text}),
-                        [source](Output& output) { MakeTable(output, source); }});
+                        [source](Output& output) {
+                            output.Write(std::string(partsFolder) + source.path, source.text); // for people to read
+                            MakeTable(output, source);
+                        }});
     }
     for (const Source* source : sources.In("Tables", ".csv")) {
         jobs.push_back({"configuration " + source->Stem(), KeyOf({tableVersion, source->text}),
