@@ -25,7 +25,8 @@ TEST_F(FiguresTest, EverySkeletonAndAnimatorIsWhole)
         ASSERT_TRUE(skeleton) << path;
         for (auto& skin : skeleton->Skins()) {
             for (auto& [slot, name] : skin->Keys()) {
-                EXPECT_TRUE(skin->Find(slot, name)->sprite)
+                const SkeletonPart& part = *skin->Find(slot, name);
+                EXPECT_TRUE(part.sprite || !part.shows.empty())
                     << path << " has no picture for " << skeleton->SlotName(slot) << " " << name << " of "
                     << skin->Name();
             }

@@ -29,6 +29,12 @@ struct SkeletonPart
         float angle;
     };
     std::vector<Turn> turns; // while this is worn
+    struct Face
+    {
+        int slot;
+        std::string shows;
+    };
+    std::vector<Face> shows; // while this is worn, instead of what the slot shows at rest
 };
 
 struct SkeletonBone

@@ -184,11 +184,15 @@ void SkeletonPose::TurnAsWorn()
     });
 }
 
-void SkeletonPose::HideAsWorn()
+void SkeletonPose::ShowAsWorn()
 {
-    for (Slot& slot : m_slots) slot.isHidden = false;
+    for (Slot& slot : m_slots) {
+        slot.isHidden = false;
+        slot.worn = nullptr;
+    }
     ForEachWornPart([this](const SkeletonPart& part) {
         for (int slot : part.hides) m_slots[slot].isHidden = true;
+        for (auto& face : part.shows) m_slots[face.slot].worn = &face.shows;
     });
 }
 
@@ -202,7 +206,7 @@ std::span<const SkeletonPose::Piece> SkeletonPose::Pieces()
 void SkeletonPose::Build()
 {
     m_pieceCount = 0;
-    HideAsWorn();
+    ShowAsWorn();
     for (size_t i = 0; i < m_slots.size(); ++i) {
         if (m_slots[i].isHidden) continue;
         Color color = m_slots[i].color;
@@ -220,7 +224,7 @@ const SkeletonPart* SkeletonPose::Shown(size_t slot) const
     const Skin& worn = m_skin ? *m_skin : base;
     if (auto* standIn = (worn.IsEmpty(index) ? base : worn).FindStandIn(index, worn)) return standIn;
     const Slot& state = m_slots[slot];
-    const std::string& name = state.animated ? *state.animated : state.shows;
+    const std::string& name = state.animated ? *state.animated : state.worn ? *state.worn : state.shows;
     const SkeletonPart* part = worn.Find(index, name);
     return part ? part : base.Find(index, name);
 }

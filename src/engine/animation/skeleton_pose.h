@@ -74,7 +74,8 @@ private:
         std::string shows; // by itself
         const std::string* animated = nullptr;
         float alpha = 1;
-        bool isHidden = false; // by something worn
+        bool isHidden = false;             // by something worn
+        const std::string* worn = nullptr; // what something worn lets it show
     };
     struct Track
     {
@@ -88,7 +89,7 @@ private:
     void Apply(const Track& track);
     void PlaceBones();
     void TurnAsWorn();
-    void HideAsWorn();
+    void ShowAsWorn();
     template<class Function> void ForEachWornPart(const Function& function) const;
     void Build();
     Piece& PieceOf(const Texture* texture);

@@ -16,8 +16,8 @@
 //   "rest": {"mouth": "smile"}              what a slot shows at rest, where that isn't called as the slot itself
 //   "parts": {"mouth-open": {"slot": "mouth", "as": "open", "bone": "head", "at": "293 202"}}
 //
-// A part shows the drawing of its own name, or the one that its "picture" names: "mouth-open", or "People/Mila/mouth-open"
-// of another folder.
+// A part shows the drawing of its own name, or the one that its "picture" names: "mouth-open", or
+// "People/Mila/mouth-open" of another folder.
 //
 // A part without a "skin" belongs to the default skin, which is worn under every other. "skins" names those that
 // exist without any part.
@@ -32,6 +32,9 @@
 //                                                             lies in the slot "bag"
 //   "coat": {"hides": ["bow", "sleeve"], ...}                 these slots show nothing while it is worn
 //   "hand-up": {"turns": {"arm": 150}, ...}                   these bones are turned while it is worn
+//
+//   "faces": {"happy": {"mouth lipstick": "open"}}            makes a skin "face/happy": while it is worn, and no
+//                                                             animation says otherwise, these slots show that
 //
 // A bone that "hangs" stays upright, however its parents turn.
 //
@@ -78,7 +81,7 @@ struct AnimationSource
 
 struct SkeletonSource
 {
-    FIELDS(SkeletonSource, void, scale, origin, bones, slots, rest, skins, parts, animations)
+    FIELDS(SkeletonSource, void, scale, origin, bones, slots, rest, skins, parts, faces, animations)
     float scale = 1;
     Vec2 origin{0};
     OrderedMap<std::string, BoneSource> bones;
@@ -86,6 +89,7 @@ struct SkeletonSource
     OrderedMap<std::string, std::string> rest;
     OrderedMap<std::string, PartSource> parts;
     std::vector<std::string> skins;
+    OrderedMap<std::string, OrderedMap<std::string, std::string>> faces;
     OrderedMap<std::string, AnimationSource> animations;
 };
 
@@ -103,6 +107,7 @@ public:
         ReadSlots();
         m_content.defaultSkin = SkinOf("default");
         ReadParts();
+        for (auto& [name, shows] : m_source.faces) ReadFace("face/" + name, shows);
         for (auto& [name, animation] : m_source.animations) ReadAnimation(name, animation);
         return std::move(m_data);
     }
@@ -176,6 +181,17 @@ private:
             attachment = "with " + source.with;
         }
         skin.Put(Named(m_content.slotNames, slot, name), attachment, std::move(part));
+    }
+
+    // All faces lie in one place, so that the last one wins.
+    void ReadFace(const std::string& skin, const OrderedMap<std::string, std::string>& shows)
+    {
+        auto face = std::make_shared<SkeletonPart>();
+        for (auto& [slots, shown] : shows) {
+            for (std::string_view slot : Split(slots, ' '))
+                face->shows.push_back({Named(m_content.slotNames, slot, skin), shown});
+        }
+        SkinOf(skin)->Put(0, "face", std::move(face));
     }
 
     void ReadAnimation(const std::string& name, const AnimationSource& source)

@@ -328,6 +328,36 @@ TEST_F(SkeletonTest, WhatIsWornTogetherFits)
     EXPECT_NEAR(wear({"raised", "bag"}).Right(), 14, 0.01) << "the bag hangs straight down from her hand";
 }
 
+TEST_F(SkeletonTest, AFaceIsWornUntilAnAnimationHasAnother)
+{
+    auto head = ReadSkeleton(R"({
+        "bones": {"head": {}}, "slots": ["mouth"], "rest": {"mouth": "smile"},
+        "parts": {
+            "smile": {"slot": "mouth", "as": "smile", "bone": "head", "at": "0 0"},
+            "open": {"slot": "mouth", "as": "open", "bone": "head", "at": "10 0"},
+            "red-open": {"skin": "lipstick", "slot": "mouth", "as": "open", "bone": "head", "at": "20 0"}
+        },
+        "faces": {"glad": {"mouth": "open"}, "calm": {"mouth": "smile"}},
+        "animations": {"hush": {"length": 1, "slots": {"mouth": {"shows": "0 smile"}}}}})",
+                             [this](const std::string&) { return sprite.get(); });
+    SkeletonPose pose;
+    pose.SetData(head.get());
+    auto worn = std::make_shared<Skin>();
+    pose.SetSkin(worn);
+    auto wear = [&](const char* skin) {
+        worn->Merge(*head->FindSkin(skin));
+        pose.SetSkin(worn);
+        return pose.Bounds().Left();
+    };
+    EXPECT_EQ(pose.Bounds().Left(), 0);
+    EXPECT_EQ(wear("face/glad"), 10);
+    EXPECT_EQ(wear("lipstick"), 20);
+    EXPECT_EQ(wear("face/calm"), 0) << "the last one wins";
+    EXPECT_EQ(wear("face/glad"), 20);
+    pose.Play(0, *head->content->FindAnimation("hush"), true);
+    EXPECT_EQ(pose.Bounds().Left(), 0);
+}
+
 TEST_F(SkeletonTest, APartShowsItsOwnDrawingOrTheOneThatItNames)
 {
     std::vector<std::string> asked;
