@@ -7,6 +7,7 @@
 #include "engine/assets/template.h"
 #include "engine/core/clock.h"
 #include "engine/core/error.h"
+#include "engine/core/format.h"
 #include "engine/core/frame.h"
 #include "engine/core/main_thread.h"
 #include "engine/core/random.h"
@@ -23,6 +24,8 @@
 #include "engine/ui/canvas.h"
 #include "engine/ui/input.h"
 #include "game/boot/game_start.h"
+#include "game/data/asset_utility.h"
+#include "game/data/rows/dr_story_task_db.h"
 #include "game/framework/game_entry.h"
 #include "game/home/procedure_dress_up_scene.h"
 #include "game/match3/flow/match_game_scene.h"
@@ -30,9 +33,13 @@
 #include "game/match3/hud/guides/guide_goal_banner.h"
 #include "game/match3/level/level_file.h"
 #include "game/scenes/procedure_base.h"
+#include "game/story/procedure_story.h"
+#include "game/story/stage/story_manager.h"
+#include "game/story/story_line_manager.h"
 #include "game/ui/ui_extension.h"
 #include "garments.h"
 #include "opening_data.h"
+#include "story_beginning.h"
 
 using namespace engine;
 using namespace NerioGame;
@@ -45,8 +52,9 @@ namespace {
 
 constexpr const char* usage = R"(usage: shot NAME FILE.png [options]
 Draws a template, such as UI/Panel, a scene, such as Scenes/StoryScene, a screen of the running game, such as
-MainPageUI or 10001, or a level, such as Level/12, as it looks after some time. Garments/dress/summer shows both women
-in it, in all colours, Garments/hat in all hats.
+MainPageUI or 10001, a level, such as Level/12, or a talk of the story, by its number or name, such as Story/1/5 or
+Story/1/tea, as it looks after some time. Garments/dress/summer shows both women in it, in all colours, Garments/hat in
+all hats.
   --size 375x812    units
   --scale 2         pixels a unit
   --notch 0         units of the screen's top that can't be used
@@ -57,7 +65,7 @@ in it, in all colours, Garments/hat in all hats.
   --set KEY=VALUE   something that the player's device remembers, such as next_level=24
   --about restart   a word for screens that open differently
   --over level      screens open over the player's next level instead of the home page
-  --press panel/close   a button of the screen, 1.5 s after it opened or after the last one
+  --press panel/close   a button of the screen, 1.5 s after it opened or after the last one; in a story also "tap"
 )";
 
 struct Options
@@ -147,6 +155,7 @@ void StartAtHome(const Options& options)
     GameStart::Launch();
     do {
         Step();
+        ProcedureStory::SkipPresent();
         if (Clock::Now() > 60) throw Error("the game doesn't get to its home page");
     } while (!GameEntry::Procedure()->Is<ProcedureDressUpScene>());
 }
@@ -187,15 +196,44 @@ void ShowLevel(const std::string& name, const Options& options)
     }
 }
 
+void ShowTalk(const std::string& name, const Options& options)
+{
+    auto path = Split(name, '/');
+    int number = 0;
+    ReadNumber(path[0], number);
+    std::string file = Format("Story/part-{0:00}.json", number);
+    auto part = AssetUtility::LoadAssetSync<StoryPart>(file);
+    if (!part) throw Error("there is no part " + std::string(path[0]));
+    BeginAt(*part, path.size() > 1 ? path[1] : "");
+
+    StartAtHome(options);
+    StoryLineManager::Instance().CurrentStoryPart->StoryAssetsPath = file;
+    ProcedureBase::Current()->SwitchScene(Constant::Config::StoryScene, false, false, false, {}, -1);
+    while (!StoryManager::Instance() || !StoryManager::Instance()->CurrentTalk) Step();
+    for (auto& press : options.presses) {
+        Run(1.5);
+        auto story = StoryManager::Instance();
+        auto button = story->Find(press);
+        if (press == "tap")
+            story->storyPartUI->HandleClickEvent();
+        else if (button)
+            button->Get<Button>()->Click();
+        else
+            throw Error("there is no " + press);
+    }
+}
+
 void Show(const Options& options)
 {
-    constexpr std::string_view levels = "Level/", garments = "Garments/";
+    constexpr std::string_view levels = "Level/", garments = "Garments/", talks = "Story/";
     if (auto form = ReadEnum<UIFormType>(options.name))
         ShowForm(*form, options);
     else if (options.name.starts_with(levels))
         ShowLevel(options.name.substr(levels.size()), options);
     else if (options.name.starts_with(garments))
         ShowGarments(options.name.substr(garments.size()));
+    else if (options.name.starts_with(talks))
+        ShowTalk(options.name.substr(talks.size()), options);
     else if (options.name.starts_with("Scenes/"))
         Scenes::Load(options.name);
     else

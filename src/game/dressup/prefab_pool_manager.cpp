@@ -16,6 +16,7 @@
 #include "game/dressup/character_asset_loader.h"
 #include "game/framework/game_entry.h"
 #include "game/scenes/scene_transition.h"
+#include "game/story/model/story_part.h"
 #include "game/story/story_line_manager.h"
 
 namespace NerioGame {
@@ -152,12 +153,12 @@ void PrefabPoolManager::PreloadCharacData(int ChapterID, Action<Ptr<Template>, c
                                       Bind(this, [loaded](const AssetAnswer& answer) { loaded(nullptr, answer); }));
 }
 
-void PrefabPoolManager::PreloadStoryPartAsset(int ChapterID, Action<Ptr<BytesAsset>> loaded)
+void PrefabPoolManager::PreloadStoryPartAsset(int ChapterID, Action<Ptr<StoryPart>> loaded)
 {
     auto chapter = StoryLineManager::GetStoryPart(ChapterID);
     if (!chapter || !chapter->HasStory()) return loaded(nullptr);
     std::string path = AssetUtility::GetAsset(chapter->StoryAssetsPath);
-    AssetLoadHelper::Instance().LoadAssetAsync<BytesAsset>(path, loaded, Bind(this, [loaded] { loaded(nullptr); }));
+    AssetLoadHelper::Instance().LoadAssetAsync<StoryPart>(path, loaded, Bind(this, [loaded] { loaded(nullptr); }));
 }
 
 } // namespace NerioGame

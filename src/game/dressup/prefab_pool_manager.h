@@ -14,6 +14,8 @@
 
 namespace NerioGame {
 
+struct StoryPart;
+
 // Keeps the one dressed figure that is shown, and pools of copies by their key. It outlives every scene.
 class PrefabPoolManager : public InScene<PrefabPoolManager, Stays::Last>
 {
@@ -38,7 +40,7 @@ public:
     // Begin to load what the next scene shows. A chapter without it is passed over: then nobody calls back. A figure's
     // chapter below 1 is the player's present one.
     void PreloadCharacData(int ChapterID, Action<Ptr<Template>, const AssetAnswer&> loaded);
-    void PreloadStoryPartAsset(int ChapterID, Action<Ptr<BytesAsset>> loaded);
+    void PreloadStoryPartAsset(int ChapterID, Action<Ptr<StoryPart>> loaded);
 
 private:
     const std::string& CharacterPath(int assetId) const;

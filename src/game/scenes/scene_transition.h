@@ -3,7 +3,6 @@
 #include <string>
 #include <string_view>
 
-#include "engine/assets/assets.h"
 #include "engine/core/object.h"
 #include "engine/ui/image.h"
 #include "game/framework/hook.h"
@@ -12,13 +11,15 @@
 
 namespace NerioGame {
 
+struct StoryPart;
+
 // Full-screen covers that hide a change of scene. A feature starts one with the scene's key and goes there from the
 // callback; the cover lifts when the change is over.
 class SceneTransition : public MonoSingleton<SceneTransition>
 {
 public:
     using ChangeScene = Action<const std::string&>;
-    using StoryLoaded = Action<Ptr<BytesAsset>>;
+    using StoryLoaded = Action<Ptr<StoryPart>>;
 
     static inline constinit Hook<void(int chapter, const StoryLoaded&)> preloadStory =
         [](int, const StoryLoaded& loaded) { loaded(nullptr); };

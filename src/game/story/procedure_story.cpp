@@ -13,11 +13,11 @@
 #include "game/player/user_proxy.h"
 #include "game/scenes/scene_transition.h"
 #include "game/shop/interstitial_ad_controller.h"
+#include "game/story/stage/story_manager.h"
 #include "game/story/story_context.h"
 #include "game/story/story_directory_model.h"
 #include "game/story/story_gift_manager.h"
 #include "game/story/story_line_manager.h"
-#include "game/story/story_manager.h"
 #include "game/ui/ui_extension.h"
 
 namespace NerioGame {
@@ -29,7 +29,7 @@ void ProcedureStory::OnEnter(app::Procedures& owner)
     ProcedureBase::OnEnter(owner);
     UIExtension::CloseUIForm(UIFormType::MainPageUI);
     replayChapterId = owner.GetData(Constant::ProcedureData::ReplayChapterId).Or(-1);
-    hasBegun = false;
+    hasBegun = hasEnded = false;
     RemoveLaunchBackground();
     if (IsReplay()) return;
     for (auto& part : StoryLineManager::Instance().UpcomingStoryParts)
@@ -40,7 +40,7 @@ void ProcedureStory::OnEnter(app::Procedures& owner)
 void ProcedureStory::OnUpdate(app::Procedures& owner, float seconds, float realSeconds)
 {
     ProcedureBase::OnUpdate(owner, seconds, realSeconds);
-    if (!std::exchange(hasBegun, true)) LoadStoryPart();
+    if (!hasEnded && !std::exchange(hasBegun, true)) LoadStoryPart();
 }
 
 // --- Playing
@@ -54,13 +54,14 @@ void ProcedureStory::LoadStoryPart()
     std::string path = AssetUtility::GetAsset(part->StoryAssetsPath);
     if (!Assets::Exists(path)) return HandBack(path + " is missing");
     _storyAssetPath = path;
-    AssetLoadHelper::Instance().LoadAssetAsync<BytesAsset>(
+    AssetLoadHelper::Instance().LoadAssetAsync<StoryPart>(
         path, Bind(this, &ProcedureStory::LoadStoryPartCallback),
         Bind(this, [this] { HandBack(_storyAssetPath + " can't be read"); }));
 }
 
-void ProcedureStory::LoadStoryPartCallback(Ptr<BytesAsset> storyPart)
+void ProcedureStory::LoadStoryPartCallback(Ptr<StoryPart> storyPart)
 {
+    if (hasEnded) return;
     auto scene = Scenes::Find(AssetUtility::GetSceneAsset("StoryScene"));
     auto root = scene ? scene->Root("StoryManager") : nullptr;
     auto manager = root ? root->Get<StoryManager>() : nullptr;
@@ -91,13 +92,26 @@ void ProcedureStory::HandBack(std::string_view reason)
 
 // --- Back into the game
 
+bool ProcedureStory::TakeEnd()
+{
+    if (std::exchange(hasEnded, true)) return false;
+    if (auto manager = StoryManager::Instance()) manager->Stop();
+    UnloadStoryAsset();
+    return true;
+}
+
+void ProcedureStory::SkipPresent()
+{
+    if (auto* story = dynamic_cast<ProcedureStory*>(ProcedureBase::Current().Get())) story->StoryEnd();
+}
+
 void ProcedureStory::StoryEnd()
 {
+    if (!TakeEnd()) return;
     if (IsReplay())
         EndReplay();
     else
         EndPart();
-    UnloadStoryAsset();
     InterstitialAdController::Instance().CheckInterAdConfig(MatchGame::Common::PuzzleMatchManager::CurrentLevel(),
                                                             ProxyManager::userProxy()->Model().ChapterID);
 }

@@ -3,9 +3,9 @@
 #include <string>
 #include <string_view>
 
-#include "engine/assets/assets.h"
 #include "game/framework/prelude.h"
 #include "game/scenes/procedure_base.h"
+#include "game/story/model/story_part.h"
 
 namespace NerioGame {
 
@@ -18,12 +18,16 @@ public:
     bool HasCounters() const override { return false; }
     void OnEnter(app::Procedures& owner) override;
     void OnUpdate(app::Procedures& owner, float seconds, float realSeconds) override;
+    // A play ends once, however many ask for it: true for the first, who leads on from here. The players stand still
+    // then.
+    bool TakeEnd();
     void StoryEnd();
+    static void SkipPresent(); // when the game is in the story
 
 private:
     bool IsReplay() const { return replayChapterId != -1; }
     void LoadStoryPart();
-    void LoadStoryPartCallback(Ptr<BytesAsset> storyPart);
+    void LoadStoryPartCallback(Ptr<StoryPart> storyPart);
     void FillContext();
     void HandBack(std::string_view reason);
     void EndPart();
@@ -32,7 +36,7 @@ private:
     void UnloadStoryAsset();
 
     int replayChapterId = -1; // -1 = the story goes on
-    bool hasBegun = false;
+    bool hasBegun = false, hasEnded = false;
     std::string _storyAssetPath; // of the part that is held
 };
 

@@ -27,6 +27,13 @@ protected:
     }
     static UserModel& Player() { return ProxyManager::userProxy()->Model(); }
     static bool IsAtHome() { return GameEntry::Procedure()->Is<ProcedureDressUpScene>(); }
+    // As if it had been played to its end
+    void EndStory()
+    {
+        RunUntil([] { return GameEntry::Procedure()->Is<ProcedureStory>(); });
+        Run(0.1); // it has begun
+        ProcedureStory::SkipPresent();
+    }
 };
 
 TEST_F(StoryProcedureTest, APlayedPartLeadsHome)
@@ -34,6 +41,7 @@ TEST_F(StoryProcedureTest, APlayedPartLeadsHome)
     EnterStory();
     RunUntil([] { return GameEntry::Procedure()->Is<ProcedureStory>(); });
     EXPECT_EQ(Player().status, UserModel::Story);
+    EndStory();
     RunUntil(IsAtHome);
     EXPECT_EQ(Player().status, UserModel::DressUp);
     EXPECT_TRUE(Player().IsReachAllStroyEnd); // there is one part only
@@ -65,7 +73,7 @@ TEST_F(StoryProcedureTest, AReplayChangesNothingOfThePlayers)
     Player().IsReachAllStroyEnd = false;
     Player().StoryLineConfig = {9, 1}; // the second ends at home, the first in its finish scene
     EnterStory(1);
-    RunUntil([] { return GameEntry::Procedure()->Is<ProcedureStory>(); });
+    EndStory();
     RunUntil(IsAtHome);
     EXPECT_EQ(panels, 1);
     EXPECT_EQ(StoryDirectoryModel::Instance().ReplayChapterId, -1);
@@ -73,6 +81,7 @@ TEST_F(StoryProcedureTest, AReplayChangesNothingOfThePlayers)
 
     Player().StoryLineConfig = {1, 9};
     EnterStory(1);
+    EndStory();
     RunUntil([] { return GameEntry::Procedure()->Is<ProcedureChapterFinishScene>(); });
     EXPECT_EQ(StoryDirectoryModel::Instance().ReplayChapterId, 1);
     EXPECT_EQ(panels, 1);

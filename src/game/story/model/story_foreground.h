@@ -81,7 +81,7 @@ struct StoryForeground
 
     std::shared_ptr<StoryPrefabData> prefabData;
     std::string videoClipPath;
-    float delay = 0;                                            // s
+    float delay = 0;                                           // s
     Vec2 undertakeMaskHorizontal{0}, undertakeMaskVertical{0}; // offsets of left and right, of bottom and top
 };
 

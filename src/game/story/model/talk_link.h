@@ -4,7 +4,8 @@
 
 #include "engine/core/fields.h"
 
-// A talk that another one leads to. In a part's file it is the other's name, which the part finds once it is read whole.
+// A talk that another one leads to. In a part's file it is the other's name, which the part finds once it is read
+// whole.
 
 namespace NerioGame {
 struct StoryTalk;

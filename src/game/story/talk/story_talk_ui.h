@@ -1,27 +1,155 @@
 #pragma once
 
+#include <cstdint>
+#include <string_view>
+#include <utility>
+#include <vector>
+
+#include "engine/audio/audio_source.h"
+#include "engine/core/ordered_map.h"
+#include "engine/ui/image.h"
+#include "game/framework/listening.h"
 #include "game/story/model/story_part.h"
 #include "game/story/pendants/story_pendant_ui.h"
+#include "game/story/stage/story_undertake.h"
 #include "game/story/talk/story_ui.h"
+#include "game/story/talk/story_video_player.h"
+#include "game/story/widgets/story_button_ui.h"
+#include "game/story/widgets/story_character_ui.h"
+#include "game/story/widgets/story_close_up_ui.h"
+#include "game/story/widgets/story_dialog_ui.h"
+#include "game/story/widgets/story_regional_look_ui.h"
+#include "game/story/widgets/story_selection_result_ui.h"
+#include "game/story/widgets/story_selection_ui.h"
 
 namespace NerioGame {
 
-// Plays the talks of a scene, one at a time. Nothing of them is shown yet.
+struct StoryLook;
+
+// Plays the talks of a scene, one at a time: what stands in the foreground, what is said, choices, the button, and the
+// pendants, which may outlive their talk. A talk is left once, by whoever comes first: a tap, its time, a choice...
 class StoryTalkUI : public StoryUI
 {
-    FIELDS(StoryTalkUI, StoryUI)
+    FIELDS(StoryTalkUI, StoryUI, characterUI, closeUpUIPrefab, dialogUI, buttonUI, selectionPrefab, costSelectionPrefab,
+           regionalLookUI, videoPlayer, voicePlayer, selectionResultUI, selectionResultPos)
 public:
-    // `end` gets the place where the story goes on; nothing: with the next talk.
+    static constexpr float AUTO_PLAY_DELAY = 1; // s
+
+    // `end` gets the place where the story goes on; without a talk it is the next one. It usually shows that talk
+    // within the call.
     void Show(Ptr<StoryTalk> talk, Ptr<StoryTalk> lastTalk, Ptr<StoryTalk> next, Ptr<StoryScene> sceneAfter,
               Action<const StorySceneAndTalk&> end, Action<> moveBackground);
-    void EndCurrentTalk(); // whatever it is doing
-    void SetNextTalk(Ptr<StoryTalk> talk) { nextTalk = talk; }
+    void Stop(); // stands still as it is; nothing ends the talk any more
+    void MoveBackground(const StoryTalk& talk, Image& background, float sceneWidth);
+
     Ptr<StoryTalk> CurrentTalk() const { return currentTalk; }
-    void RemovePendantUI(StoryPendantUI& /*pendant*/) {}
+    void SetNextTalk(Ptr<StoryTalk> talk) { nextTalk = talk; }
+    void EndCurrentTalk(); // whatever it is doing
+    bool HasSelections() const { return !selectionUIs.empty(); }
+    void HideAllSelections(); // and ends the talk
+    void RemovePendantUI(StoryPendantUI& pendant);
+
+    void SetTestMode(bool isTest);
+    void SetUndertakeTestData(const std::vector<UndertakeTestData>& data) { undertakeTestData = data; }
+    void SetStoryUndertake(Ref<StoryUndertake> undertake) { storyUndertake = undertake; }
+
+protected:
+    void Created() override;
+    void Destroyed() override;
+    bool HandleOwnClick() override;
 
 private:
+    // One for each character; without one the key is `nobody`.
+    static constexpr int32_t nobody = -999;
+    struct CloseUpEntry
+    {
+        Ptr<const StoryForeground> foreground; // that made it
+        Ref<StoryCloseUpUI> view;
+        int32_t liveTime = 0;
+        int32_t order = 0; // 0: whoever speaks stands before the others
+    };
+
+    // From the first step of a talk to its end
+    void PlayVoice();
+    Routine ShowForegroundDelay(Ptr<StoryTalk> lastTalk);
+    void ShowForeground(Ptr<StoryTalk> lastTalk);
+    Routine ShowDialogContentDelay(float delay);
+    void ShowDialogContent(bool withShowingAnimation);
+    void AfterDialogContentShowCompleted();
+    Routine EndAfter(float seconds);
+    bool TakeLeave() { return !std::exchange(isLeft, true); } // true for the first who asks
+    void Leave();
+    void Hide();
+    void Report(Ptr<StoryTalk> next);
+    StorySceneAndTalk MakeSceneAndTalk(Ptr<StoryTalk> talk) const;
+    float GetSceneTransitionWait(Ptr<StoryTalk> next) const;
+    void StartTrackedRoutine(Routine routine);
+    void StopTrackedRoutines();
+    void UpdateSkipButton() const;
+    void OnInteractionModeChanged();
+    void OnReplayTalk(const Ptr<StoryTalk>& talk);
+    void OnSkipStory();
+
+    // What stands in the foreground
+    void ShowByCharacter(Ptr<StoryTalk> lastTalk);
+    void HideByCharacter();
+    Routine HideByCharacterCoroutine();
+    void OnCharacterHidden();
+    void ShowByCloseUp(Ptr<StoryTalk> lastTalk);
+    void MakeCloseUp(int32_t key);
+    void HideByCloseUp();
+    Routine HideByCloseUpCoroutine(std::vector<int32_t> cleanUpIDList, bool hideDialog);
+    static void HideCloseUp(Ref<StoryCloseUpUI> view);
+    void ShowByPrefab(Ptr<StoryTalk> lastTalk);
+    void HideByPrefab();
+    void OnPrefabEnded();
+    void ShowByVideo();
+    bool CopyVideoToDataFolder(const std::string& savePath, const std::string& confPath) const;
+    Routine HideByVideo();
+    void UpdateUndertake();
+    void TakeTestData(StoryLook& look) const;
+    bool FindOutfit(const StoryForeground& foreground, std::shared_ptr<CharacterModel>& outfit) const;
+
+    // Choices, button, pendants
+    void ShowSelections();
+    Ref<StorySelectionUI> MakeSelection(StorySelection& selection, Ptr<Template> from, float y);
+    void OnButton();
+    void OnSelected(Ptr<StorySelection> selection, bool priced);
+    Routine HideSelectionsRoutine();
+    void DropSelections();
+    void CloseValueArea();
+    Routine ShowButtonDelay();
+    Routine ShowPendantDelay(Ptr<StoryPendant> pendant);
+    void NotifyPendants(std::string_view notice, void (StoryPendantUI::*tell)(StoryTalk&));
+
+    Ref<StoryCharacterUI> characterUI;
+    Ptr<Template> closeUpUIPrefab;
+    Ref<StoryDialogUI> dialogUI;
+    Ref<StoryButtonUI> buttonUI;
+    Ptr<Template> selectionPrefab, costSelectionPrefab;
+    Ref<StoryRegionalLookUI> regionalLookUI;
+    Ref<StoryVideoPlayer> videoPlayer;
+    Ref<AudioSource> voicePlayer;
+    Ref<StorySelectionResultUI> selectionResultUI;
+    Ref<Rectangle> selectionResultPos;
+
     Ptr<StoryTalk> currentTalk, nextTalk;
-    Action<const StorySceneAndTalk&> endAction;
+    Ptr<StoryScene> nextScene;
+    Action<const StorySceneAndTalk&> endAction; // until it was called
+    Action<> moveBgAction;
+    bool canEndTalk = false; // by a tap or by itself: all is said, and there is nothing to choose
+    bool isLeft = false;     // on its way out
+    Ref<Object> foregroundInstance;
+    std::vector<Ref<StorySelectionUI>> selectionUIs;
+    bool costSelectionShown = false;
+    OrderedMap<int32_t, CloseUpEntry> closeUps;
+    int videosShown = 0;
+    std::vector<Ref<StoryPendantUI>> pendantUIs;
+    std::vector<RoutineHandle> trackedRoutines; // they end with the talk
+    Ref<StoryUndertake> storyUndertake;
+    bool testMode = false;
+    std::vector<UndertakeTestData> undertakeTestData;
+    Listening listening;
 };
 
 } // namespace NerioGame

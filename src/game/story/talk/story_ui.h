@@ -8,8 +8,8 @@
 
 namespace NerioGame {
 
-// An element of the story's screen that a tap may reach. A tap that no button took is offered to the whole tree, children
-// first, until one takes it.
+// An element of the story's screen that a tap may reach. A tap that no button took is offered to the whole tree,
+// children first, until one takes it.
 class StoryUI : public Component
 {
     FIELDS(StoryUI, Component)

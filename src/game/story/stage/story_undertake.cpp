@@ -1,0 +1,78 @@
+#include "game/story/stage/story_undertake.h"
+
+#include <algorithm>
+
+#include "game/story/stage/dressed_figure.h"
+#include "game/story/story_play_settings.h"
+#include "game/ui/widgets/effects/post_processing_blur.h"
+
+namespace NerioGame {
+
+REGISTER_TYPE(StoryUndertake);
+
+static constexpr int characterLayer = 9, backgroundLayer = 11;
+
+Ref<Object> StoryUndertake::MakeFigure(Template& prefab, int layer, Vec3 position, float scale)
+{
+    Object& figure = prefab.Instantiate(Owner());
+    figure.SetLayerBelow(layer);
+    figure.SetLocalPosition(position);
+    figure.SetLocalScale({scale, scale, 1});
+    StandStill(figure);
+    return figure;
+}
+
+void StoryUndertake::Init(const std::vector<Ptr<StoryCharacter>>& characters)
+{
+    CharacterObjects.Clear();
+    for (auto& character : characters) {
+        if (!character || !character->undertakePrefab) continue;
+        auto figure = MakeFigure(*character->undertakePrefab, characterLayer, character->undertalePrefabOffset,
+                                 character->undertakeScale);
+        figure->SetActive(false);
+        CharacterObjects[character->characterID] = figure;
+    }
+    bool hasCharacters = !CharacterObjects.IsEmpty();
+    if (hasCharacters && !UTCamera->Target()) {
+        constexpr int side = 1024; // pixels; a character fills most of the screen's width
+        UTCamera->SetTarget(std::make_shared<Texture>(side, side, Texture::Options{.keepsPixels = false}));
+    }
+    UTCamera->Owner().SetActive(hasCharacters);
+    UTBgCamera->Owner().SetActive(false);
+}
+
+void StoryUndertake::InitUndertakeBackground(const std::vector<std::shared_ptr<StoryScene>>& scenes,
+                                             Ptr<const UndertakeTestData> test)
+{
+    auto found = std::ranges::find_if(scenes, [](auto& scene) {
+        return scene && scene->needUndertakeBackground && scene->undertakeBgType == UndertakeBgType::Object2D &&
+               scene->undertakeBgPrefab;
+    });
+    if (found == scenes.end()) return;
+    Ptr<StoryScene> scene = found->get();
+    UTBgCamera->Owner().SetActive(true);
+    if (auto blur = UTBgCamera->Get<PostProcessingBlur>()) blur->SetEnabled(scene->blurBackground);
+    BackgroundObject = MakeFigure(*scene->undertakeBgPrefab, backgroundLayer,
+                                  Vec3(scene->backgroundCoordinatePosition, 0), scene->backgroundScale);
+    StoryLook look{.replaced = scene->undertakeBgReplaceSkins, .additional = scene->undertakeBgAdditionalSkins};
+    if (test && StoryPlaySettings::Instance().PreviewMode) {
+        look.outfit = test->characterModel;
+        look.baseSkin = test->defaultSkin;
+    }
+    Dress(*BackgroundObject, look);
+}
+
+void StoryUndertake::ShowByCharacterId(int32_t characterId)
+{
+    auto figure = GetByCharacterId(characterId);
+    if (!figure) return;
+    figure->SetActive(true);
+    StandStill(*figure);
+}
+
+void StoryUndertake::HideAll()
+{
+    for (auto& [id, figure] : CharacterObjects) figure->SetActive(false);
+}
+
+} // namespace NerioGame

@@ -1,7 +1,0 @@
-#include "game/story/story_manager.h"
-
-namespace NerioGame {
-
-REGISTER_TYPE(StoryManager);
-
-}

@@ -1,0 +1,280 @@
+#include <algorithm>
+#include <utility>
+
+#include "engine/assets/assets.h"
+#include "engine/core/log.h"
+#include "engine/io/files.h"
+#include "game/data/asset_utility.h"
+#include "game/framework/game_entry.h"
+#include "game/framework/proxy_manager.h"
+#include "game/player/user_proxy.h"
+#include "game/story/stage/dressed_figure.h"
+#include "game/story/story_directory_model.h"
+#include "game/story/story_line_manager.h"
+#include "game/story/story_play_settings.h"
+#include "game/story/talk/story_prefab_ui.h"
+#include "game/story/talk/story_talk_ui.h"
+
+// How each kind of foreground comes and goes. Somebody who stays for the next talk neither leaves nor enters, and the
+// dialog box stays, too.
+
+namespace NerioGame {
+
+static constexpr float dialogLeaves = 0.2f;     // s, before whoever spoke
+static constexpr float behindTheSpeaker = 0.1f; // s; the dialog box after the one who enters
+
+static bool HasSameCharacter(const StoryForeground& one, const StoryForeground& other)
+{
+    if (!one.character || !other.character) return one.character == other.character;
+    return one.character->characterID == other.character->characterID;
+}
+
+static bool ShowsCharacter(Ptr<StoryTalk> talk, ForegroundType type)
+{
+    return talk && talk->foreground && talk->foreground->type == type;
+}
+
+// In the same scene, and not shown again from its beginning
+static bool GoesOnFrom(const StoryTalk& talk, Ptr<StoryTalk> next)
+{
+    return next && !next->Replay && next->TheScene == talk.TheScene && ShowsCharacter(next, talk.foreground->type);
+}
+
+// --- One character beside the dialog box
+
+void StoryTalkUI::ShowByCharacter(Ptr<StoryTalk> lastTalk)
+{
+    auto& foreground = *currentTalk->foreground;
+    bool isReplay = std::exchange(currentTalk->Replay, false);
+    bool stays = !isReplay && ShowsCharacter(lastTalk, ForegroundType::Character) &&
+                 lastTalk->foreground->characterSizeType == foreground.characterSizeType &&
+                 HasSameCharacter(*lastTalk->foreground, foreground);
+    UpdateUndertake();
+    bool enters = !stays && foreground.character;
+    characterUI->Show(foreground, currentTalk->dialog, currentTalk->position, {}, enters);
+    if (stays) return ShowDialogContent(false);
+    float delay = currentTalk->dialog ? currentTalk->dialog->delay : 0;
+    StartTrackedRoutine(ShowDialogContentDelay(delay + (enters ? behindTheSpeaker : 0)));
+}
+
+void StoryTalkUI::HideByCharacter()
+{
+    auto& foreground = *currentTalk->foreground;
+    bool stays = GoesOnFrom(*currentTalk, nextTalk) && HasSameCharacter(foreground, *nextTalk->foreground) &&
+                 (!foreground.character || foreground.characterSizeType == nextTalk->foreground->characterSizeType);
+    if (stays) return Report(nextTalk);
+    StartTrackedRoutine(HideByCharacterCoroutine());
+}
+
+Routine StoryTalkUI::HideByCharacterCoroutine()
+{
+    dialogUI->HideContent();
+    co_await Seconds(dialogLeaves);
+    if (currentTalk->foreground->character)
+        characterUI->Hide(currentTalk->position, Bind(this, &StoryTalkUI::OnCharacterHidden));
+    else
+        Report(nextTalk);
+}
+
+void StoryTalkUI::OnCharacterHidden()
+{
+    if (currentTalk->foreground->useUndertake()) storyUndertake->HideAll();
+    Report(nextTalk);
+}
+
+// --- Large pictures, each for a run of talks
+
+void StoryTalkUI::ShowByCloseUp(Ptr<StoryTalk> lastTalk)
+{
+    auto& foreground = *currentTalk->foreground;
+    int32_t key = foreground.character ? foreground.character->characterID : nobody;
+    bool isReplay = std::exchange(currentTalk->Replay, false);
+    bool enters = isReplay || !foreground.character || !closeUps.Contains(key);
+    bool dialogStays = !isReplay && ShowsCharacter(lastTalk, ForegroundType::CloseUp) &&
+                       HasSameCharacter(*lastTalk->foreground, foreground);
+    UpdateUndertake();
+    if (enters)
+        MakeCloseUp(key);
+    else
+        closeUps[key].view->Show(foreground, false);
+    for (auto& [of, closeUp] : closeUps) {
+        if (closeUp.order == 0) closeUp.view->SetOrder(of == key ? 10 : 1);
+    }
+
+    if (dialogStays) return ShowDialogContent(false);
+    bool hasBox = currentTalk->dialog && currentTalk->dialog->type != DialogType::None;
+    if (hasBox)
+        StartTrackedRoutine(ShowDialogContentDelay(currentTalk->dialog->delay + (enters ? behindTheSpeaker : 0)));
+}
+
+void StoryTalkUI::MakeCloseUp(int32_t key)
+{
+    auto& foreground = *currentTalk->foreground;
+    if (!foreground.closeUp && !foreground.useUndertake()) return;
+    if (auto* old = closeUps.Find(key)) old->view->Owner().Destroy();
+    auto view = closeUpUIPrefab->Instantiate<StoryCloseUpUI>(Owner());
+    AddChild(*view);
+    view->Show(foreground, true);
+    if (foreground.closeUpOrder > 0) view->SetOrder(foreground.closeUpOrder);
+    closeUps[key] = {&foreground, view, foreground.closeUpLiveTime, foreground.closeUpOrder};
+}
+
+void StoryTalkUI::HideByCloseUp()
+{
+    bool goesOn = GoesOnFrom(*currentTalk, nextTalk);
+    std::vector<int32_t> ending;
+    for (auto& [key, closeUp] : closeUps) {
+        if (!goesOn || closeUp.liveTime-- <= 1) ending.push_back(key);
+    }
+    bool hideDialog = !goesOn || !HasSameCharacter(*currentTalk->foreground, *nextTalk->foreground);
+    StartRoutine(HideByCloseUpCoroutine(ending, hideDialog));
+}
+
+Routine StoryTalkUI::HideByCloseUpCoroutine(std::vector<int32_t> cleanUpIDList, bool hideDialog)
+{
+    if (hideDialog) {
+        dialogUI->HideContent();
+        co_await Seconds(dialogLeaves);
+    }
+    std::vector<Ref<StoryCloseUpUI>> atTheEnd; // they go while the next talk begins
+    bool someLeave = false;
+    for (int32_t key : cleanUpIDList) {
+        CloseUpEntry closeUp = closeUps.Get(key);
+        closeUps.Remove(key);
+        if (!closeUp.foreground->closeUpExitAnim) {
+            atTheEnd.push_back(closeUp.view);
+            continue;
+        }
+        HideCloseUp(closeUp.view);
+        someLeave = true;
+    }
+    if (cleanUpIDList.empty()) co_await Seconds(dialogLeaves);
+    if (someLeave) co_await Seconds(StoryCharacter::CLOSEUP_HIDE_TIME);
+    if (closeUps.IsEmpty()) storyUndertake->HideAll();
+
+    float wait = GetSceneTransitionWait(nextTalk);
+    Report(nextTalk);
+    if (wait > 0) co_await Seconds(wait);
+    for (auto& view : atTheEnd) HideCloseUp(view);
+}
+
+void StoryTalkUI::HideCloseUp(Ref<StoryCloseUpUI> view)
+{
+    view->Hide(Bind(view.Get(), [view] { view->Owner().Destroy(); }));
+}
+
+// --- A widget of its own
+
+void StoryTalkUI::ShowByPrefab(Ptr<StoryTalk> lastTalk)
+{
+    auto prefab = currentTalk->foreground->prefab;
+    if (!prefab) return AfterDialogContentShowCompleted(); // a tap leads on
+    foregroundInstance = prefab->Instantiate(Owner());
+    auto widget = foregroundInstance->Get<StoryPrefabUI>();
+    if (!widget) return;
+    AddChild(*widget);
+    widget->SetTalkUI(this);
+    widget->StartPrefab(*currentTalk, lastTalk, Bind(widget.Get(), [this] { Leave(); }));
+}
+
+void StoryTalkUI::HideByPrefab()
+{
+    if (currentTalk->foreground->hasDialogue) dialogUI->HideContent();
+    auto widget = foregroundInstance ? foregroundInstance->Get<StoryPrefabUI>() : nullptr;
+    if (!widget) return OnPrefabEnded();
+    RemoveChild(*widget);
+    widget->EndPrefab(*currentTalk, nextTalk, Bind(widget.Get(), [this] { OnPrefabEnded(); }));
+}
+
+void StoryTalkUI::OnPrefabEnded()
+{
+    if (foregroundInstance) foregroundInstance->Destroy();
+    Report(nextTalk);
+}
+
+// --- A film
+
+void StoryTalkUI::ShowByVideo()
+{
+    auto& clip = currentTalk->foreground->videoClipPath;
+    auto path = Files::Join(Files::DataFolder(), clip + ".mp4"); // nothing when it leads out of the folder
+    if (!path || (!Files::Exists(*path) && !CopyVideoToDataFolder(*path, clip))) {
+        Log::Error("要加载的视频的名字为空, path:{0}", clip);
+        return AfterDialogContentShowCompleted(); // a tap leads on
+    }
+    ++videosShown;
+    videoPlayer->Play(*path, testMode || !GameEntry::Setting()->GetBool(Constant::Setting::MusicMuted, true));
+}
+
+// Under another name first, so that what has its name is whole.
+bool StoryTalkUI::CopyVideoToDataFolder(const std::string& savePath, const std::string& confPath) const
+{
+    std::string asset = AssetUtility::GetAsset("Story/" + confPath + ".bytes");
+    auto video = Assets::Load<BytesAsset>(asset);
+    if (!video) return false;
+    std::string part = savePath + ".part";
+    Files::CreateFolder(savePath.substr(0, savePath.rfind('/')));
+    bool isSaved = Files::Write(part, video->Text()) && Files::Rename(part, savePath);
+    Assets::Unload(asset);
+    return isSaved;
+}
+
+Routine StoryTalkUI::HideByVideo()
+{
+    float wait = GetSceneTransitionWait(nextTalk);
+    int shown = videosShown;
+    Report(nextTalk);
+    if (wait > 0) co_await Seconds(wait);
+    if (shown == videosShown) videoPlayer->Hide(); // the next talk may have begun another
+}
+
+// --- In what the player chose
+
+void StoryTalkUI::UpdateUndertake()
+{
+    auto& foreground = *currentTalk->foreground;
+    if (!foreground.character || !foreground.needUndertake) return;
+    StoryLook look;
+    if (auto status = foreground.character->GetStatus(foreground.status)) {
+        look.baseSkin = status->undertakeBaseSkin;
+        look.replaced = status->undertakeReplaceSkins;
+        look.additional = status->undertakeAdditionalSkins;
+    }
+    bool isTest = StoryPlaySettings::Instance().PreviewMode || foreground.useDefaultSkin;
+    if (isTest) TakeTestData(look);
+    foreground.setUndertakeSucceed = isTest || FindOutfit(foreground, look.outfit);
+    if (!foreground.setUndertakeSucceed) return; // the character shows a picture instead
+
+    int32_t id = foreground.character->characterID;
+    storyUndertake->ShowByCharacterId(id);
+    if (auto figure = storyUndertake->GetByCharacterId(id)) Dress(*figure, look);
+}
+
+void StoryTalkUI::TakeTestData(StoryLook& look) const
+{
+    for (auto& test : undertakeTestData) {
+        if (!test.character || test.character->characterID != currentTalk->foreground->character->characterID) continue;
+        look.outfit = test.characterModel;
+        if (look.baseSkin.empty()) look.baseSkin = test.defaultSkin;
+    }
+}
+
+// False when the player has none of the outfits that are wanted. None at all: what the character wears now.
+bool StoryTalkUI::FindOutfit(const StoryForeground& foreground, std::shared_ptr<CharacterModel>& outfit) const
+{
+    auto player = ProxyManager::userProxy();
+    if (foreground.undertakeChapterId < 1) {
+        int replayed = StoryDirectoryModel::Instance().ReplayChapterId;
+        bool isOdd = replayed != -1 && StoryLineManager::GetStoryLineIndex(replayed) % 2 != 0;
+        if (!isOdd) return true;
+        outfit = player->GetCharacterModelInChapter(replayed);
+        return foreground.setUndertakeSucceed;
+    }
+    outfit = player->GetCharacterModelInChapter(foreground.undertakeChapterId);
+    for (int32_t chapter : foreground.backupUndertakeChapterIdList) {
+        if (!outfit) outfit = player->GetCharacterModelInChapter(chapter);
+    }
+    return outfit != nullptr;
+}
+
+} // namespace NerioGame
