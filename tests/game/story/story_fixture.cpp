@@ -3,11 +3,11 @@
 #include <utility>
 
 #include "engine/core/format.h"
-#include "game/data/asset_load_helper.h"
-#include "game/data/asset_utility.h"
+#include "game/data/rows/dr_story_task_db.h"
 #include "game/framework/game_entry.h"
 #include "game/story/procedure_story.h"
 #include "game/story/stage/story_manager.h"
+#include "game/story/story_line_manager.h"
 
 namespace NerioGame {
 
@@ -44,9 +44,9 @@ void StoryFixture::Write(std::string_view name, std::string_view text)
 
 void StoryFixture::Enter(std::string_view part, int replayedChapter)
 {
-    Write("GameMain/ArtResources/Story/Chapter1.json", part);
+    Write("GameMain/ArtResources/Story/Test.json", part);
     Assets::AddFolder(content.path);
-    AssetLoadHelper::Instance().UnloadAsset(AssetUtility::GetAsset("Story/Chapter1.json"));
+    StoryLineManager::GetStoryPart(1)->StoryAssetsPath = "Story/Test.json";
     ProcedureBase::Current()->SwitchScene(Constant::Config::StoryScene, true, false, false,
                                           Constant::Config::DressUpScene, replayedChapter);
     RunUntil([] { return StoryManager::Instance() && StoryManager::Instance()->storyPart; });

@@ -21,6 +21,6 @@ struct StoryLook
 };
 
 void Dress(Object& figure, const StoryLook& look);
-void StandStill(Object& figure); // in the story its own animations rest
+void StandStill(Object& figure); // the story says what it wears and does
 
 } // namespace NerioGame

@@ -14,7 +14,7 @@ static constexpr int characterLayer = 9, backgroundLayer = 11;
 
 Ref<Object> StoryUndertake::MakeFigure(Template& prefab, int layer, Vec3 position, float scale)
 {
-    Object& figure = prefab.Instantiate(Owner());
+    Object& figure = prefab.Instantiate(Owner(), false);
     figure.SetLayerBelow(layer);
     figure.SetLocalPosition(position);
     figure.SetLocalScale({scale, scale, 1});
@@ -29,7 +29,6 @@ void StoryUndertake::Init(const std::vector<Ptr<StoryCharacter>>& characters)
         if (!character || !character->undertakePrefab) continue;
         auto figure = MakeFigure(*character->undertakePrefab, characterLayer, character->undertalePrefabOffset,
                                  character->undertakeScale);
-        figure->SetActive(false);
         CharacterObjects[character->characterID] = figure;
     }
     bool hasCharacters = !CharacterObjects.IsEmpty();
@@ -60,6 +59,8 @@ void StoryUndertake::InitUndertakeBackground(const std::vector<std::shared_ptr<S
         look.baseSkin = test->defaultSkin;
     }
     Dress(*BackgroundObject, look);
+    BackgroundObject->SetActive(true);
+    StandStill(*BackgroundObject);
 }
 
 void StoryUndertake::ShowByCharacterId(int32_t characterId)

@@ -87,18 +87,18 @@ void StoryTalkUI::OnCharacterHidden()
 void StoryTalkUI::ShowByCloseUp(Ptr<StoryTalk> lastTalk)
 {
     auto& foreground = *currentTalk->foreground;
-    int32_t key = foreground.character ? foreground.character->characterID : nobody;
+    int32_t speaker = foreground.character ? foreground.character->characterID : 0;
     bool isReplay = std::exchange(currentTalk->Replay, false);
-    bool enters = isReplay || !foreground.character || !closeUps.Contains(key);
+    bool enters = isReplay || !foreground.character || !closeUps.Contains(speaker);
     bool dialogStays = !isReplay && ShowsCharacter(lastTalk, ForegroundType::CloseUp) &&
                        HasSameCharacter(*lastTalk->foreground, foreground);
     UpdateUndertake();
     if (enters)
-        MakeCloseUp(key);
+        MakeCloseUp();
     else
-        closeUps[key].view->Show(foreground, false);
-    for (auto& [of, closeUp] : closeUps) {
-        if (closeUp.order == 0) closeUp.view->SetOrder(of == key ? 10 : 1);
+        closeUps[speaker].view->Show(foreground, false);
+    for (auto& [character, closeUp] : closeUps) {
+        if (closeUp.order == 0) closeUp.view->SetOrder(character == speaker ? 10 : 1);
     }
 
     if (dialogStays) return ShowDialogContent(false);
@@ -107,16 +107,18 @@ void StoryTalkUI::ShowByCloseUp(Ptr<StoryTalk> lastTalk)
         StartTrackedRoutine(ShowDialogContentDelay(currentTalk->dialog->delay + (enters ? behindTheSpeaker : 0)));
 }
 
-void StoryTalkUI::MakeCloseUp(int32_t key)
+// Only somebody can come close.
+void StoryTalkUI::MakeCloseUp()
 {
     auto& foreground = *currentTalk->foreground;
-    if (!foreground.closeUp && !foreground.useUndertake()) return;
-    if (auto* old = closeUps.Find(key)) old->view->Owner().Destroy();
+    if (!foreground.character || (!foreground.closeUp && !foreground.useUndertake())) return;
+    int32_t character = foreground.character->characterID;
+    if (auto* old = closeUps.Find(character)) old->view->Owner().Destroy(); // of a talk that is shown again
     auto view = closeUpUIPrefab->Instantiate<StoryCloseUpUI>(Owner());
     AddChild(*view);
     view->Show(foreground, true);
     if (foreground.closeUpOrder > 0) view->SetOrder(foreground.closeUpOrder);
-    closeUps[key] = {&foreground, view, foreground.closeUpLiveTime, foreground.closeUpOrder};
+    closeUps[character] = {&foreground, view, foreground.closeUpLiveTime, foreground.closeUpOrder};
 }
 
 void StoryTalkUI::HideByCloseUp()

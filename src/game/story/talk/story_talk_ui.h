@@ -59,8 +59,6 @@ protected:
     bool HandleOwnClick() override;
 
 private:
-    // One for each character; without one the key is `nobody`.
-    static constexpr int32_t nobody = -999;
     struct CloseUpEntry
     {
         Ptr<const StoryForeground> foreground; // that made it
@@ -96,7 +94,7 @@ private:
     Routine HideByCharacterCoroutine();
     void OnCharacterHidden();
     void ShowByCloseUp(Ptr<StoryTalk> lastTalk);
-    void MakeCloseUp(int32_t key);
+    void MakeCloseUp();
     void HideByCloseUp();
     Routine HideByCloseUpCoroutine(std::vector<int32_t> cleanUpIDList, bool hideDialog);
     static void HideCloseUp(Ref<StoryCloseUpUI> view);
@@ -142,7 +140,7 @@ private:
     Ref<Object> foregroundInstance;
     std::vector<Ref<StorySelectionUI>> selectionUIs;
     bool costSelectionShown = false;
-    OrderedMap<int32_t, CloseUpEntry> closeUps;
+    OrderedMap<int32_t, CloseUpEntry> closeUps; // by character
     int videosShown = 0;
     std::vector<Ref<StoryPendantUI>> pendantUIs;
     std::vector<RoutineHandle> trackedRoutines; // they end with the talk
