@@ -42,11 +42,21 @@ void StoryFixture::Write(std::string_view name, std::string_view text)
     Files::Write(path, text);
 }
 
+void StoryFixture::Enter()
+{
+    GoThere(-1);
+}
+
 void StoryFixture::Enter(std::string_view part, int replayedChapter)
 {
     Write("GameMain/ArtResources/Story/Test.json", part);
     Assets::AddFolder(content.path);
     StoryLineManager::GetStoryPart(1)->StoryAssetsPath = "Story/Test.json";
+    GoThere(replayedChapter);
+}
+
+void StoryFixture::GoThere(int replayedChapter)
+{
     ProcedureBase::Current()->SwitchScene(Constant::Config::StoryScene, true, false, false,
                                           Constant::Config::DressUpScene, replayedChapter);
     RunUntil([] { return StoryManager::Instance() && StoryManager::Instance()->storyPart; });

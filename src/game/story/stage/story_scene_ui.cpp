@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <utility>
 
-#include "engine/core/log.h"
+#include "engine/assets/assets.h"
 #include "engine/tween/tweens.h"
 #include "engine/ui/canvas.h"
 #include "game/dressup/minitasks/book_dinner_spine_manager.h"
@@ -173,8 +173,23 @@ void StorySceneUI::ShowNextTalk()
         return std::exchange(endAction, {})(pendingJump);
     }
     auto last = std::exchange(currentTalk, talk);
+    ReadAhead();
     talkUI->Show(talk, last, GetPlayableTalk(talkIndex + 1), nextScene, Bind(this, &StorySceneUI::OnTalkEnd),
                  Bind(this, &StorySceneUI::MoveBackground));
+}
+
+// What may come next, while this talk is read
+void StorySceneUI::ReadAhead() const
+{
+    auto read = [this](Ptr<StoryTalk> talk) {
+        if (!talk) return;
+        Assets::ReadAhead(*talk);
+        if (talk->TheScene && talk->TheScene != currentScene) Assets::ReadAhead(*talk->TheScene);
+    };
+    auto next = currentTalk->nextTalk ? currentTalk->nextTalk : GetPlayableTalk(talkIndex + 1);
+    read(next);
+    if (!next && nextScene) Assets::ReadAhead(*nextScene);
+    for (auto& selection : currentTalk->selections) read(selection.nextTalk);
 }
 
 void StorySceneUI::OnTalkEnd(const StorySceneAndTalk& goesOnAt)

@@ -42,6 +42,7 @@ private:
 
     Routine DelayShowNextTalk(float delay, Ptr<StoryTalk> firstTalk);
     void ShowNextTalk();
+    void ReadAhead() const;
     void OnTalkEnd(const StorySceneAndTalk& goesOnAt);
     void MoveBackground();
     Ptr<StoryTalk> GetPlayableTalk(size_t index) const; // nothing: the scene ends before it

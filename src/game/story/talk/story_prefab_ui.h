@@ -18,6 +18,8 @@ public:
     virtual void StartPrefab(StoryTalk& talk, Ptr<StoryTalk> lastTalk, Action<> end) = 0;
     // Leaves the screen; the widget is destroyed once `endCompleted` is called.
     virtual void EndPrefab(StoryTalk& talk, Ptr<StoryTalk> nextTalk, Action<> endCompleted) = 0;
+    // For what plays by itself: goes one step on, as a player would by a button. False: it takes taps on the story.
+    virtual bool TestNextStatus() { return false; }
 
 protected:
     Ref<StoryTalkUI> talkUI;
