@@ -23,6 +23,9 @@
 #include "game/home/procedure_dress_up_scene.h"
 #include "game/level_ui/match_level_flow_util.h"
 #include "game/level_ui/procedure_candy_scene.h"
+#include "game/story/auto_run/auto_test_story.h"
+#include "game/story/procedure_story.h"
+#include "game/story/stage/story_manager.h"
 
 using namespace engine;
 using namespace NerioGame;
@@ -31,6 +34,7 @@ namespace {
 
 constexpr double longestWay = 500, longestFrame = 50; // ms
 constexpr double mostMemoryAtHome = 250;              // MB
+constexpr double storyTime = 10;                      // s of a new player's first part
 constexpr double settling = 3;                        // s in which a scene lets go of what the last one needed
 
 double Now() // ms
@@ -120,6 +124,11 @@ bool IsFastAndSmall(double begun, double secondsAtHome)
     game.Run("launch page", [] { return !GameEntry::UI()->Open().empty(); });
     double page = Now() - begun;
     game.Run("loading", [] { return !GameEntry::Procedure()->Is<ProcedurePreload>(); });
+    AutoTestStory::Instance().SwitchTest();
+    game.Run(
+        "story", [] { return StoryManager::Instance() && StoryManager::Instance()->CurrentTalk; }, storyTime);
+    AutoTestStory::Instance().SwitchTest();
+    ProcedureStory::SkipPresent();
     game.Run("home", IsAtHome, settling);
     LevelEntrance::PlayLevel();
     game.Run("into a level", IsInLevel, settling);

@@ -23,7 +23,12 @@ protected:
         EventManager::Instance().AddEventListener(Constant::Event::ApplicationStart, Bind(this, [this] { ++entered; }));
     }
     static bool HasAgreed() { return Preferences::GetBool(Constant::Setting::EULA); }
-    static bool IsAtHome() { return GameEntry::Procedure()->Is<ProcedureDressUpScene>(); }
+    // For new players the story comes first.
+    static bool IsAtHome()
+    {
+        ProcedureStory::SkipPresent();
+        return GameEntry::Procedure()->Is<ProcedureDressUpScene>();
+    }
     static float Fill()
     {
         auto bar = Element("UILaunchPage/imgProcess");

@@ -8,6 +8,7 @@
 #include "game/data/rows/dr_characters.h"
 #include "game/data/rows/dr_story_task_db.h"
 #include "game/framework/game_entry.h"
+#include "game/story/model/story_part.h"
 #include "tests/harness/engine_test.h"
 #include "tests/harness/test_folder.h"
 
@@ -172,7 +173,7 @@ TEST_F(PrefabPoolTest, TheNextChaptersFigureAndStoryAreLoadedAhead)
     Files::Write(content / "GameMain/ArtResources/Story1.json", "{}");
 
     auto tellFigure = [](Ptr<Template> figure, const AssetAnswer&) { Note(figure ? figure->name : "no figure"); };
-    auto tellStory = [](Ptr<BytesAsset> story) { Note(story ? story->Text() : "no story"); };
+    auto tellStory = [](Ptr<StoryPart> story) { Note(story ? "story" : "no story"); };
     ExpectError("LoadTaskData-result=NotExist");
     ExpectError("LoadTaskData-part=null");
     for (int chapter = 1; chapter <= 3; ++chapter) pools.PreloadCharacData(chapter, tellFigure);
@@ -180,7 +181,7 @@ TEST_F(PrefabPoolTest, TheNextChaptersFigureAndStoryAreLoadedAhead)
     pools.PreloadStoryPartAsset(3, tellStory);
     EXPECT_EQ(TakeNotes(), "no figure no figure no story");
     Settle();
-    EXPECT_EQ(TakeNotes(), "Dog {}");
+    EXPECT_EQ(TakeNotes(), "Dog story");
 }
 
 } // namespace

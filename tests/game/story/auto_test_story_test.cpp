@@ -40,8 +40,8 @@ protected:
             if (now != talk) since = Clock::Now();
             talk = now;
             if (!talk) continue;
-            bool isSaid = talk->dialog && std::abs(Clock::Now() - since - 0.9) < 0.5 / 45;
-            if (isSaid && !IsSpeakerShown(*talk)) problems += "nobody says: " + talk->dialog->text + "\n";
+            bool hasEntered = talk->dialog && std::abs(Clock::Now() - since - 0.2) < 0.5 / 45;
+            if (hasEntered && !IsSpeakerShown(*talk)) problems += "nobody says: " + talk->dialog->text + "\n";
             if (Clock::Now() - since > 60) return problems + "hangs: " + (talk->dialog ? talk->dialog->text : "");
         }
         return problems;
@@ -50,10 +50,12 @@ protected:
 
 TEST_F(AutoTestStoryTest, PlaysEveryPartToItsEnd)
 {
+    TolerateError("UpdataSkins_AdditionalSkin_null_face"); // the dressed figure has one face yet
     AutoTestStory::Instance().SwitchTest();
     auto parts = Assets::List("GameMain/ArtResources/Story");
     ASSERT_FALSE(parts.empty());
     for (auto& path : parts) {
+        if (!path.ends_with(".json")) continue;
         SCOPED_TRACE(path);
         StoryLineManager::GetStoryPart(1)->StoryAssetsPath = "Story/" + path.substr(path.rfind('/') + 1);
         Enter();

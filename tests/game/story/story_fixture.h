@@ -20,7 +20,7 @@ protected:
     // Goes there. The part is written as in its file; "Ann" and "Bob" are characters. Returns in the frame in which it
     // begins.
     void Enter(std::string_view part, int replayedChapter = -1);
-    void Enter(); // the player's own part
+    void Enter();                                             // the player's own part
     void Write(std::string_view name, std::string_view text); // a further file of the content
 
     static StoryPart& Part();
