@@ -132,6 +132,7 @@ struct Talk
 struct StoryScene
 {
     std::string place, fade, music;
+    std::string room; // the template in which players furnish the place; empty: it is a picture
     std::vector<Talk> talks;
 };
 

@@ -124,12 +124,17 @@ private:
         m_part.title = Take(rest, inTitle);
     }
 
-    // "cafe | white | music harbour | sound bell"
+    // "cafe | white | music harbour | sound bell"; "flat furnished" is what players made of it
     void ReadScene(std::string_view rest)
     {
         CheckLastScene();
         StoryScene scene;
-        scene.place = m_world.Picture("Places", TakeUntil(rest, between));
+        std::string_view place = TakeUntil(rest, between), name = TakeUntil(place, " ");
+        scene.place = m_world.Picture("Places", name);
+        if (place == "furnished")
+            scene.room = m_world.Room(name);
+        else if (!place.empty())
+            throw Problem("a place is \"furnished\" or as it is drawn, not \"" + std::string(place) + "\"");
         scene.fade = TakeUntil(rest, between);
         if (scene.fade != "none" && scene.fade != "black" && scene.fade != "white")
             throw Problem("a scene fades in from black, white or none, not \"" + scene.fade + "\"");

@@ -47,6 +47,13 @@ private:
     {
         m_place = scene.place;
         Json record = {{"name", m_name + " " + scene.place}, {"background", scene.place}, {"talks", Json::array()}};
+        if (!scene.room.empty()) {
+            record["needUndertakeBackground"] = true;
+            record["undertakeBgType"] = "Object2D";
+            record["undertakeBgPrefab"] = scene.room;
+            record["backgroundCoordinatePosition"] = "0 -5"; // as in the dressing room, where it fills the screen
+            record["backgroundScale"] = 1.2315;
+        }
         if (!scene.music.empty()) record["bgm"] = scene.music;
         if (scene.fade != "none") record["transition"] = scene.fade == "black" ? "BlackFade" : "WhiteFade";
         for (const Talk& talk : scene.talks) AddTalk(talk, record["talks"]);

@@ -1,6 +1,7 @@
 #include "story_world.h"
 
 #include <algorithm>
+#include <cctype>
 #include <sstream>
 #include <stdexcept>
 
@@ -16,7 +17,7 @@ namespace {
 
 constexpr std::string_view peopleFile = "Story/people.json", namesFile = "Story/people.csv";
 constexpr std::string_view castFolder = "Story/Cast", headFolder = "Story/Heads";
-const std::string filmFolder = "Story/Films/";
+const std::string filmFolder = "Story/Films/", figureFolder = "GameMain/ArtResources/Characters/";
 
 std::string InQuotes(std::string_view name)
 {
@@ -49,6 +50,7 @@ StoryWorld::StoryWorld(const SourceTree& sources) : m_sources(sources)
     for (const Source* sound : sources.In("Sound/Story", ".json")) all += sound->path + "\n";
     for (const Source* music : sources.In("Music/Story", ".json")) all += music->path + "\n";
     for (const Source* widget : sources.In("Prefabs/Story", ".xml")) all += widget->path + "\n";
+    for (const Source* figure : sources.In("GameMain/ArtResources/Characters", ".xml")) all += figure->path + "\n";
     for (const Source* film : sources.In("Story/Films", "film.json")) all += film->path + "\n";
     for (const Source* closeUp : sources.In("Story/CloseUps", ".svg")) all += std::to_string(HeightOf(closeUp->Name()));
     m_key = KeyOf({all});
@@ -116,6 +118,14 @@ void StoryWorld::Film(std::string_view name) const
 {
     if (!m_sources.Find(filmFolder + std::string(name) + "/film.json"))
         throw std::runtime_error("there is no film " + InQuotes(name));
+}
+
+std::string StoryWorld::Room(std::string_view place) const
+{
+    std::string room = figureFolder + std::string(1, static_cast<char>(std::toupper(place[0])));
+    room += place.substr(1);
+    if (!HasTemplate(room)) throw std::runtime_error("players can't furnish " + InQuotes(place));
+    return room;
 }
 
 bool StoryWorld::HasTemplate(const std::string& name) const
