@@ -7,6 +7,7 @@
 #include "game/events/tile_collect/match_floating_icon_manager.h"
 #include "game/match3/blast/combos/combo.h"
 #include "game/match3/hud/guides/match_guide_manager.h"
+#include "game/match3/pieces/layers.h"
 
 namespace MatchGame::Scenes {
 
@@ -22,12 +23,14 @@ void Taps::HandleInput()
     if (tile && MayTap(tile)) HandleInputClick(tile);
 }
 
+// What flies over the board is in nobody's way.
 Ref<Tile> Taps::GetRaycastTile() const
 {
     Ref<Tile> best;
     for (Collider2D* hit : Collider2D::HitsAt(Input::Pointer(), *board.mainCamera)) {
         auto tile = hit->Owner().GetAbove<Tile>();
         if (!tile || hit->Owner().Tag() != "Tile") continue;
+        if (!Is<Blank>(tile) && board.GetTile(tile->x, tile->y) != tile) continue;
         if (!best || tile->HitPriority() > best->HitPriority()) best = tile;
     }
     return best;

@@ -1,5 +1,6 @@
 #include "game/match3/board/tile_path.h"
 
+#include <algorithm>
 #include <utility>
 
 #include "engine/core/clock.h"
@@ -12,9 +13,17 @@ TilePath::~TilePath()
     Stop();
 }
 
-void TilePath::Begin(float delay)
+void TilePath::Begin(Vec3 cellPosition, float delay)
+{
+    Wait(delay);
+    home = cellPosition;
+}
+
+void TilePath::Wait(float delay)
 {
     path.clear();
+    home.reset();
+    begin = end = 0;
     currentIndex = -1;
     time = -delay;
     isNewTile = isFinish = false;
@@ -22,7 +31,7 @@ void TilePath::Begin(float delay)
 
 void TilePath::BeginAsNew(float delay)
 {
-    Begin(delay);
+    Wait(delay);
     isNewTile = true;
     tile->Owner().SetActive(false);
 }
@@ -44,6 +53,17 @@ void TilePath::HandOver(const Ref<Tile>& to)
     Unmask();
     tile = to;
     if (wasMasked) Mask();
+}
+
+float TilePath::SecondsUntilItLeaves(Vec3 cellPosition) const
+{
+    if (isFinish) return 0;
+    int step = static_cast<int>(path.size()) - 1; // out of that cell
+    while (step > 0 && path[step - 1].to != cellPosition) --step;
+    if (step == 0 && home != cellPosition) return 0;
+    float seconds = -time;
+    for (int i = begin; i < step; ++i) seconds += StepSeconds(i);
+    return std::max(seconds, 0.0f);
 }
 
 // --- A fall

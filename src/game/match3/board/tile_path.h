@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <vector>
 
 #include "game/match3/board/board.h"
@@ -15,12 +16,13 @@ public:
     explicit TilePath(const Ref<Tile>& tile) : tile(tile) {}
     ~TilePath() override;
 
-    void Begin(float delay);      // anew
-    void BeginAsNew(float delay); // hidden until then; its first step brings it into its cell from above
+    void Begin(Vec3 cellPosition, float delay); // anew, out of that cell
+    void BeginAsNew(float delay);               // hidden until then; its first step brings it into its cell from above
     void Add(MoveDirection direction, Vec3 cellPosition);
     bool Advance(float seconds);        // true: it has just arrived
     void Stop();                        // the piece is gone
     void HandOver(const Ref<Tile>& to); // which falls on in its place
+    float SecondsUntilItLeaves(Vec3 cellPosition) const; // 0 when it isn't seen there any more, nor will be
 
     struct Step
     {
@@ -35,6 +37,7 @@ public:
 
 private:
     const Step& Current() const { return path[currentIndex]; }
+    void Wait(float delay);
     float StepSeconds(int index) const;
     void BeginFall(int first);
     void BeginStep();
@@ -49,6 +52,7 @@ private:
     int begin = 0, end = 0; // the steps of this fall
     float stepBegin = 0, stepLength = 0;
     Vec3 from{0};
+    std::optional<Vec3> home; // the cell it fell out of; none for a new piece
     Vec3 pictureHome{0}; // where a masked picture belongs
     bool isMasked = false;
 };

@@ -15,14 +15,13 @@ static constexpr int movesOfStep5 = 5;
 void ExtraProps::CheeckAndShowExtra()
 {
     board.SetFlag(Flag::WaitForCheckExtraPopup, true);
-    board.StopRoutine(checkExtraPropCoroutine);
-    checkExtraPropCoroutine = board.StartRoutine(DelayCheckExtraPropAfterMatchFinish());
     board.ClearSuggestedMatch();
 }
 
-Routine ExtraProps::DelayCheckExtraPropAfterMatchFinish()
+void ExtraProps::Update()
 {
-    co_await Until([this] { return !board.GetFlags(BlockExtraPropFlags) && !board.GetFlags(BlockSpawnGoodFlags); });
+    if (!board.GetFlag(Flag::WaitForCheckExtraPopup)) return;
+    if (board.GetFlags(BlockExtraPropFlags) || board.GetFlags(BlockSpawnGoodFlags)) return;
     board.SetFlag(Flag::WaitForCheckExtraPopup, false);
     if (board.IsUnderWay()) CheckAndShowExtraPropOnBoard();
 }

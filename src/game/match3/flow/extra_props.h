@@ -15,12 +15,12 @@ public:
     ExtraProps(MatchGameScene& board, BoosterPlacement& placement) : board(board), placement(placement) {}
 
     void CheeckAndShowExtra(); // looks for the next thing once all is quiet
+    void Update();             // once a frame: after the pieces have moved and before the player's turn
     void PlayAddStepsAndBoosterAnimation(const Boosters& boosters, int moves, Action<> done, bool darkens);
     void PlayAddBoosterAnimation(const Boosters& boosters, Action<> done, float beginScale);
     void AddBoardBoosterExp();
 
 private:
-    Routine DelayCheckExtraPropAfterMatchFinish();
     void CheckAndShowExtraPropOnBoard();
     bool HasRoomFor(const Boosters& boosters) const;
     bool ShouldShowBoardBooster() const;
@@ -34,7 +34,6 @@ private:
 
     MatchGameScene& board;
     BoosterPlacement& placement;
-    RoutineHandle checkExtraPropCoroutine;
 };
 
 } // namespace MatchGame::Scenes

@@ -90,6 +90,7 @@ void MatchGameScene::Update()
 {
     rules->actions.RunFrame();
     rules->falling.UpdateTileMove();
+    rules->extraProps.Update();
     rules->playersTurn.Update();
 }
 

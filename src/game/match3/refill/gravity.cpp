@@ -1,5 +1,7 @@
 #include "game/match3/refill/gravity.h"
 
+#include <algorithm>
+
 #include "engine/core/log.h"
 #include "game/match3/board/tile_path.h"
 
@@ -89,7 +91,7 @@ void Gravity::Move(int from, int to, int pass)
 {
     Ref<Tile> piece = board.tiles[from];
     TilePath& path = PathOf(piece);
-    if (path.isFinish) path.Begin(StartDelay(pass));
+    if (path.isFinish) path.Begin(board.PositionOf(from), StartDelay(to, pass));
     Cell cell = board.CellAt(to);
     path.Add(DirectionBetween(board.CellAt(from), cell), board.PositionOf(to));
     board.tiles[to] = piece;
@@ -103,6 +105,16 @@ TilePath& Gravity::PathOf(const Ref<Tile>& tile)
     auto& path = board.tilePathDic[tile.Get()];
     if (!path) path = std::make_shared<TilePath>(tile);
     return *path;
+}
+
+// One pass after the other, and never before the last piece has left that cell on the screen, too
+float Gravity::StartDelay(int cell, int pass) const
+{
+    float delay = board.RowStep() / Board::fallingSpeed * static_cast<float>(pass);
+    for (auto& [tile, path] : board.tilePathDic) {
+        if (path) delay = std::max(delay, path->SecondsUntilItLeaves(board.PositionOf(cell)));
+    }
+    return delay;
 }
 
 // --- Generators make pieces
@@ -140,7 +152,7 @@ bool Gravity::MakePiece(int x, int y, int pass)
                          cell->availableGeneratorTypesWeightingSpecial);
     if (!piece) return false;
     TilePath& path = PathOf(piece);
-    path.BeginAsNew(StartDelay(pass));
+    path.BeginAsNew(StartDelay(board.GetTileIndex(x, y), pass));
     path.Add(MoveDirection::Down, board.PositionOf(x, y));
     return true;
 }

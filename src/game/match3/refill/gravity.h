@@ -32,7 +32,7 @@ private:
     bool WaitsForPiece(int x, int y) const;
     bool MakePiece(int x, int y, int pass);
     TilePath& PathOf(const Ref<Tile>& tile);
-    float StartDelay(int pass) const { return board.RowStep() / Board::fallingSpeed * static_cast<float>(pass); }
+    float StartDelay(int cell, int pass) const;
 
     Board& board;
     NearMissPair& nearMissPair;

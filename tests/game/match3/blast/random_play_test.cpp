@@ -68,7 +68,6 @@ TEST_F(RandomPlayTest, AThousandBoardsComeToRest)
 {
     constexpr int boards = 1000, taps = 7;
     int moves = 0;
-    TolerateError("HandleMatches Error"); // specials that are lost under a vine
     TolerateError("ChangeChangeableCandy");
     for (int seed = 0; seed < boards; ++seed) {
         Random::Seed(seed);

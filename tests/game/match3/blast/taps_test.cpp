@@ -102,6 +102,28 @@ TEST_F(TapsTest, TheNextTapMayComeWhilePiecesFall)
     EXPECT_EQ(Shown(), (Rows{". .", ". .", "G G"}));
 }
 
+TEST_F(TapsTest, NoTapIsLostInWhicheverFrameItComes)
+{
+    for (int frame = 0; frame < 60; ++frame) {
+        Play({"G Y # P #", "Y G # P #", "G Y # P #", "R R # B B"}, {.refills = true});
+        board->SwitchProcedure(GameProcedure::Playing);
+        TapAt(board->mainCamera->ToScreen(board->PositionOf(0, 3)));
+        Step(frame);
+        TapAt(board->mainCamera->ToScreen(board->PositionOf(4, 3)));
+        EXPECT_EQ(board->usePerform, 2) << "frame " << frame;
+        Settle();
+    }
+}
+
+TEST_F(TapsTest, WhatFliesOverACellDoesntTakeItsTap)
+{
+    Play({"R R G"});
+    auto flying = board->tilePool->GetCandyPool(CandyColor::Blue)->Take<Tile>(board->PositionOf(0, 0));
+    flying->mainSprite->SetOrder(2000);
+    Tap(0, 0);
+    EXPECT_EQ(Shown(), (Rows{". . G"}));
+}
+
 TEST_F(TapsTest, VinesKeepTheirCandiesAndTheSpecialComesWhereOneLeaves)
 {
     Play({"R+Vine R R R G"});

@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "engine/core/frame.h"
 #include "engine/core/random.h"
 #include "game/match3/board/tile_path.h"
@@ -284,6 +286,37 @@ TEST_F(GravityTest, AThousandRandomBoardsComeToRest)
         EXPECT_TRUE(IsSettled(*board) || Warnings() > before) << "no ring, and yet something could fall";
         if (HasFailure()) return;
     }
+}
+
+// Whoever taps fast asks for the next fall while the last one is still seen.
+TEST_F(GravityTest, PiecesNeverFallThroughOneAnother)
+{
+    double least = 1; // between a piece and the one above it
+    auto measure = [&] {
+        Ref<Tile> above;
+        for (auto& tile : board->tiles) {
+            if (!tile || !tile->Owner().IsActive()) continue;
+            if (above) least = std::min<double>(least, above->mainTrans->Position().y - tile->mainTrans->Position().y);
+            above = tile;
+        }
+    };
+    for (int seed = 0; seed < 100; ++seed) {
+        Random::Seed(seed);
+        Play(Rows(8, "?"), {.refills = true});
+        for (int move = 0; move < 12; ++move) {
+            int lowest = Random::Range(0, 8);
+            for (int y = lowest; y > lowest - 3; --y) {
+                if (At(0, y)) Clear(0, y);
+            }
+            board->ApplyGravity();
+            for (int frames = Random::Range(1, 20); frames > 0; --frames) {
+                Step();
+                measure();
+            }
+        }
+        Settle();
+    }
+    EXPECT_GT(least, -board->RowStep() / 2);
 }
 
 TEST_F(GravityTest, OneSeedGivesOneGame)
