@@ -18,7 +18,6 @@ using UI::MatchGuideManager;
 void Taps::HandleInput()
 {
     if (board.GetFlags(BlockUserInputFlags) || EventSystem::Selected() || !Input::WentDown()) return;
-    if (board.gameUi && board.gameUi->IsSettingPageOpen()) return;
     auto tile = GetRaycastTile();
     if (tile && MayTap(tile)) HandleInputClick(tile);
 }

@@ -30,6 +30,7 @@ void Endings::CheckEndGame()
     bool isWon = board.AreGoalsComplete();
     if (!isWon && board.currentLimit > 0) return;
     if (board.GetFlag(Flag::OnBoosterMode)) board.DisableBoosterMode();
+    UIExtension::CloseUIForm(UIFormType::BuyBoosterDialog); // nobody needs one any more
     isWon ? GoalsCompleteDone() : defeat.OfferMoreMoves();
 }
 

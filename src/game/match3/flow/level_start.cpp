@@ -48,6 +48,7 @@ void LevelStart::InitData()
 void LevelStart::SetUp(std::shared_ptr<CandyLevel> level)
 {
     builder.ResetLevelData(std::move(level));
+    if (board.gameUi) board.gameUi->Menu().CloseSettingPage();
     if (!board.TestMode) GatherItemActivityMgrDelegate::Instance().ClearCollectNumInGame();
     hud.UpdateTopbarUI();
 }

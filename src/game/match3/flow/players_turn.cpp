@@ -4,6 +4,7 @@
 #include <array>
 
 #include "engine/core/clock.h"
+#include "engine/ui/events.h"
 #include "engine/ui/input.h"
 #include "game/match3/hud/game_ui.h"
 #include "game/player/booster_inventory.h"
@@ -32,6 +33,8 @@ void PlayersTurn::Update()
 
 void PlayersTurn::TakeInput()
 {
+    bool isOnBoard = Input::WentDown() && !EventSystem::Selected();
+    if (isOnBoard && board.gameUi && board.gameUi->Menu().TakeTap(Input::Pointer())) return;
     if (!board.GetFlag(Flag::OnBoosterMode)) return taps.HandleInput();
     board.ClearSuggestedMatch();
     boosterInput.HandleBoosterInput(currentBoosterButton);

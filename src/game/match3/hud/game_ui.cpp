@@ -70,11 +70,6 @@ void GameUi::CoverTopBar(Object& words) const
     words.SetLocalScale(topBar->Owner().LocalScale());
 }
 
-bool GameUi::IsSettingPageOpen() const
-{
-    return topCanvas->IsSettingPageOpen();
-}
-
 // --- The bottom bar
 
 // The bars keep off the board, however little room it leaves them.

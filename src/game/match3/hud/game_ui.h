@@ -31,7 +31,7 @@ public:
     void ShowLeftMoveEffect(bool show) { LeftMoveEffect->SetActive(show); }
     void PlayDog(DogState state) { dog->PlayDog(state); }
     void CoverTopBar(Object& words) const; // there they hide nothing that can be tapped
-    bool IsSettingPageOpen() const;
+    MatchGameTopCanvas& Menu() const { return *topCanvas; }
 
     // --- The bottom bar
     void UpdateBottomBarPos(); // above the banner

@@ -1,5 +1,7 @@
 #include "game/match3/hud/match_game_top_canvas.h"
 
+#include "engine/ui/canvas.h"
+#include "engine/ui/screen_points.h"
 #include "game/data/sound_extension.h"
 #include "game/framework/game_entry.h"
 #include "game/match3/board/board.h"
@@ -37,9 +39,16 @@ void MatchGameTopCanvas::OnSoundClick()
     Toggle(*soundClose, "Sound");
 }
 
+bool MatchGameTopCanvas::TakeTap(Vec2 screen)
+{
+    if (!settingPage->IsActive()) return false;
+    if (!IsInside(*settingPage->Rect(), screen, GetAbove<Canvas>()->GetCamera())) CloseSettingPage();
+    return true;
+}
+
 void MatchGameTopCanvas::OnBackButtonClick()
 {
-    settingPage->SetActive(false);
+    CloseSettingPage();
     Board::Instance()->OnBackButtonClick();
 }
 

@@ -16,7 +16,8 @@ public:
     void OnMusicClick();
     void OnSoundClick();
     void OnBackButtonClick();
-    bool IsSettingPageOpen() const { return settingPage->IsActive(); }
+    void CloseSettingPage() { settingPage->SetActive(false); }
+    bool TakeTap(Vec2 screen); // the open menu takes every tap, and one beside it closes it
     void UpdateUIPos(); // above the banner
 
 protected:

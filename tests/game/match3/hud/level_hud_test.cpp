@@ -57,6 +57,20 @@ TEST_F(LevelHudTest, ABonusLevelLooksAsUsual)
               Assets::Load<Sprite>("Board/Hud/goal-holder"));
 }
 
+TEST_F(LevelHudTest, ATapBesideTheOpenMenuOnlyClosesIt)
+{
+    Play({"R R"});
+    hud->Menu().OnSettingBtnClick();
+    Tap(0, 0);
+    EXPECT_EQ(board->usePerform, 0);
+    Tap(0, 0);
+    EXPECT_EQ(board->usePerform, 1);
+    hud->Menu().OnSettingBtnClick();
+    Play({"R R"});
+    Tap(0, 0);
+    EXPECT_EQ(board->usePerform, 1) << "it is closed when a level begins";
+}
+
 TEST_F(LevelHudTest, AddedMovesFlyToTheirCounter)
 {
     Play({"R R"});
