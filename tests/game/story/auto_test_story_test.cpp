@@ -2,7 +2,6 @@
 
 #include <map>
 
-#include "engine/ui/image.h"
 #include "game/data/rows/dr_story_task_db.h"
 #include "game/framework/game_entry.h"
 #include "game/home/procedure_dress_up_scene.h"
@@ -22,9 +21,7 @@ protected:
     static bool IsSpeakerShown(const StoryTalk& talk)
     {
         if (!talk.foreground || !talk.foreground->character || talk.dialog->type == DialogType::PhoneCall) return true;
-        auto shown = Talks().GetBelow<StoryCharacterUI>();
-        bool hasPicture = shown && shown->GetBelow<Image>()->GetSprite();
-        return hasPicture || talk.foreground->useUndertake() || Talks().GetBelow<StoryCloseUpUI>();
+        return Talks().GetBelow<StoryCharacterUI>() || Talks().GetBelow<StoryCloseUpUI>();
     }
 
     // Gives the talks that weren't left within a minute, and those whose speaker wasn't there.

@@ -33,7 +33,7 @@ void StoryUndertake::Init(const std::vector<Ptr<StoryCharacter>>& characters)
     }
     bool hasCharacters = !CharacterObjects.IsEmpty();
     if (hasCharacters && !UTCamera->Target()) {
-        constexpr int side = 1024; // pixels; a character fills most of the screen's width
+        constexpr int side = 1536; // pixels; a bust takes half of it and most of the screen's width
         UTCamera->SetTarget(std::make_shared<Texture>(side, side, Texture::Options{.keepsPixels = false}));
     }
     UTCamera->Owner().SetActive(hasCharacters);
