@@ -111,6 +111,11 @@ TEST_F(FiguresTest, RefusesAListThatDoesNotFit)
     WriteList("FF0000", "0000FF", 1);
     EXPECT_EQ(ErrorOfCompiling(), "Wardrobe/wardrobe.json:2: error: the id 1 stands twice");
     WriteList("FF0000", "0000FF", 2);
+    Write("Wardrobe/kinds.json", R"({"top": {"Skins": {"SkinAnimationName": "twirl"}}, "hair": {}})");
+    EXPECT_EQ(ErrorOfCompiling(), "Wardrobe/kinds.json:1: error: there is no animation \"twirl\"");
+    Write("Wardrobe/kinds.json", R"({"top": {}, "hair": {}})");
+    Write("Wardrobe/wardrobe.json", R"({"top": {"tee": {"id": 1, "hides": ["scarf"]}}})");
+    EXPECT_EQ(ErrorOfCompiling(), "Wardrobe/wardrobe.json:1: error: there is no slot \"scarf\"");
     Write("People/Ann/tail.svg", Drawing("0 0 4 4"));
     EXPECT_EQ(ErrorOfCompiling(), "People/Ann/tail.svg:1: error: no slot of People/two.figure.json begins its name");
 }

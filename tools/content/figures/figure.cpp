@@ -167,6 +167,7 @@ void FigureContent::AddDrawings(std::vector<Picture>& pictures) const
         for (const FigurePart& part : parts) {
             if (!known.insert(part.picture).second) continue;
             Look look{.atlas = part.picture.substr(0, part.picture.rfind('/')), .density = family.slots.at(part.slot).density};
+            if (!part.with.empty()) look.atlas += "+" + part.with; // takes up memory only when it is seen
             look.shown = family.json.value("scale", 1.0f);
             pictures.push_back(NewPicture(*part.drawing, part.picture, paint.Over(part.drawing->text), look));
         }

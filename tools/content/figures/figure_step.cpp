@@ -6,6 +6,7 @@
 
 #include "../output.h"
 #include "figure.h"
+#include "figure_check.h"
 
 namespace content {
 
@@ -86,6 +87,7 @@ private:
 std::vector<Job> FigureStep::Plan(const SourceTree& sources)
 {
     FigureContent content(sources);
+    CheckFigures(content);
     std::vector<Job> jobs;
     for (const FigureFamily& family : content.Families()) {
         for (const Figure& figure : family.figures) {

@@ -36,7 +36,7 @@ struct Look
 //       "part": true,                   they are no pictures of their own: others are made of them (false)
 //       "pictures": {"panel": {"border": [50, 50, 50, 52], "pivot": [0.5, 0], "density": 1, ...}},
 //       "colours": {"of": ["hair", "brow"], "from": ["#A9633F"], "to": {"honey": ["#EFC27C"]}},
-//       "joined": {"in": "People/Woman", "bob": ["hair-bob-back", "hair-bob-front"]}
+//       "joined": {"in": "Story/Heads", "head-mila": ["mila"]}
 //   }
 //
 // "eyes*" means all pictures whose names begin so; what comes later counts. With "colours", each drawing whose name

@@ -1,0 +1,130 @@
+#include "figure_check.h"
+
+#include <algorithm>
+
+namespace content {
+
+namespace {
+
+class Check
+{
+public:
+    explicit Check(const FigureContent& content) : m_content(content), m_list(*content.Things().list)
+    {
+        for (const FigureFamily& family : content.Families()) {
+            for (const auto& [slot, look] : family.slots) m_slots.insert(slot);
+            m_animations.merge(AnimationsOf(family));
+            for (const Figure& figure : family.figures) {
+                m_figures.insert(figure.name);
+                m_skins.merge(SkinsOf(content, family, figure));
+            }
+        }
+    }
+
+    void Run() const
+    {
+        for (const Thing& thing : m_content.Things().things) CheckThing(thing);
+        for (const auto& [kind, json] : m_content.Things().kinds.items()) CheckKind(kind, json);
+        for (const FigureFamily& family : m_content.Families()) {
+            for (const Figure& figure : family.figures) CheckOutfit(family, figure);
+        }
+    }
+
+private:
+    void CheckThing(const Thing& thing) const
+    {
+        for (const std::string& slot : thing.hides) Need(m_slots, slot, "slot", m_list);
+        std::set<std::string> drawings;
+        for (const FigureFamily& family : m_content.Families()) {
+            for (const Figure& figure : family.figures) {
+                for (const FigurePart& part : m_content.PartsOf(family, figure, thing, thing.forms.front()))
+                    drawings.insert(part.drawing->Stem());
+            }
+        }
+        bool isAlways = m_content.Things().kinds.at(thing.kind).value("always", false);
+        if (drawings.empty() && !isAlways)
+            m_list.FailAt('"' + thing.name + '"', "there is no drawing of " + thing.kind + "/" + thing.name);
+        for (const auto& [drawing, own] : thing.parts.items()) Need(drawings, drawing, "drawing", m_list);
+        for (const Form& form : thing.forms) {
+            for (const auto& [figure, offer] : form.offers) Need(m_figures, figure, "figure", m_list);
+            CheckColumns(form.columns, form, m_list);
+        }
+    }
+
+    void CheckKind(const std::string& kind, const Json& json) const
+    {
+        for (const char* columns : {"Skins", "dyed"}) {
+            for (const Thing& thing : m_content.Things().things) {
+                if (thing.kind != kind || !json.contains(columns)) continue;
+                for (const Form& form : thing.forms) CheckColumns(json[columns], form, *m_content.Things().kindsFile);
+            }
+        }
+    }
+
+    void CheckColumns(const Json& columns, const Form& form, const Source& blamed) const
+    {
+        std::string animation = columns.value("SkinAnimationName", "-1.0");
+        if (animation != "-1.0") Need(m_animations, animation, "animation", blamed);
+        for (const char* name : {"AnimationSkinPath", "RelySkinPath", "RemoveSkinPath"}) {
+            std::string skin = columns.value(name, "-1.0");
+            if (skin == "-1.0") continue;
+            if (skin.ends_with('*')) skin.replace(skin.size() - 1, 1, form.name);
+            Need(m_skins, skin, "skin", blamed);
+        }
+    }
+
+    // She has all that she wears from the start.
+    void CheckOutfit(const FigureFamily& family, const Figure& figure) const
+    {
+        std::set<std::string> skins = SkinsOf(m_content, family, figure);
+        for (const std::string& skin : figure.comesIn) {
+            Need(skins, skin, "skin", *family.source);
+            bool isOffered = std::ranges::any_of(m_content.Things().things, [&](const Thing& thing) {
+                return std::ranges::any_of(thing.forms, [&](const Form& form) {
+                    return thing.SkinOf(form) == skin && form.offers.contains(figure.name);
+                });
+            });
+            if (!isOffered) family.source->FailAt(skin, figure.name + " comes in " + skin + ", which isn't in her wardrobe");
+        }
+    }
+
+    static void Need(const std::set<std::string>& known, const std::string& name, const std::string& what,
+                     const Source& blamed)
+    {
+        if (!known.contains(name)) blamed.FailAt('"' + name + '"', "there is no " + what + " \"" + name + "\"");
+    }
+
+    const FigureContent& m_content;
+    const Source& m_list;
+    std::set<std::string> m_slots, m_animations, m_figures, m_skins;
+};
+
+} // namespace
+
+std::set<std::string> SkinsOf(const FigureContent& content, const FigureFamily& family, const Figure& figure)
+{
+    std::set<std::string> skins;
+    for (const Thing& thing : content.Things().things) {
+        bool isAlways = content.Things().kinds.at(thing.kind).value("always", false);
+        for (const Form& form : thing.forms) {
+            if (isAlways || !content.PartsOf(family, figure, thing, form).empty()) skins.insert(thing.SkinOf(form));
+        }
+    }
+    return skins;
+}
+
+std::set<std::string> AnimationsOf(const FigureFamily& family)
+{
+    std::set<std::string> names;
+    if (auto animations = family.json.find("animations"); animations != family.json.end()) {
+        for (const auto& [name, animation] : animations->items()) names.insert(name);
+    }
+    return names;
+}
+
+void CheckFigures(const FigureContent& content)
+{
+    if (content.Things().list) Check(content).Run();
+}
+
+} // namespace content
