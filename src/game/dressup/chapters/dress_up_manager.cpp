@@ -16,6 +16,7 @@
 #include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"
 #include "game/player/user_proxy.h"
+#include "game/services/analytics/currency_events.h"
 #include "game/story/story_line_manager.h"
 
 namespace NerioGame {
@@ -173,6 +174,7 @@ bool DressUpManager::RemoveTask(const DressUpTaskItem& task)
     user->AddFinishTask(id); // before anybody hears of the price
     user->AddCoin(-price, true);
     EventManager::Instance().NotifyEvent(Event::CurrentTaskFinishNotify);
+    AnalyticsRecorder::RecordCoinUse("task_unlocked", price);
     return true;
 }
 

@@ -13,6 +13,7 @@
 #include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"
 #include "game/player/user_proxy.h"
+#include "game/services/analytics/ab_experiment_manager.h"
 
 namespace NerioGame {
 
@@ -58,7 +59,7 @@ void Send(const DressUpChapterConfigModel& chapter, const UserModel::Outfit& out
 void WardrobeHistory::SendOnce()
 {
     constexpr std::string_view isSent = "sendHistoryWardrobe";
-    if (Preferences::GetInt(isSent) == 1) return;
+    if (Preferences::GetInt(isSent) == 1 || AbExperimentManager::Instance().GetTaskListVariant() == 0) return;
     Preferences::SetInt(isSent, 1);
 
     const UserModel& player = ProxyManager::userProxy()->Model();

@@ -9,11 +9,13 @@
 #include "game/dressup/wardrobe_manager.h"
 #include "game/framework/coroutine_helper.h"
 #include "game/framework/game_entry.h"
+#include "game/services/analytics/ab_experiment_manager.h"
 
 namespace NerioGame {
 
 void HeroPictureManager::PrepareLockedHeroPicture(int32_t storyCharacterId)
 {
+    if (AbExperimentManager::Instance().GetTaskListVariant() == 0) return;
     if (auto her = CharacterAssetLoader::CurrentCharacter()) her->resetWinkAnimation(false);
     int32_t id = GetWardrobeCharacterId(storyCharacterId);
     if (id == 0 || WardrobeManager::Instance().IsUnlockCharacters(id)) return;
