@@ -40,6 +40,7 @@
 #include "garments.h"
 #include "opening_data.h"
 #include "story_beginning.h"
+#include "tasks.h"
 
 using namespace engine;
 using namespace NerioGame;
@@ -54,7 +55,7 @@ constexpr const char* usage = R"(usage: shot NAME FILE.png [options]
 Draws a template, such as UI/Panel, a scene, such as Scenes/StoryScene, a screen of the running game, such as
 MainPageUI or 10001, a level, such as Level/12, or a talk of the story, by its number or name, such as Story/1/5 or
 Story/1/tea, as it looks after some time. Garments/dress/summer shows both women in it, in all colours, Garments/hat in
-all hats.
+all hats. Task/3 plays a makeover task on the home page.
   --size 375x812    units
   --scale 2         pixels a unit
   --notch 0         units of the screen's top that can't be used
@@ -225,13 +226,15 @@ void ShowTalk(const std::string& name, const Options& options)
 
 void Show(const Options& options)
 {
-    constexpr std::string_view levels = "Level/", garments = "Garments/", talks = "Story/";
+    constexpr std::string_view levels = "Level/", garments = "Garments/", talks = "Story/", tasks = "Task/";
     if (auto form = ReadEnum<UIFormType>(options.name))
         ShowForm(*form, options);
     else if (options.name.starts_with(levels))
         ShowLevel(options.name.substr(levels.size()), options);
     else if (options.name.starts_with(garments))
         ShowGarments(options.name.substr(garments.size()));
+    else if (options.name.starts_with(tasks))
+        StartAtHome(options), ShowTask(std::atoi(options.name.c_str() + tasks.size()));
     else if (options.name.starts_with(talks))
         ShowTalk(options.name.substr(talks.size()), options);
     else if (options.name.starts_with("Scenes/"))

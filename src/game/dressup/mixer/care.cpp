@@ -131,8 +131,7 @@ void MixAndMatchSkinBaseManager::EndChange()
     StopRoutine(changeRoutine);
     once.clear();
     if (isMeditating) return RunCompletion();
-    bool isTriedOn = isPending && ended->way != Kind::Way::Care;
-    if (isTriedOn) {
+    if (!isBought && ended->way != Kind::Way::Care) { // it is only tried on
         Blink();
         return RunCompletion();
     }
@@ -165,6 +164,7 @@ void MixAndMatchSkinBaseManager::ShowTasksAgain()
 void MixAndMatchSkinBaseManager::PlayMakeUpAnimation(Action<> CompletionHandle)
 {
     if (AnimationSkinModels.empty()) return;
+    EndChange();
     PlayMakeUpCompletion = std::move(CompletionHandle);
     for (auto& row : AnimationSkinModels) ShowQueued(*row, false);
     StartRoutine(PlayQueue(), queueRoutine);

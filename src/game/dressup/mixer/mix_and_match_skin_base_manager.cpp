@@ -152,8 +152,7 @@ bool MixAndMatchSkinBaseManager::HasSkinPath(int32_t sceneType, int32_t skinType
 {
     auto* slot = SkinSlot::Find(sceneType, skinType);
     if (!slot || !slot->IsOnBody()) return false;
-    bool isHalfOfDress = slot->worn == &WornSkins::clothSkin || slot->worn == &WornSkins::pantsSkin;
-    return !(this->*slot->worn).empty() || (isHalfOfDress && !dressSkin.empty());
+    return !(this->*slot->worn).empty() || (slot->IsHalfOfDress() && !dressSkin.empty());
 }
 
 // Each choice builds on those made before: a dress has the type, dye and fabric that she chose, or none of that yet.
@@ -251,7 +250,18 @@ void MixAndMatchSkinBaseManager::AddSkin(std::string_view skin, std::string_view
         Log::Error(complaint, skin);
 }
 
-// What the chapter begins with. Under a dress there are neither top nor trousers.
+// A dress stands for top and trousers, and these two for a dress.
+bool MixAndMatchSkinBaseManager::IsFree(int32_t section, int32_t type) const
+{
+    auto* slot = SkinSlot::Find(section, type);
+    if (!slot) return true;
+    bool isCovered = slot->IsHalfOfDress()
+                         ? !dressSkin.empty()
+                         : slot->worn == &WornSkins::dressSkin && !clothSkin.empty() && !pantsSkin.empty();
+    return (this->*slot->worn).empty() && !isCovered;
+}
+
+// What the chapter begins with, where she wears nothing else
 void MixAndMatchSkinBaseManager::AddDefaultSkinType()
 {
     auto replayed = StoryDirectoryModel::Instance().LoadReplayChapterConfig();
@@ -259,11 +269,9 @@ void MixAndMatchSkinBaseManager::AddDefaultSkinType()
     if (!chapter) return;
     for (int32_t id : chapter->defaultSkin) {
         auto skin = GameEntry::DataTable()->Get<DRSkins>().Find(id);
-        if (!skin || !HasSkin(skin->SkinPath)) continue;
-        bool isCovered = !dressSkin.empty() && skin->SceneType == ChangeSectionTypeDressUp &&
-                         (skin->Type == DressUpTypeShirt || skin->Type == DressUpTypeTrousers);
+        if (!skin || !HasSkin(skin->SkinPath) || !IsFree(skin->SceneType, skin->Type)) continue;
         bool isOff = std::ranges::find(needToRemoveFaceExtraSkin, skin->SkinPath) != needToRemoveFaceExtraSkin.end();
-        if (!isCovered && !isOff) AddSkin(skin->SkinPath);
+        if (!isOff) AddSkin(skin->SkinPath);
     }
 }
 
@@ -287,10 +295,9 @@ void MixAndMatchSkinBaseManager::AddForceUnderTakeSkin(bool fromFinishStage)
             int32_t type = std::atoi(key.c_str());
             std::string skin =
                 user->GetSkinPath(characterID, section, type, user->GetCharacterModelInChapter(chapterId));
-            if (!HasSkin(skin) || std::ranges::find(bare, type) != bare.end()) continue;
+            if (!HasSkin(skin) || !IsFree(section, type) || std::ranges::find(bare, type) != bare.end()) continue;
             AddSkin(skin);
-            auto* slot = SkinSlot::Find(section, type);
-            if (slot && (this->*slot->worn).empty()) carriedOver.push_back(skin);
+            carriedOver.push_back(skin);
         }
     };
     auto bare = [&](std::vector<int32_t> saved, const std::vector<int32_t>& chosen) {

@@ -118,6 +118,7 @@ private:
     // Mixing
     bool HasSkin(std::string_view skin) const;
     void AddSkin(std::string_view skin, std::string_view complaint = "skin {0} not found");
+    bool IsFree(int32_t section, int32_t type) const; // she wears nothing there
     void AddDefaultSkinType();
     void AddOverlays(bool hair);
     void AddForceUnderTakeSkin(bool fromFinishStage);

@@ -40,8 +40,9 @@ void MixAndMatchSkinBaseManager::ChangeSkin(int32_t sceneType, int32_t skinType,
     endsElsewhere = isMeditating = false;
     careLook = {};
     play = isFromDebug ? Play() : TaskPlay(kind);
-    if (auto camera = CameraManager::Instance(); camera && kind.manner.view)
-        camera->ChangeViewPortType(*kind.manner.view, {}, task ? task->TaskCameraPos : Vec3(0));
+    auto camera = CameraManager::Instance();
+    if (camera && kind.manner.view && task && task->TaskCameraPos != Vec3(0)) // those views have no place of their own
+        camera->ChangeViewPortType(*kind.manner.view, {}, task->TaskCameraPos);
     if (kind.manner.begins) (this->*kind.manner.begins)();
     if (isBought) ConfirmSkin(characterID);
     if (kind.way == Kind::Way::AtOnce) {

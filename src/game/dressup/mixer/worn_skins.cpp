@@ -68,6 +68,11 @@ bool SkinSlot::IsOnBody() const
     return section != room && section != furniture;
 }
 
+bool SkinSlot::IsHalfOfDress() const
+{
+    return worn == &W::clothSkin || worn == &W::pantsSkin;
+}
+
 std::span<const SkinSlot> SkinSlot::All()
 {
     return slots;

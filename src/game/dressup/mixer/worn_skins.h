@@ -31,7 +31,8 @@ struct SkinSlot
     CharacterModel::Slot CharacterModel::*saved;
     int32_t section, type;
 
-    bool IsOnBody() const; // not of a room
+    bool IsOnBody() const;      // not of a room
+    bool IsHalfOfDress() const; // top or trousers
 
     static std::span<const SkinSlot> All(); // as they lie over each other, the lowest first
     static const SkinSlot& Of(WornSkins::Slot worn);

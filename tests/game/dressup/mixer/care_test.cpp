@@ -175,6 +175,24 @@ TEST_F(CareTest, AConfirmedChoicePlaysItsAnimations)
     EXPECT_FALSE(her->ShouldPlayMakeUpAnimation());
 }
 
+// As it is when a task offers no choice: put on, confirmed and shown in one go.
+TEST_F(CareTest, AChoiceMayBeShownAtOnce)
+{
+    DRSkins bag = SkinOf(1, "bag/b1", dressUp, DressUpTypeBag);
+    bag.SkinAnimationName = "show-dress";
+    LoadTable<DRSkins>({bag});
+    MakeFigure({"base", "bag/b1"}, {{"wink", 2}, {"show-dress", 1}});
+    her->SingleChangeSkin(GameEntry::DataTable()->Get<DRSkins>().Find(1));
+    her->ConfirmSkin(5);
+    her->ResetLastSkins();
+    her->PlayMakeUpAnimation({});
+    Run(0.5);
+    EXPECT_EQ(Playing(), "show-dress");
+    Run(0.6);
+    EXPECT_EQ(Playing(), "wink");
+    EXPECT_EQ(Drawn(), "base bag/b1");
+}
+
 TEST_F(CareTest, ADryerBesideHerEndsWhenItIsDone)
 {
     auto task = Task(1, makeUp, MakeUpTypeDryHair, {});

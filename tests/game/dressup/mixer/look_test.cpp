@@ -51,7 +51,7 @@ TEST_F(LookTest, ClothesOfEarlierChaptersShowUntilTheyAreTakenOff)
     EXPECT_TRUE(her->HasSkinPath("coat/c1"));
 
     her->ChangeSkin(ChangeSectionTypeDressUp, DressUpTypeCoat, {"coat/c2"});
-    EXPECT_EQ(Drawn(), "base coat/c1 lips/l1 coat/c2");
+    EXPECT_EQ(Drawn(), "base lips/l1 coat/c2");
     EXPECT_FALSE(her->HasSkinPath("coat/c1"));
     her->CancelChange();
 
