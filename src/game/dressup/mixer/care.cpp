@@ -323,7 +323,7 @@ void MixAndMatchSkinBaseManager::TakeHerThings()
 void MixAndMatchSkinBaseManager::Meditate()
 {
     isMeditating = true;
-    UpdataSkins({.baseSkin = TempSkinPathList[0]});
+    UpdataSkins({.baseSkin = TempSkinPathList.empty() ? "" : TempSkinPathList[0]});
     if (TempTask) skeletonAnimation->Play(TempTask->AnimationName, false);
     if (auto around = ParticlesManager::Instance()) around->PlayDressUpStartParticle();
     StartRoutine(EndSoon(), changeRoutine);
@@ -374,8 +374,8 @@ void MixAndMatchSkinBaseManager::DryHair()
 void MixAndMatchSkinBaseManager::WashFace()
 {
     constexpr int32_t rosyCheeks = 2020; // a skin that the washing itself brings
-    if (TempTask && std::ranges::find(TempTask->SkinsArr, rosyCheeks) != TempTask->SkinsArr.end())
-        change = {.puts = {{&WornSkins::blushSkin, TempSkinPathList[0]}}};
+    bool reddens = TempTask && std::ranges::find(TempTask->SkinsArr, rosyCheeks) != TempTask->SkinsArr.end();
+    if (reddens && !TempSkinPathList.empty()) change = {.puts = {{&WornSkins::blushSkin, TempSkinPathList[0]}}};
     if (auto around = ParticlesManager::Instance()) around->PlayWashAnimation(WashFaceParticleTransform);
     StartRoutine(AfterWashFace(), changeRoutine);
 }

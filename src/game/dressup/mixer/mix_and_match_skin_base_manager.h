@@ -19,9 +19,6 @@
 
 namespace NerioGame {
 
-struct DRCharacters;
-struct UserModel;
-
 // On a figure that can be dressed. It mixes what she wears from the skins of her slots, tries new ones on, and plays
 // the care of hair, skin and dress. What she really has stands in the player's record: what is tried on lasts from its
 // confirmation on.

@@ -1,7 +1,6 @@
 #include <algorithm>
 
 #include "engine/assets/assets.h"
-#include "game/data/rows/dr_characters.h"
 #include "game/data/rows/dr_skins.h"
 #include "game/data/rows/dr_tasks.h"
 #include "game/data/rows/dr_wardrobe.h"
@@ -49,29 +48,30 @@ void MixAndMatchSkinBaseManager::ChangeSkin(int32_t sceneType, int32_t skinType,
         ShowChange();
         UpdataSkins({.AnimationToolSkinPath = {std::string(animationSkinPath)}});
     }
-    if (kind.way != Kind::Way::Own) StartRoutine(PlayChange(), changeRoutine);
+    if (kind.way != Kind::Way::Own && !StartRoutine(PlayChange(), changeRoutine)) EndChange(); // nobody sees her
 }
 
 void MixAndMatchSkinBaseManager::AddToChange(int32_t section, int32_t type, const Skins& skins)
 {
     const Kind& kind = Kind::Of(section, type);
     const Kind::Result& result = kind.result;
-    auto skin = [&](int index) {
-        return skins.empty() ? "" : skins[std::min(static_cast<size_t>(index), skins.size() - 1)];
-    };
+    auto has = [&](int skin) { return skin >= 0 && skin < static_cast<int>(skins.size()); };
     auto takeOff = [&](const std::string& overlay) {
         if (IsOverlay(overlay)) AddOnce(change.takesOff, overlay);
     };
+    auto put = [&](Slot slot, int skin) {
+        if (has(skin)) change.puts.push_back({slot, skins[skin]});
+    };
     bool isOwnSlot = kind.way == Kind::Way::AtOnce && result.wears.size() == 0;
     auto* own = isOwnSlot ? SkinSlot::Find(section, type) : nullptr;
-    if (own) change.puts.push_back({own->worn, skin(0)});
-    for (auto& piece : result.wears) change.puts.push_back({piece.slot, skin(piece.skin)});
-    if (!own || !skin(0).empty()) { // what is taken off covers nothing else
+    if (own) put(own->worn, 0);
+    for (auto& piece : result.wears) put(piece.slot, piece.skin);
+    if (!own || (has(0) && !skins[0].empty())) { // what is taken off covers nothing else
         for (Slot slot : result.empties) change.puts.push_back({slot, ""});
     }
     if (result.takesOff == Kind::all) std::ranges::for_each(skins, takeOff);
-    if (result.takesOff >= 0) takeOff(skin(result.takesOff));
-    if (result.equips >= 0) change.equips.push_back(skin(result.equips));
+    if (has(result.takesOff)) takeOff(skins[result.takesOff]);
+    if (has(result.equips)) change.equips.push_back(skins[result.equips]);
     if (own && own->worn == &WornSkins::dressSkin) takeOff(ShoesUnderDress());
 
     constexpr int32_t lastDressed = 22; // nothing is carried over from chapter to chapter for those after her

@@ -1,6 +1,7 @@
 #include "game/dressup/effects/dry_machine.h"
 #include "game/dressup/effects/particles_manager.h"
 #include "game/dressup/prefab_pool_manager.h"
+#include "game/framework/event_manager.h"
 #include "tests/game/dressup/mixer/mixer_test.h"
 
 namespace NerioGame {
@@ -126,6 +127,27 @@ TEST_F(CareTest, WhoeverStillWaitsHearsOfTheEndWhenTheNextChangeBegins)
     Run(3);
     EXPECT_EQ(TakeNotes(), "");
     EXPECT_EQ(Drawn(), "base hair/h1 bag/b1");
+}
+
+// The room greets whoever has made it, keeps what was put up, and its page goes back to the tasks.
+TEST_F(CareTest, AFinishedRoomShowsItsTasksAgain)
+{
+    auto task = Task(1, ChangeSectionTypeRoom, DecorateRoomTypeWall, {});
+    task.TaskType = TaskTypeRoomFinish;
+    task.AnimationName = "change";
+    AddTask(task);
+    Record().wallSkin = "wall/w1";
+    MakeFigure({"base", "wall/w1"}, {{"change", 1}});
+    Chapter().sections = {{.list = {{.taskId = 7}}}, {.list = {{.taskId = 8}}}};
+    EventManager::Instance().AddEventListener(Constant::Event::CurrentTaskGroupFinishNotify,
+                                              Bind(this, [] { Note("next group"); }));
+    Buy({});
+    EXPECT_EQ(Playing(), "change");
+    Run(3.4);
+    EXPECT_EQ(TakeNotes(), "");
+    Run(0.2);
+    EXPECT_EQ(TakeNotes(), "next group");
+    EXPECT_EQ(Drawn(), "base wall/w1");
 }
 
 // She doesn't begin to be made up with closed eyes.
