@@ -5,8 +5,7 @@
 #include <cmath>
 #include <utility>
 
-#include <glm/matrix.hpp>
-
+#include "engine/core/error.h"
 #include "engine/render/camera.h"
 #include "engine/render/drawables.h"
 #include "engine/render/sprite_renderer.h"
@@ -71,9 +70,9 @@ void Cover(Batch& batch, const Box& box)
 
 bool LooksLike(const Batch& a, const Batch& b)
 {
-    return a.texture == b.texture && a.material == b.material && a.blend == b.blend && a.mask == b.mask &&
-           a.spriteMask == b.spriteMask && a.isSpriteMask == b.isSpriteMask && a.hasClip == b.hasClip &&
-           (!a.hasClip || a.clip == b.clip) && a.hasSoftMask == b.hasSoftMask &&
+    return a.texture == b.texture && a.material == b.material && a.blend == b.blend && a.isMasked == b.isMasked &&
+           a.mask == b.mask && a.spriteMask == b.spriteMask && a.isSpriteMask == b.isSpriteMask &&
+           a.hasClip == b.hasClip && (!a.hasClip || a.clip == b.clip) && a.hasSoftMask == b.hasSoftMask &&
            (!a.hasSoftMask || a.softMask == b.softMask);
 }
 
@@ -115,7 +114,8 @@ Batch& Batches::NewBatch(const Look& look)
     }
     batch.hasSoftMask = look.softMask;
     if (look.softMask) batch.softMask = *look.softMask;
-    batch.mask = static_cast<int>(m_masks.size());
+    batch.isMasked = !m_masks.empty();
+    batch.mask = static_cast<int>(m_masks.size()) - (batch.isMasked && m_masks.back().showsOutside);
     batch.maskStep = 0;
     batch.spriteMask = m_maskMode;
     batch.isSpriteMask = false;
@@ -170,52 +170,32 @@ void Batches::Append(Batch& batch, std::span<const Vertex> vertices, std::span<c
     }
 }
 
-// Masks. What shows is where the stencil counts as many masks as are open. An outside mask counts everything that
-// showed before and takes its shape back.
+// Masks. Each counts one more in the stencil where its shape lies within those before. What shows is where all have
+// counted or, outside of the last one, where all but that have.
 
 Batch& Batches::NewMaskBatch(const Look& look, int mask, int step)
 {
     Batch& batch = NewBatch(look);
+    batch.isMasked = true;
     batch.mask = mask;
     batch.maskStep = step;
     return batch;
 }
 
-void Batches::MaskEverything(int mask, int step)
-{
-    Mat4 toWorld = glm::inverse(m_camera->ViewProjection());
-    std::array<Vertex, 4> corners;
-    constexpr Vec2 places[] = {{-1, -1}, {-1, 1}, {1, 1}, {1, -1}};
-    for (int i = 0; i < 4; ++i) {
-        Vec4 at = toWorld * Vec4(places[i], 0, 1);
-        corners[i].position = Vec3(at) / at.w;
-    }
-    constexpr uint16_t indices[] = {0, 1, 2, 2, 3, 0};
-    Append(NewMaskBatch({}, mask, step), corners, indices, 1);
-}
-
 void Batches::BeginMask(const Look& look, std::span<const Vertex> vertices, std::span<const uint16_t> indices,
                         bool showsOutside)
 {
-    int depth = static_cast<int>(m_masks.size());
-    if (showsOutside) MaskEverything(depth, 1);
-    m_masks.push_back({m_count, showsOutside});
-    Batch& batch = showsOutside ? NewMaskBatch(look, depth + 1, -1) : NewMaskBatch(look, depth, 1);
-    Append(batch, vertices, indices, 1);
+    if (!m_masks.empty() && m_masks.back().showsOutside) throw Error("Outside of a mask there can be no other.");
+    Append(NewMaskBatch(look, static_cast<int>(m_masks.size()), 1), vertices, indices, 1);
+    m_masks.push_back({m_count - 1, showsOutside});
 }
 
 void Batches::EndMask()
 {
     if (m_masks.empty()) return;
-    Mask mask = m_masks.back();
-    int depth = static_cast<int>(m_masks.size());
+    Batch& end = NewMaskBatch({}, static_cast<int>(m_masks.size()), -1);
+    const Batch& begin = m_batches[m_masks.back().batch];
     m_masks.pop_back();
-    if (mask.showsOutside) {
-        MaskEverything(depth, -1);
-        return;
-    }
-    Batch& end = NewMaskBatch({}, depth, -1);
-    const Batch& begin = m_batches[mask.batch];
     end.texture = begin.texture;
     end.hasClip = begin.hasClip;
     end.clip = begin.clip;

@@ -16,7 +16,8 @@ struct Batch
     SoftMask softMask;
     bool hasClip, hasSoftMask;
 
-    // Only where the stencil holds `mask`. A batch with a step is part of a mask: it adds that instead of colours.
+    // Only where the stencil holds `mask`, if it is masked. One with a step is a mask: it adds that instead of colours.
+    bool isMasked;
     int mask, maskStep;
     // Sprite masks have a bit of the stencil to themselves. Where it must be set or not, or whether this batch sets it.
     MaskMode spriteMask;
@@ -56,7 +57,6 @@ private:
 
     Batch& NewBatch(const Look& look);
     Batch& NewMaskBatch(const Look& look, int mask, int step);
-    void MaskEverything(int mask, int step);
     void DrawSpriteMasks();
     Batch* FindBatch(const Batch& like, const Box& bounds);
     void Append(Batch& batch, std::span<const Vertex> vertices, std::span<const uint16_t> indices, float fade);

@@ -388,7 +388,7 @@ void SetMask(const Batch& batch)
     constexpr int spriteBit = 0x80;
     bool shows = batch.maskStep == 0 && !batch.isSpriteMask;
     glColorMask(shows, shows, shows, shows);
-    if (shows && batch.mask == 0 && batch.spriteMask == MaskMode::None) {
+    if (shows && !batch.isMasked && batch.spriteMask == MaskMode::None) {
         glDisable(GL_STENCIL_TEST);
         return;
     }

@@ -49,7 +49,7 @@ public:
     virtual const Camera& SeenBy() const = 0;
     virtual void Add(const Look& look, std::span<const Vertex> vertices, std::span<const uint16_t> indices) = 0;
     // A mask is drawn into the stencil where its alpha is above a half; until its end only what lies inside (or
-    // outside) of it shows. They nest.
+    // outside) of it shows. They nest, but none begins outside of another.
     virtual void BeginMask(const Look& look, std::span<const Vertex> vertices, std::span<const uint16_t> indices,
                            bool showsOutside = false) = 0;
     virtual void EndMask() = 0;
