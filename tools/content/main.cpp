@@ -1,6 +1,9 @@
 #include <chrono>
 #include <cstdio>
+#include <cstdlib>
 #include <exception>
+
+#include <malloc.h>
 #include <string_view>
 
 #include "compiler.h"
@@ -11,8 +14,19 @@ static void UpdateLines(const char* sources)
     for (const std::string& table : content::UpdateLineTables(sources)) std::printf("%s\n", table.c_str());
 }
 
+// Drawing takes and frees large blocks all the time, on every processor already.
+static void DrawFaster()
+{
+    constexpr int large = 256 << 20;
+    mallopt(M_MMAP_THRESHOLD, large); // kept for the next drawing instead of given back
+    mallopt(M_TRIM_THRESHOLD, large);
+    mallopt(M_TOP_PAD, 16 << 20);
+    setenv("RAYON_NUM_THREADS", "1", 1); // librsvg's blurs
+}
+
 int main(int count, char** arguments)
 {
+    DrawFaster();
     bool updatesLines = count == 3 && std::string_view(arguments[1]) == "lines";
     if (count != 3 && count != 5) {
         std::fputs("usage: content SOURCES OUTPUT [CACHE TOOL]\n"

@@ -21,7 +21,7 @@ namespace engine {
 inline constexpr int atlasPadding = 4;
 
 // Raised with every change to what the files hold: older ones are made anew.
-inline constexpr std::string_view atlasFormat = "NAI2";
+inline constexpr std::string_view atlasFormat = "NAI3";
 
 // 8-bit RGBA, rows from top to bottom.
 struct Pixels
@@ -36,8 +36,13 @@ struct Pixels
     bool operator==(const Pixels&) const = default;
 };
 
-std::string PackPixels(const Pixels& pixels, int level);
-Pixels UnpackPixels(std::string_view packed);
+enum class Packing
+{
+    Fast,
+    Small // takes ten times as long
+};
+std::string PackPixels(const Pixels& pixels, Packing packing);
+Pixels UnpackPixels(std::string_view packed); // of either
 
 struct AtlasTexture
 {

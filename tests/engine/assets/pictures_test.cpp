@@ -122,7 +122,7 @@ TEST_F(DamagedAtlasTest, AnIndexThatPointsOutsideIsRefusedAsAWhole)
 TEST_F(DamagedAtlasTest, ATextureOfAnotherSizeThanItsIndexSaysGivesNoPicture)
 {
     index.sprites = {sprite};
-    folder.Write("Textures/a.pixels", PackPixels(Pixels(8, 4), 1));
+    folder.Write("Textures/a.pixels", PackPixels(Pixels(8, 4), Packing::Fast));
     Add();
     ExpectError("another size");
     EXPECT_FALSE(Assets::Load<Texture>("UI/damaged"));

@@ -128,8 +128,9 @@ TEST(AtlasFormat, RefusesDamagedFiles)
 {
     Pixels pixels(20, 10);
     for (size_t i = 0; i < pixels.rgba.size(); ++i) pixels.rgba[i] = static_cast<uint8_t>(i * i);
-    std::string packed = PackPixels(pixels, 3);
-    EXPECT_EQ(UnpackPixels(packed).rgba, pixels.rgba);
+    std::string packed = PackPixels(pixels, Packing::Fast), small = PackPixels(pixels, Packing::Small);
+    EXPECT_EQ(UnpackPixels(packed), pixels);
+    EXPECT_EQ(UnpackPixels(small), pixels);
 
     std::string index = AtlasIndex{{{"a", 8, 8}}, {{.name = "b"}}}.Write();
     EXPECT_EQ(AtlasIndex::Read(index).sprites[0].name, "b");
@@ -137,7 +138,7 @@ TEST(AtlasFormat, RefusesDamagedFiles)
     for (const std::string& bytes : {std::string(), index.substr(0, index.size() - 1), packed, lost}) {
         EXPECT_THROW(AtlasIndex::Read(bytes), Error);
     }
-    for (const std::string& bytes : {std::string(), packed.substr(0, packed.size() - 1), index}) {
+    for (const std::string& bytes : {std::string(), packed.substr(0, packed.size() - 1), small.substr(0, small.size() / 2), index}) {
         EXPECT_THROW(UnpackPixels(bytes), Error);
     }
 }

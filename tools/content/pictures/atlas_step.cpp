@@ -13,8 +13,6 @@ namespace {
 
 using namespace engine;
 
-constexpr int packingLevel = 12;
-
 bool NeedsOwnTexture(const Drawing& drawing)
 {
     return drawing.pixels.width * drawing.pixels.height > largestShared;
@@ -114,7 +112,7 @@ private:
     {
         int number = static_cast<int>(m_index.textures.size());
         std::string file = "Textures/" + m_name + "-" + std::to_string(number + 1) + ".pixels";
-        m_output.Write(std::string(gameFolder) + file, PackPixels(pixels, packingLevel));
+        m_output.Write(std::string(gameFolder) + file, PackPixels(pixels, Packing::Small));
         m_index.textures.push_back({file, pixels.width, pixels.height});
         return number;
     }

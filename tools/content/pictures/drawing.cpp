@@ -153,7 +153,7 @@ Drawing Draw(const Picture& picture)
 std::string Drawing::Write() const
 {
     int32_t head[] = {fullWidth, fullHeight, left, top};
-    return std::string(reinterpret_cast<const char*>(head), sizeof head) + engine::PackPixels(pixels, 1);
+    return std::string(reinterpret_cast<const char*>(head), sizeof head) + engine::PackPixels(pixels, engine::Packing::Fast);
 }
 
 Drawing Drawing::Read(std::string_view bytes)
