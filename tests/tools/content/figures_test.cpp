@@ -7,6 +7,7 @@
 namespace {
 
 using Json = nlohmann::json;
+using ::testing::AnyOf;
 using ::testing::EndsWith;
 using ::testing::StartsWith;
 
@@ -20,7 +21,7 @@ protected:
             "figures": {"People/Ann": {"ids": 100, "character": 1, "wardrobe": 7, "comesIn": ["top/tee-red"],
                                        "dyes": {"from": "112233", "honey": "FFCC00"}},
                         "People/Bea": {"ids": 200}},
-            "shared": "Wardrobe", "scale": 0.5,
+            "shared": "Wardrobe", "scale": 0.5, "alsoCalled": {"Top/Old": "top/tee-red"},
             "bones": {"body": {}, "hem": {"parent": "body"}},
             "slots": {"hair": {"bone": "body"}, "mouth": {"bone": "body", "density": 2}, "brows": {"bone": "body"},
                       "skirt": {"bone": "body", "soft": "hem 10"}, "hat": {"bone": "body"}}
@@ -73,7 +74,8 @@ TEST_F(FiguresTest, DressesEveryFigureInAllThatItCanWear)
     EXPECT_EQ(ann["parts"]["top/tee-red/skirt+hat"]["with"], "hat");
     EXPECT_TRUE(ann["parts"].contains("hair/bob-honey/brows")) << "they follow her hair";
     EXPECT_TRUE(bea["parts"].contains("top/tee-blue/skirt"));
-    for (auto& [name, part] : bea["parts"].items()) EXPECT_THAT(name, StartsWith("top/")) << "the hair is Ann's";
+    EXPECT_EQ(ann["parts"]["Top/Old/skirt"]["picture"], "Wardrobe/top/tee-red/skirt");
+    for (auto& [name, part] : bea["parts"].items()) EXPECT_THAT(name, AnyOf(StartsWith("top/"), StartsWith("Top/"))) << "the hair is Ann's";
 }
 
 TEST_F(FiguresTest, PaintsEachColourAndDye)

@@ -53,6 +53,7 @@ FigureFamily::FigureFamily(const Source& file) : source(&file), json(ReadJson(fi
 {
     JsonObject own(file, json);
     own.Read("shared", shared);
+    own.Read("alsoCalled", alsoCalled);
     float density = 1;
     own.Read("density", density);
     if (const Json* all = own.Find("figures")) {

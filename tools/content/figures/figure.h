@@ -42,6 +42,7 @@ struct FigureFamily
     std::vector<Figure> figures;
     std::string shared;
     std::map<std::string, FigureSlot> slots;
+    std::map<std::string, std::string> alsoCalled; // skins that the game's code knows by names of its own
 };
 
 // Something drawn on a figure, and where it belongs.

@@ -77,6 +77,7 @@ private:
     void CheckOutfit(const FigureFamily& family, const Figure& figure) const
     {
         std::set<std::string> skins = SkinsOf(m_content, family, figure);
+        for (const auto& [other, skin] : family.alsoCalled) Need(skins, skin, "skin", *family.source);
         for (const std::string& skin : figure.comesIn) {
             Need(skins, skin, "skin", *family.source);
             bool isOffered = std::ranges::any_of(m_content.Things().things, [&](const Thing& thing) {
@@ -109,6 +110,9 @@ std::set<std::string> SkinsOf(const FigureContent& content, const FigureFamily& 
         for (const Form& form : thing.forms) {
             if (isAlways || !content.PartsOf(family, figure, thing, form).empty()) skins.insert(thing.SkinOf(form));
         }
+    }
+    for (const auto& [other, skin] : family.alsoCalled) {
+        if (skins.contains(skin)) skins.insert(other);
     }
     return skins;
 }

@@ -34,7 +34,7 @@ public:
     std::string Dress()
     {
         Json skeleton = m_family.json;
-        for (const char* own : {"figures", "shared", "density"}) skeleton.erase(own);
+        for (const char* own : {"figures", "shared", "density", "alsoCalled"}) skeleton.erase(own);
         skeleton["slots"] = Json::array();
         for (const auto& [slot, look] : m_family.json.at("slots").items()) skeleton["slots"].push_back(slot);
 
@@ -50,6 +50,7 @@ public:
                 AddParts(skin, m_content.DyedPartsOf(m_family, m_figure, form), nullptr);
             }
         }
+        for (const auto& [other, skin] : m_family.alsoCalled) AddAgain(skin, other);
         skeleton["parts"] = std::move(m_parts);
         return skeleton.dump();
     }
@@ -74,6 +75,15 @@ private:
             if (part.with.empty() && !hides.empty()) json["hides"] = std::exchange(hides, Json::array());
             m_parts[skin + "/" + part.drawing->Stem()] = std::move(json);
         }
+    }
+
+    void AddAgain(const std::string& skin, const std::string& other)
+    {
+        Json again = Json::object();
+        for (const auto& [name, part] : m_parts.items()) {
+            if (part["skin"] == skin) (again[other + name.substr(skin.size())] = part)["skin"] = other;
+        }
+        m_parts.update(again);
     }
 
     const FigureContent& m_content;
