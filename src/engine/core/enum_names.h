@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <cstdint>
 #include <optional>
 #include <string>
@@ -46,6 +47,12 @@ template<class E> std::optional<E> ReadEnum(std::string_view text)
 {
     auto value = NamesOf<E>().Read(text);
     return value ? std::optional(static_cast<E>(*value)) : std::nullopt;
+}
+
+// Numbers and combined names give values that have none.
+template<class E> bool HasName(E value)
+{
+    return std::ranges::count(NamesOf<E>().All(), static_cast<int64_t>(value), &EnumName::value) > 0;
 }
 
 } // namespace engine

@@ -93,6 +93,18 @@ TEST_F(LevelFileTest, WhatCantBePlayedIsRefused)
         {Level(R"({"coverType": "Lotion,Vine2"}, {})"), "cell 0: there is no such layer"},
         {Level(cells, R"(, "availableColors": ["Red", "Purple,Red"])"), "there is no such colour"},
         {Level(cells, R"(, "goals": [null])"), "a goal is missing"},
+        {Level(cells, R"(, "goals": [{"$type": "CollectCandyGoal", "candyType": 6, "amount": 3}])"),
+         "goal 0: there is no such thing to collect"},
+        {Level(cells, R"(, "goals": [{"$type": "CollectCoverGoal", "amount": 3}])"),
+         "goal 0: there is no such thing to collect"},
+        {Level(cells, R"(, "goals": [{"$type": "CollectCollectableGoal", "amount": 2000000000}])"),
+         "goal 0: no board can give so many"},
+        {Level(cells, R"(, "curtainDatas": [{"curtainIndex": [0], "curtainColor": 6}])"),
+         "curtain 0 has no such colour"},
+        {Level(cells, R"(, "bigObjects": [{"$type": "WineCoolerData", "tiles": [0], "colors": ["Red", 6]}])"),
+         "big object 0 has no such colour"},
+        {Level(R"({}, {"isGenerator": true, "availableGeneratorTypes": [39, 40]})"), "cell 1: nothing ever falls in"},
+        {Level(cells, R"(, "limit": -2147483648)"), "it can't have such a limit"},
     };
     for (auto& [text, message] : faults) {
         std::string raised = MessageFor(text);

@@ -6,9 +6,6 @@
 
 namespace content {
 
-using engine::NamesOf;
-using engine::ReadEnum;
-
 namespace {
 
 constexpr std::string_view colorLetters = "BGOPRY"; // in the order of their numbers
@@ -39,9 +36,9 @@ bool ReadLetter(char letter, Cell& cell)
     }
 }
 
-template<class Kind> bool ReadKind(Cell::Piece piece, std::string_view name, Cell& cell)
+template<class Kind> bool ReadType(Cell::Piece piece, std::string_view name, Cell& cell)
 {
-    auto type = ReadEnum<Kind>(name);
+    auto type = ReadKind<Kind>(name);
     if (!type) return false;
     cell.piece = piece;
     cell.type = static_cast<int>(*type);
@@ -52,10 +49,10 @@ bool ReadPiece(std::string_view name, Cell& cell)
 {
     if (name == "HairDryer" || name == "Pearl4" || name == "Diamond") return false; // these only count
     if (name.size() == 1) return ReadLetter(name[0], cell);
-    return ReadKind<SpecialBlockType>(Cell::Piece::SpecialBlock, name, cell) ||
-           ReadKind<MovableBlockType>(Cell::Piece::MovableBlock, name, cell) ||
-           ReadKind<DroppableBlockType>(Cell::Piece::Droppable, name, cell) ||
-           ReadKind<CollectableType>(Cell::Piece::Collectable, name, cell);
+    return ReadType<SpecialBlockType>(Cell::Piece::SpecialBlock, name, cell) ||
+           ReadType<MovableBlockType>(Cell::Piece::MovableBlock, name, cell) ||
+           ReadType<DroppableBlockType>(Cell::Piece::Droppable, name, cell) ||
+           ReadType<CollectableType>(Cell::Piece::Collectable, name, cell);
 }
 
 bool ReadMark(std::string_view mark, std::string_view setting, Cell& cell)
@@ -70,8 +67,8 @@ bool ReadMark(std::string_view mark, std::string_view setting, Cell& cell)
     if (mark == "Out") return !(cell.comesFrom = setting).empty();
     if (mark.starts_with("To") && mark.size() > 2 && std::isdigit(mark[2])) return cell.leadsTo = mark.substr(2), true;
     if (mark == "Curtain") return cell.curtain = setting.empty() ? "?" : setting, true;
-    if (auto cover = ReadEnum<CoverType>(mark)) return cell.cover = *cover, true;
-    if (auto element = ReadEnum<ElementType>(mark)) return cell.element = *element, true;
+    if (auto cover = ReadKind<CoverType>(mark)) return cell.cover = *cover, true;
+    if (auto element = ReadKind<ElementType>(mark)) return cell.element = *element, true;
     return false;
 }
 
@@ -120,7 +117,7 @@ bool Cell::StaysForever() const
 
 std::optional<CandyColor> ReadColor(std::string_view text)
 {
-    if (text.size() != 1) return ReadEnum<CandyColor>(text);
+    if (text.size() != 1) return ReadKind<CandyColor>(text);
     size_t color = colorLetters.find(text[0]);
     return color == colorLetters.npos ? std::nullopt : std::optional(static_cast<CandyColor>(color));
 }

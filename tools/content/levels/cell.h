@@ -11,6 +11,13 @@ namespace content {
 
 using namespace MatchGame::Common;
 
+// By its name: not every number is one.
+template<class Kind> std::optional<Kind> ReadKind(std::string_view name)
+{
+    auto kind = engine::ReadEnum<Kind>(name);
+    return kind && engine::HasName(*kind) ? kind : std::nullopt;
+}
+
 // A cell of a level, written as its piece, then what else it has:
 //
 //     R Y G B P O      candies by their colours        ?       a random one      ~   one that changes its colour

@@ -9,7 +9,7 @@ namespace {
 
 template<class Type> bool ReadType(Goal& goal, Goal::Kind kind, std::string_view name)
 {
-    auto type = engine::ReadEnum<Type>(name);
+    auto type = ReadKind<Type>(name);
     if (!type) return false;
     goal.kind = kind;
     goal.type = static_cast<int>(*type);
@@ -20,6 +20,7 @@ bool ReadGoal(Goal& goal, std::string_view name)
 {
     if (name == "Coin") return goal.kind = Goal::Kind::Coin, true;
     if (name == "Clouds") return goal.kind = Goal::Kind::Clouds, true;
+    if (name == "None") return false; // some kinds have one of that name
     return ReadType<CandyColor>(goal, Goal::Kind::Candy, name) || ReadType<CoverType>(goal, Goal::Kind::Cover, name) ||
            ReadType<ElementType>(goal, Goal::Kind::Element, name) ||
            ReadType<MovableBlockType>(goal, Goal::Kind::MovableBlock, name) ||

@@ -8,6 +8,8 @@
 
 namespace content {
 
+inline constexpr int mostOfAll = 9999; // that the game counts
+
 // What a level asks for
 struct Goal
 {

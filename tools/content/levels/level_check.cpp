@@ -1,5 +1,4 @@
 #include <algorithm>
-#include <limits>
 #include <map>
 
 #include "engine/core/text.h"
@@ -19,7 +18,7 @@ public:
 
     void Run()
     {
-        if (m_level.moves < 1) m_source.Fail(0, "the level has no moves");
+        if (m_level.moves < 1 || m_level.moves > mostOfAll) m_source.Fail(0, "a level has 1 to 9999 moves");
         if (m_level.colors.size() < 2) m_source.Fail(0, "the level needs two colours or more");
         if (m_level.width > mostColumns || m_level.height > mostRows)
             m_source.Fail(m_level.cells[0].offset, "a board has at most 9 columns and 9 rows");
@@ -87,7 +86,7 @@ private:
             int most = AmountOf(goal, m_level);
             bool isCounted = goal.kind != Goal::Kind::Coin && goal.kind != Goal::Kind::Clouds;
             if (goal.amount == Goal::all) {
-                if (isCounted && most == std::numeric_limits<int>::max())
+                if (isCounted && most == mostOfAll)
                     m_source.Fail(goal.offset, "a goal that never runs out needs a number");
                 goal.amount = isCounted ? most : 0;
             }

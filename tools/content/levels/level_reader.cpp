@@ -127,7 +127,7 @@ private:
     {
         for (auto text : engine::Split(value, ',')) {
             auto words = Words(text);
-            auto type = words.empty() ? std::nullopt : engine::ReadEnum<GeneratorType>(words[0]);
+            auto type = words.empty() ? std::nullopt : ReadKind<GeneratorType>(words[0]);
             if (!type) throw std::runtime_error("nothing falls in as \"" + std::string(Trim(text)) + "\"");
             Newcomer newcomer{.type = *type};
             size_t next = 1;

@@ -1,5 +1,4 @@
 #include <algorithm>
-#include <limits>
 
 #include "level.h"
 
@@ -7,7 +6,7 @@ namespace content {
 
 namespace {
 
-constexpr int endless = std::numeric_limits<int>::max();
+constexpr int endless = mostOfAll;
 
 // Counts what a board holds, by the rules by which the game counts what breaks.
 class Supply

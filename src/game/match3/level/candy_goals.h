@@ -37,6 +37,7 @@ public:
     virtual int Count(const MatchGameState& state) const = 0; // collected so far
     virtual int CompletingCount(const MatchGameState& state) const { return Count(state); }
     virtual std::string KindName() const = 0;
+    virtual bool HasKind() const = 0; // false: nothing on a board can be it
 
     int32_t amount = 0;
 };
@@ -47,6 +48,7 @@ public:
         FIELDS(Goal, CountedGoal, kind)                                                                                \
         int Count(const MatchGameState& state) const override { return state.counts.Get(kind); }                       \
         std::string KindName() const override { return NameOf(kind); }                                                 \
+        bool HasKind() const override { return engine::HasName(kind) && KindName() != "None"; }                        \
         Kind kind = {};                                                                                                \
     };
 COUNTED_GOAL(CollectCandyGoal, CandyColor, candyType, collectedCandies)
@@ -64,6 +66,7 @@ struct CollectMovableBlockGoal : CountedGoal
     int Count(const MatchGameState& state) const override { return state.collectedMovableBlocks.Get(blockType); }
     int CompletingCount(const MatchGameState& state) const override;
     std::string KindName() const override { return NameOf(blockType); }
+    bool HasKind() const override { return engine::HasName(blockType); }
     std::string GetTypeString() const override;
 
     MovableBlockType blockType = MovableBlockType::MovableSnow;

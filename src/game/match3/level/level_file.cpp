@@ -12,13 +12,7 @@ static constexpr std::string_view firstLevel = "CandyLevels/Normal/1";
 
 namespace {
 
-// Files may give any number, and combine names.
-template<class Kind> bool HasName(Kind kind)
-{
-    return std::ranges::count(NamesOf<Kind>().All(), static_cast<int64_t>(kind), &EnumName::value) > 0;
-}
-
-// Looks for the first fault.
+// Looks for the first fault. Files may give any number for a kind, and combine names.
 class LevelCheck
 {
 public:
@@ -34,17 +28,22 @@ public:
             if (auto fault = FaultOfCell(*level.tiles[i]); !fault.empty()) return Format("cell {0}: {1}", i, fault);
             if (LacksCloset(static_cast<int>(i))) return Format("cell {0}: a perfume closet needs three cells", i);
         }
-        if (!std::ranges::all_of(level.availableColors, HasName<CandyColor>)) return "there is no such colour";
-        if (std::ranges::count(level.goals, nullptr) > 0) return "a goal is missing";
+        if (!IsAmount(level.limit)) return "it can't have such a limit";
+        if (!AreColors(level.availableColors)) return "there is no such colour";
+        for (size_t i = 0; i < level.goals.size(); ++i) {
+            if (!level.goals[i]) return "a goal is missing";
+            if (auto fault = FaultOfGoal(*level.goals[i]); !fault.empty()) return Format("goal {0}: {1}", i, fault);
+        }
         for (size_t i = 0; i < level.curtainDatas.size(); ++i) {
-            auto& covered = level.curtainDatas[i].curtainIndex;
-            if (covered.empty() || !AreCells(covered)) return Format("curtain {0} isn't on the board", i);
+            const CurtainData& curtain = level.curtainDatas[i];
+            if (curtain.curtainIndex.empty() || !AreCells(curtain.curtainIndex))
+                return Format("curtain {0} isn't on the board", i);
+            if (!HasName(curtain.curtainColor)) return Format("curtain {0} has no such colour", i);
         }
         for (size_t i = 0; i < level.bigObjects.size(); ++i) {
-            auto& object = level.bigObjects[i];
-            if (object && !AreCells(object->tiles)) return Format("big object {0} isn't on the board", i);
-            auto* cupboard = dynamic_cast<const CupboardData*>(object.get());
-            if (cupboard && cupboard->plateNum < 1) return Format("big object {0} has no plates", i);
+            if (!level.bigObjects[i]) continue;
+            if (auto fault = FaultOfObject(*level.bigObjects[i]); !fault.empty())
+                return Format("big object {0} {1}", i, fault);
         }
         return {};
     }
@@ -56,12 +55,40 @@ private:
         return std::ranges::all_of(indices, [this](int index) { return IsCell(index); });
     }
 
+    static bool IsAmount(int number) { return number >= 0 && number <= 9999; } // what a player can still count
+    static bool AreColors(const std::vector<CandyColor>& colors)
+    {
+        return std::ranges::all_of(colors, HasName<CandyColor>);
+    }
+
     std::string FaultOfCell(const CandyLevelTile& tile) const
     {
+        if (!HasName(tile.teleportType)) return "there is no such passage";
         if (tile.IsEntrance() && !IsCell(tile.Destination())) return "it leads off the board";
         if (tile.IsExit() && !IsCell(tile.Source())) return "it is fed from off the board";
-        if (!HasName(tile.coverType) || !HasName(tile.elementType)) return "there is no such layer";
+        if (!HasName(tile.topCoverType) || !HasName(tile.coverType) || !HasName(tile.elementType))
+            return "there is no such layer";
+        auto& types = tile.availableGeneratorTypes;
+        if (!types.empty() && std::ranges::none_of(types, HasName<GeneratorType>)) return "nothing ever falls in";
         return HasPiece(tile) ? "" : "there is no such piece";
+    }
+
+    static std::string FaultOfGoal(const CandyGoal& goal)
+    {
+        auto* counted = dynamic_cast<const CountedGoal*>(&goal);
+        if (!counted) return "";
+        if (!counted->HasKind()) return "there is no such thing to collect";
+        return IsAmount(counted->amount) ? "" : "no board can give so many";
+    }
+
+    std::string FaultOfObject(const MultiTileObject& object) const
+    {
+        if (!AreCells(object.tiles)) return "isn't on the board";
+        auto* cupboard = dynamic_cast<const CupboardData*>(&object);
+        if (cupboard && cupboard->plateNum < 1) return "has no plates";
+        if (cupboard && !IsAmount(cupboard->plateNum)) return "has too many plates";
+        auto* cooler = dynamic_cast<const WineCoolerData*>(&object);
+        return cooler && !AreColors(cooler->colors) ? "has no such colour" : "";
     }
 
     // A smaller one is never shown, and nothing breaks the perfumes in it.
