@@ -98,9 +98,14 @@ void Make(TestPlayer& player, int number, const Options& options)
 
 void Tune(TestPlayer& player, int number, const Options& options)
 {
+    constexpr int lastOfLessons = 9, coinsOfBonusLevel = 160;
+    if (number <= lastOfLessons) return; // who learns to play needs more than the test player
     content::Level level = Read(number, options);
-    if (level.isBonus || number == 1) return; // nobody loses these
-    Limits limits = FindLimits(player, level, number, options.plays);
+    Limits limits;
+    if (level.isBonus)
+        limits.moves = limits.hardMoves = MovesForCoins(player, level, number, coinsOfBonusLevel);
+    else
+        limits = FindLimits(player, level, number, options.plays);
     Write(number, WithLimits(content::ReadAll(FileOf(number, options)), limits), options);
 }
 

@@ -12,6 +12,7 @@ void LevelReport::Add(const PlayResult& play)
     movesLeft += play.isWon ? play.movesLeft : 0;
     reshuffles += play.reshuffles;
     stuck += play.isStuck;
+    coins += play.coins;
     seconds += play.seconds;
 }
 
@@ -22,13 +23,13 @@ double LevelReport::ShareLeft() const
 
 std::string TableOf(const std::vector<LevelReport>& reports)
 {
-    std::string table = "level  kind        moves  wins %  left %  shuffles  stuck  seconds\n";
+    std::string table = "level  kind        moves  wins %  left %  shuffles  stuck  seconds  coins\n";
     for (const LevelReport& report : reports) {
         char line[120];
-        std::snprintf(line, sizeof line, "%5d  %-10s  %5d  %6.0f  %6.0f  %8.2f  %5d  %7.0f\n", report.number,
+        std::snprintf(line, sizeof line, "%5d  %-10s  %5d  %6.0f  %6.0f  %8.2f  %5d  %7.0f  %5.0f\n", report.number,
                       report.rank.c_str(), report.moves, report.WinRate() * 100, report.ShareLeft() * 100,
                       static_cast<double>(report.reshuffles) / report.plays, report.stuck,
-                      report.seconds / report.plays);
+                      report.seconds / report.plays, static_cast<double>(report.coins) / report.plays);
         table += line;
     }
     return table;

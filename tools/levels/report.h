@@ -15,7 +15,7 @@ struct LevelReport
     int moves = 0;
     int plays = 0, wins = 0;
     int movesLeft = 0; // after all that were won
-    int reshuffles = 0, stuck = 0;
+    int coins = 0, reshuffles = 0, stuck = 0;
     double seconds = 0;
 
     void Add(const PlayResult& play);

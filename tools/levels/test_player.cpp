@@ -129,7 +129,13 @@ PlayResult TestPlayer::Play(const std::string& levelJson, int number, uint64_t s
     }
     if (board->currentLimit == 0) board->gameState.consumeAllMoves = true;
     bool isStuck = !rests || waits == mostWaits;
-    return {HasWon(), isStuck, level->limit, board->currentLimit, reshuffles, Clock::Now() - start};
+    return {.isWon = HasWon(),
+            .isStuck = isStuck,
+            .limit = level->limit,
+            .movesLeft = board->currentLimit,
+            .coins = board->gameState.collectedDroppableBlocks.Get(DroppableBlockType::Coin),
+            .reshuffles = reshuffles,
+            .seconds = Clock::Now() - start};
 }
 
 } // namespace levels

@@ -16,6 +16,7 @@ struct PlayResult
     bool isStuck = false; // nothing is left to tap, as clouds can do, or the board never rests
     int limit = 0;        // that the player got
     int movesLeft = 0;
+    int coins = 0; // that the board gave
     int reshuffles = 0;
     double seconds = 0; // of the game
 };

@@ -60,6 +60,22 @@ Limits FindLimits(TestPlayer& player, const content::Level& level, int number, i
             canStick};
 }
 
+int MovesForCoins(TestPlayer& player, const content::Level& level, int number, int coins)
+{
+    constexpr int plays = 20;
+    int fewest = 20, most = 60;
+    while (fewest < most) {
+        int moves = (fewest + most) / 2, sum = 0;
+        std::string json = content::ToJson(level, number, moves).dump();
+        for (uint64_t seed = 1; seed <= plays; ++seed) sum += player.Play(json, number, seed).coins;
+        if (sum < coins * plays)
+            fewest = moves + 1;
+        else
+            most = moves;
+    }
+    return most;
+}
+
 bool IsFun(const Limits& limits, const content::Level& level)
 {
     constexpr double mostShuffles = 0.2;

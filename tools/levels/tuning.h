@@ -23,6 +23,9 @@ struct Limits
 // Plays a level with moves to spare and counts what it takes.
 Limits FindLimits(TestPlayer& player, const content::Level& level, int number, int plays);
 
+// Bonus levels are never lost; they have the moves that bring about so many coins.
+int MovesForCoins(TestPlayer& player, const content::Level& level, int number, int coins);
+
 // Long enough to be a level, short enough to be tried again, and not a matter of luck alone
 bool IsFun(const Limits& limits, const content::Level& level);
 

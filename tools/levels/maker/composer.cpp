@@ -123,9 +123,10 @@ std::optional<std::string> Composer::Draw()
         break;
     case Rank::Bonus:
         kind = "bonus\n";
-        moves = 16;
+        moves = 45;
         if (!Place(coins)) return std::nullopt;
-        m_more = "new     Coin 15\n";
+        m_colors.resize(3); // else so many coins leave no groups
+        m_more = "new     Coin 50\n";
         m_phrases = "a bonus level, " + m_phrases + " and falling in";
         break;
     default:
