@@ -16,7 +16,7 @@ namespace MatchGame::UI {
 // What surrounds the board: goals, moves, the dog, boosters. The level tells it what to show.
 class GameUi : public Component
 {
-    FIELDS(GameUi, Component, goalUi, goalPrefab, movesAmountText, levelHeadlineText, goalTitleText,
+    FIELDS(GameUi, Component, goalUi, goalPrefab, movesAmountText, limitUnitText, levelHeadlineText, goalTitleText,
            click2QuitAwardingText, topBar, topBarBgNew, topBarGoalBg, topBaDogBg, topBarBgSprites, topBarGoalBgSprites,
            topBarDogBgSprites, dog, bottomBarRect, BottomBtnsNew, flyIn, LeftMoveEffect, tips, effectMask,
            dogRewardFallEffect, dogRewardSprite, matchPropsDesc, BallonView, topCanvas, addSliverCoinAnim, TestButton)
@@ -57,7 +57,7 @@ public:
     void ShowDebugDialog();
 
     Ref<GoalUi> goalUi;
-    Ref<Text> movesAmountText, levelHeadlineText, goalTitleText;
+    Ref<Text> movesAmountText, limitUnitText, levelHeadlineText, goalTitleText;
     Ref<Object> click2QuitAwardingText;
 
 protected:
