@@ -109,7 +109,9 @@ bool Groups::MakesSpecial(const Match& match) const
 std::vector<Match> Groups::LargestMatches() const
 {
     std::vector<Match> largest;
+    auto isHidden = [this](const Ref<Tile>& tile) { return board.IsTileCoverCurtain(tile->x, tile->y); };
     ForEachMatch([&](Match match) {
+        if (std::ranges::all_of(match.tiles, isHidden)) return; // nobody can tap it
         size_t size = largest.empty() ? 0 : largest.front().tiles.size();
         if (match.tiles.size() < size) return;
         if (match.tiles.size() > size) largest.clear();

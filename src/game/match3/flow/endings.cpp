@@ -37,6 +37,8 @@ void Endings::CheckEndGame()
 void Endings::GiveUp()
 {
     if (!MayDecide()) return;
+    board.gameState.consumeAllMoves = true; // bonus levels pay what they gave
+    if (board.AreGoalsComplete()) return GoalsCompleteDone();
     moves.EndGame();
     if (!board.TestMode) board.DelayAction(MatchGameScene::endGamePopupDelay, Bind(&defeat, &Defeat::LevelFail));
 }

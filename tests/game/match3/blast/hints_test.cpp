@@ -102,6 +102,13 @@ TEST_F(HintsTest, NothingIsShuffledWhileABoosterIsAtWork)
     }
 }
 
+TEST_F(HintsTest, WhatACurtainHidesIsNoMove)
+{
+    Play({"R+Curtain R+Curtain G R G"});
+    Wait(1);
+    EXPECT_TRUE(board->GetFlag(Flag::RegeneratingBoard));
+}
+
 // --- A level plays itself.
 
 TEST_F(HintsTest, OnceASecondEverythingBursts)

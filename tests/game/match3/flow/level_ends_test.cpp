@@ -128,6 +128,16 @@ TEST_P(LevelEndsTest, ALevelWithoutAnyMoveIsLostOnceNoBoosterHelps)
     EXPECT_EQ(PuzzleMatchManager::FailTime(), 1);
 }
 
+TEST_P(LevelEndsTest, ABonusLevelWithNothingLeftToTapPays)
+{
+    auto level = LevelOf({"R R Snow"}, {.goals = "Coin", .limit = 9});
+    level->levelType = LevelType::Bonus;
+    Begin(3, level);
+    Press(0, 0);
+    SecondsUntilNext();
+    EXPECT_EQ(PuzzleMatchManager::FailTime(), 0);
+}
+
 TEST_P(LevelEndsTest, OnTrialLevelsPassByThemselves)
 {
     board->AutoMatchState = true;
