@@ -52,6 +52,19 @@ TEST_F(LevelsTest, TwentyOfThemAreWonByTaps)
     }
 }
 
+TEST_F(LevelsTest, WhoTapsAnythingWinsTheFirstOnesInAFewAttempts)
+{
+    TestPlayer player;
+    player.isCareless = true;
+    for (int number = 1; number <= 9; ++number) {
+        constexpr int plays = 20;
+        std::string json(*Files::Read(Format("{0}/{1}.json", Files::AssetFolder(), PathOf("Normal", number))));
+        int wins = 0;
+        for (uint64_t seed = 1; seed <= plays; ++seed) wins += player.Play(json, number, seed).isWon;
+        EXPECT_GE(wins, plays / 3) << number;
+    }
+}
+
 TEST_F(LevelsTest, AllTogetherAreSmall)
 {
     TestFolder folder;
