@@ -72,7 +72,7 @@ TEST(StringUtilityTest, ReadsAndWritesCounts)
 TEST(StringUtilityTest, TurnsEscapesIntoSigns)
 {
     EXPECT_EQ(Util::UnicodeRegexToString(R"(hé \U0001F600\u0001f601!)"), "hé 😀😁!");
-    EXPECT_EQ(Util::UnicodeRegexToString(R"(\u1F600 \u00110000)"), R"(\u1F600 �)");
+    EXPECT_EQ(Util::UnicodeRegexToString(R"(\u1F600 \u00110000)"), R"(\u1F600 \u00110000)");
     EXPECT_EQ(Util::UnescapeControls(R"(a\tb\\n\x\r\n)"), "a\tb\\n\\x\r\n");
     EXPECT_THROW(Util::UnescapeControls(R"(a\)"), engine::Error);
 }

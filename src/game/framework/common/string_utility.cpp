@@ -55,10 +55,12 @@ std::string Trimmed(std::string_view text, bool trim)
     return std::string(trim ? Trim(text) : text);
 }
 
+constexpr std::string_view noSign = "\uFFFD";
+
 std::string SignOf(uint32_t code)
 {
     bool isSign = code < 0xD800 || (code > 0xDFFF && code <= 0x10FFFF);
-    if (!isSign) code = 0xFFFD;
+    if (!isSign) return std::string(noSign);
     if (code < 0x10000) return ToUtf8(std::u16string(1, static_cast<char16_t>(code)));
     return ToUtf8(
         std::u16string{static_cast<char16_t>(0xD7C0 + (code >> 10)), static_cast<char16_t>(0xDC00 + (code & 0x3FF))});
@@ -142,7 +144,8 @@ std::string StringUtility::UnicodeRegexToString(std::string_view source)
     size_t begin = 0;
     for (auto& match : escape.FindAll(units)) {
         text += ToUtf8(std::u16string_view(units).substr(begin, match[0].begin - begin));
-        text += DecodeUtf32Escape(ToUtf8(match[0].text));
+        std::string written = ToUtf8(match[0].text), sign = DecodeUtf32Escape(written);
+        text += sign == noSign ? written : sign;
         begin = match[0].End();
     }
     return text + ToUtf8(std::u16string_view(units).substr(begin));
