@@ -203,11 +203,11 @@ void ShowTalk(const std::string& name, const Options& options)
     int number = 0;
     ReadNumber(path[0], number);
     std::string file = Format("Story/part-{0:00}.json", number);
+    StartAtHome(options); // a part takes its words from the player's dictionary
     auto part = AssetUtility::LoadAssetSync<StoryPart>(file);
     if (!part) throw Error("there is no part " + std::string(path[0]));
     BeginAt(*part, path.size() > 1 ? path[1] : "");
 
-    StartAtHome(options);
     StoryLineManager::Instance().CurrentStoryPart->StoryAssetsPath = file;
     ProcedureBase::Current()->SwitchScene(Constant::Config::StoryScene, false, false, false, {}, -1);
     while (!StoryManager::Instance() || !StoryManager::Instance()->CurrentTalk) Step();

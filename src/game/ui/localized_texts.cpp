@@ -8,11 +8,12 @@
 
 namespace NerioGame {
 
-static constexpr size_t keyLength = 5;
+static constexpr size_t keyLength = 5, storyKeyLength = 6;
 
 static bool IsKey(std::string_view text)
 {
-    return text.size() == keyLength && std::ranges::all_of(text, [](char c) { return c >= '0' && c <= '9'; });
+    bool isLongEnough = text.size() == keyLength || text.size() == storyKeyLength;
+    return isLongEnough && std::ranges::all_of(text, [](char c) { return c >= '0' && c <= '9'; });
 }
 
 static std::optional<std::string> Words(std::string_view text)
