@@ -183,6 +183,7 @@ TEST_F(StoryPlayerTest, ByItselfItGoesOnASecondAfterEachText)
     EXPECT_EQ(Shown(), "a");
     Tap("StoryManager/autoPlay");
     EXPECT_NEAR(UntilNextTalk(), 1, 2 * frame);
+    Run(0.2);
     Tap("StoryManager/autoPlay");
     Run(4);
     EXPECT_EQ(Shown(), "c"); // what has begun to wait goes on all the same

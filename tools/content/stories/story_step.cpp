@@ -10,7 +10,7 @@ namespace content {
 
 namespace {
 
-constexpr std::string_view storyVersion = "story 8";
+constexpr std::string_view storyVersion = "story 9";
 
 std::string FileOf(const std::string& name, bool ships = true)
 {

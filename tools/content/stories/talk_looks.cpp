@@ -65,20 +65,26 @@ std::string RevealLook(const Reveal& reveal, const StoryWorld& world)
 {
     pugi::xml_document document;
     pugi::xml_node use = Use(document, "RevealedChat", "messages");
-    std::string delays, scrolls;
-    pugi::xml_node widget = use.append_child("StoryMessageTalkUI"), list = use.append_child("object");
-    Set(list, "name", "ScrollContent");
+    std::string delays, scrolls, rows;
+    pugi::xml_node widget = use.append_child("StoryMessageTalkUI"), list = use;
+    for (const char* name : {"PhoneHold", "glass", "list", "ScrollContent"}) {
+        list = list.append_child("object");
+        Set(list, "name", name);
+    }
     for (size_t i = 0; i < reveal.messages.size(); ++i) {
         const Message& message = reveal.messages[i];
         delays += Number(message.after) + ",";
         float foot = static_cast<float>(i + 1) * messageHeight;
         scrolls.append(i > 0 ? "," : "").append(Number(std::max(0.0f, foot - listHeight)));
-        pugi::xml_node row = Use(list, "RevealedMessage", "message-" + std::to_string(i + 1));
+        std::string name = "message-" + std::to_string(i + 1);
+        rows.append(i > 0 ? "," : "").append(name);
+        pugi::xml_node row = Use(list, "RevealedMessage", name);
         Set(row, "pos", "0 " + Number(-static_cast<float>(i) * messageHeight));
         SetSender(row, message.who, message.text, world);
     }
     Set(widget, "delayList", delays + Number(beforeButton));
     Set(widget, "scrollDownList", scrolls);
+    Set(widget, "msgList", rows);
     return Write(document);
 }
 

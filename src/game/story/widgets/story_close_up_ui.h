@@ -1,22 +1,38 @@
 #pragma once
 
+#include "engine/tween/tween.h"
 #include "engine/ui/image.h"
 #include "game/story/model/story_talk.h"
 #include "game/story/talk/story_ui.h"
 
 namespace NerioGame {
 
-// A large picture of somebody or something. It comes and goes at once yet.
+// Somebody or something quite near: a large picture, or the dressed figure behind a mask.
 class StoryCloseUpUI : public StoryUI
 {
-    FIELDS(StoryCloseUpUI, StoryUI, image)
+    FIELDS(StoryCloseUpUI, StoryUI, image, mask, undertake)
 public:
     void Show(const StoryForeground& foreground, bool animation);
     void Hide(Action<> end);
     void SetOrder(int order); // among the close-ups
 
+protected:
+    void Created() override;
+
 private:
+    void ShowFigure(float width);
+    void ShowPicture(float width);
+    void Enter();
+    void OnHidden();
+    Graphic& Shown() const;
+
     Ref<Image> image;
+    Ref<Object> mask; // around the figure
+    Ref<RawImage> undertake;
+
+    Ptr<const StoryForeground> foreground;
+    float heightScale = -1; // of the screen; measured once
+    Action<> endAction;
 };
 
 } // namespace NerioGame

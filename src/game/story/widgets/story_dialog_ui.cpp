@@ -1,32 +1,169 @@
 #include "game/story/widgets/story_dialog_ui.h"
 
+#include <algorithm>
+#include <utility>
+
 #include "engine/tween/tweens.h"
 
 namespace NerioGame {
 
 REGISTER_TYPE(StoryDialogUI);
 
+namespace {
+
+constexpr Vec2 initialSize{339, 220};
+constexpr float middle = -11;          // where the box hangs, from the middle of the screen
+constexpr float collapsedHeight = 100; // as it comes and goes
+constexpr float aroundText = 98;       // of the height: name above, edge below
+constexpr float roomForTapTips = 17;   // the same
+constexpr float leastNameWidth = 52;
+constexpr float nameBgDown = -26.5f;
+constexpr float tipsLow = 30, tipsHigh = 35;
+
+} // namespace
+
 void StoryDialogUI::Created()
 {
     Owner().SetActive(false);
 }
 
-void StoryDialogUI::ShowContent(const StoryDialog& contentText, const std::string& speaker, TalkPosition /*position*/,
-                                bool /*withShowingAnimation*/, bool /*hasSelections*/, Action<> end)
+void StoryDialogUI::ShowContent(const StoryDialog& contentText, const std::string& speaker, TalkPosition position,
+                                bool withShowingAnimation, bool withSelections, Action<> end)
 {
-    KillTweens(*this);
+    Forget();
+    currentDialog = contentText;
+    hasSelections = withSelections;
+    pendingEndAction = std::move(end);
     Owner().SetActive(true);
-    characterName->SetText(speaker);
-    content->SetText(contentText.LocalizationText());
-    DelayedCall(this, 0, end);
+    ShowTapTips(false);
+
+    auto rect = Rect();
+    rect->SetAnchors(Vec2(0.5f), Vec2(0.5f));
+    rect->SetPosition({0, contentText.positionVerticalOffset + middle});
+    rect->SetSize(initialSize);
+    content->ClearText();
+    bool hasBox = contentText.type != DialogType::None;
+    bgRT->SetActive(hasBox);
+    if (!hasBox) return void(sequence = DelayedCall(this, 0, Bind(this, &StoryDialogUI::OnTypingFinished)));
+
+    DressFor(contentText, speaker);
+    PutNameAt(position);
+    float height = GetContentHeight(contentText.LocalizationText()) + aroundText + (hasSelections ? 0 : roomForTapTips);
+    if (!withShowingAnimation) {
+        rect->SetHeight(height);
+        return ShowDialogContent();
+    }
+
+    rect->SetHeight(collapsedHeight);
+    Sequence appearing(this);
+    for (Graphic* part :
+         std::initializer_list<Graphic*>{bgImg.Get(), nameBg.Get(), bubble.Get(), characterName.Get()}) {
+        part->SetTint(Color::white.WithAlpha(0));
+        appearing.Insert(0, FadeTo(*part, 1, 0.3f).Ease(Ease::InOutCubic));
+    }
+    appearing.Append(SizeTo(Owner(), {rect->Width(), height}, 0.2f).Ease(Ease::InOutCubic));
+    sequence = appearing.OnComplete(Bind(this, &StoryDialogUI::ShowDialogContent));
+}
+
+void StoryDialogUI::DressFor(const StoryDialog& dialog, const std::string& speaker)
+{
+    bool isNarrator = dialog.type == DialogType::Narrator, isThought = dialog.type == DialogType::Thinking;
+    auto own = [&dialog](Ptr<Sprite> changed, Ptr<Sprite> usual) {
+        return dialog.changeDialogBackground && changed ? changed : usual;
+    };
+    bgImg->SetSprite(own(dialog.dialogBackgroundSprite, isNarrator  ? narratorDialogSprite
+                                                        : isThought ? thinkDialogSprite
+                                                                    : speakDialogSprite));
+    bubble->Owner().SetActive(isThought);
+    nameBg->Owner().SetActive(!isNarrator);
+    nameBg->SetSprite(own(dialog.dialogNameBgSprite, nameBgSprite));
+    characterName->SetText(isNarrator ? "" : speaker);
+    const char* style = isNarrator ? "told" : "said";
+    content->TextBox()->SetStyle(style);
+    content->TextBox()->SetTint(TextStyle::Named(style).color);
+    if (!isNarrator) return;
+    Rect()->SetAnchors({0, 0.5f}, {1, 0.5f});
+    Rect()->SetSizeDelta({0, initialSize.y});
+}
+
+// The plate fits the name, at the end where the speaker stands.
+void StoryDialogUI::PutNameAt(TalkPosition position)
+{
+    bool isLeft = position == TalkPosition::Left;
+    Vec2 corner(isLeft ? 0 : 1, 1);
+    bgImg->Owner().SetLocalScale({isLeft ? 1 : -1, 1, 1});
+    auto plate = nameBg->Rect();
+    plate->SetAnchors(corner, corner);
+    plate->SetPivot(corner);
+    plate->SetPosition({0, nameBgDown});
+    characterName->Rect()->SetWidth(std::max(leastNameWidth, characterName->SizeOf(characterName->GetText()).x));
+    Layout::Now(*plate);
+}
+
+float StoryDialogUI::GetContentHeight(const std::string& text) const
+{
+    auto box = content->TextBox();
+    return box->SizeOf(text, box->Rect()->Width()).y;
+}
+
+void StoryDialogUI::ShowDialogContent()
+{
+    isTyping = true;
+    content->ShowText(currentDialog.LocalizationText(), Bind(this, &StoryDialogUI::OnTypingFinished), true);
+}
+
+void StoryDialogUI::OnTypingFinished()
+{
+    isTyping = false;
+    ShowTapTips(true);
+    std::exchange(pendingEndAction, {})();
+}
+
+bool StoryDialogUI::HandleOwnClick()
+{
+    if (!isTyping) return false;
+    content->StopTextAnim();
+    return true;
+}
+
+void StoryDialogUI::ShowTapTips(bool show)
+{
+    tipsSequence.Kill();
+    bool isIcon = currentDialog.tapToContinueTipsType == TapToContinueTipsType::TapToContinueTipsTypeIcon;
+    show = show && !hasSelections;
+    SkipIconBtn->SetActive(show && isIcon);
+    SkipTextBtn->SetActive(show && !isIcon);
+    if (!show || !isIcon) return;
+    auto rect = SkipIconBtn->Rect();
+    rect->SetPosition({rect->Position().x, tipsLow});
+    tipsSequence = AnchorYTo(*SkipIconBtn, tipsHigh, 0.5f).Loops(-1, LoopKind::Yoyo);
 }
 
 void StoryDialogUI::HideContent(Action<> end)
 {
-    KillTweens(*this);
-    characterName->SetText("");
-    content->SetText("");
-    end();
+    Forget();
+    ShowTapTips(false);
+    content->StartRoutine(content->BeforeFadeText());
+    auto fade = [](Graphic& part, float seconds) { return FadeTo(part, 0, seconds).Ease(Ease::InOutCubic); };
+    Sequence leaving(this);
+    leaving.Insert(0, fade(*content->TextBox(), 0.3f))
+        .Insert(0, fade(*nameBg, 0.2f))
+        .Insert(0, fade(*characterName, 0.2f))
+        .Insert(0, fade(*bubble, 0.2f))
+        .Insert(0.1f, fade(*bgImg, 0.2f))
+        .Insert(0.1f, SizeTo(Owner(), {Rect()->Width(), collapsedHeight}, 0.3f))
+        .Call(Bind(content.Get(), &Typewriter::ClearText))
+        .Call(std::move(end));
+    sequence = leaving;
+}
+
+// What was being shown, or on its way, has no end any more.
+void StoryDialogUI::Forget()
+{
+    isTyping = false;
+    pendingEndAction = {};
+    sequence.Kill();
+    content->StandStill();
 }
 
 } // namespace NerioGame

@@ -2,16 +2,20 @@
 
 #include <string>
 
-#include "engine/ui/text.h"
+#include "engine/tween/tween.h"
+#include "engine/ui/image.h"
 #include "game/story/model/story_talk.h"
 #include "game/story/talk/story_ui.h"
+#include "game/story/widgets/typewriter.h"
 
 namespace NerioGame {
 
-// The box with what is said. The text is there at once yet.
+// The box in which somebody speaks or thinks, or the narrator tells. The text is typed; a tap completes it, then a hint
+// says that the next one leads on. Choices hang from its lower edge.
 class StoryDialogUI : public StoryUI
 {
-    FIELDS(StoryDialogUI, StoryUI, characterName, content)
+    FIELDS(StoryDialogUI, StoryUI, bgRT, bgImg, bubble, characterName, nameBg, content, speakDialogSprite,
+           thinkDialogSprite, narratorDialogSprite, nameBgSprite, SkipIconBtn, SkipTextBtn)
 public:
     // `end` comes once, when the whole text is there.
     void ShowContent(const StoryDialog& contentText, const std::string& speaker, TalkPosition position,
@@ -20,9 +24,32 @@ public:
 
 protected:
     void Created() override;
+    bool HandleOwnClick() override;
 
 private:
-    Ref<Text> characterName, content;
+    void DressFor(const StoryDialog& dialog, const std::string& speaker);
+    void PutNameAt(TalkPosition position);
+    float GetContentHeight(const std::string& text) const;
+    void ShowDialogContent();
+    void OnTypingFinished();
+    void ShowTapTips(bool show);
+    void Forget();
+
+    Ref<Object> bgRT; // all but the choices
+    Ref<Image> bgImg;
+    Ref<Image> bubble; // small ones, which lead from who thinks to the large one
+    Ref<Text> characterName;
+    Ref<Image> nameBg;
+    Ref<Typewriter> content;
+    Ptr<Sprite> speakDialogSprite, thinkDialogSprite, narratorDialogSprite, nameBgSprite;
+    Ref<Object> SkipIconBtn, SkipTextBtn;
+
+    StoryDialog currentDialog;
+    bool hasSelections = false;
+    bool isTyping = false;
+    Action<> pendingEndAction;
+    Tween sequence;     // coming or going
+    Tween tipsSequence; // the hint bobs
 };
 
 } // namespace NerioGame

@@ -1,30 +1,45 @@
 #pragma once
 
+#include "engine/tween/tween.h"
+#include "engine/ui/button.h"
+#include "engine/ui/image.h"
 #include "engine/ui/text.h"
 #include "game/framework/prelude.h"
 #include "game/story/model/story_selection.h"
 
 namespace NerioGame {
 
-// One answer to choose. Nobody pays yet.
+// One answer to choose; some cost coins.
 class StorySelectionUI : public Component
 {
-    FIELDS(StorySelectionUI, Component, text, useCostFunction)
+    FIELDS(StorySelectionUI, Component, button, text, useCostFunction, costImg, diamondCostSprite, coinCostSprite,
+           costTxt, effectClick, clickExplodeTime)
     ACTIONS(HandleClick)
 public:
     // One choice ends a talk: `accept` is asked once it is sure that this one can be paid, and before it is. When it
     // says no, another way out of the talk was faster, and nothing happens. `click` comes after the effect and tells
     // whether it had a price.
     void SetSelection(StorySelection& selection, Func<bool> accept, Action<Ptr<StorySelection>, bool> click);
-    void Hide() {}
+    void Hide();
 
     bool testMode = false; // nothing is paid
 
 private:
+    void ShowPrice();
     void HandleClick();
+    bool Pay();
+    void ShowClickExplosion();
+    void OnExploded();
 
+    Ref<Button> button;
     Ref<Text> text;
-    bool useCostFunction = false;
+    bool useCostFunction = false; // it has a price
+    Ref<Image> costImg;
+    Ptr<Sprite> diamondCostSprite, coinCostSprite;
+    Ref<Text> costTxt;
+    Ref<Object> effectClick;
+    float clickExplodeTime = 1; // s
+
     Ptr<StorySelection> storySelection;
     Func<bool> acceptAction;
     Action<Ptr<StorySelection>, bool> clickAction;

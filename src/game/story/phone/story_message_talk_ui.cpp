@@ -1,0 +1,52 @@
+#include "game/story/phone/story_message_talk_ui.h"
+
+#include <utility>
+
+#include "game/story/widgets/fades.h"
+
+namespace NerioGame {
+
+REGISTER_TYPE(StoryMessageTalkUI);
+
+void StoryMessageTalkUI::StartPrefab(StoryTalk&, Ptr<StoryTalk>, Action<> end)
+{
+    endAction = std::move(end);
+}
+
+void StoryMessageTalkUI::Started()
+{
+    nextTalkButton->Owner().SetActive(false);
+    for (auto& message : msgList) message->SetActive(false);
+    StartRoutine(RevealRoutine());
+}
+
+Routine StoryMessageTalkUI::RevealRoutine()
+{
+    for (size_t i = 0; i < msgList.size(); ++i) {
+        co_await Seconds(DelayBefore(i));
+        msgList[i]->SetActive(true);
+        if (ScrollContent && i < scrollDownList.size())
+            ScrollContent->SetPosition({ScrollContent->Position().x, scrollDownList[i]});
+    }
+    co_await Seconds(DelayBefore(msgList.size()));
+    nextTalkButton->Owner().SetActive(true);
+    FadeIn(this, Drawn(nextTalkButton->Owner()), 0.3f);
+}
+
+double StoryMessageTalkUI::DelayBefore(size_t message) const
+{
+    return message < delayList.size() ? delayList[message] : 0;
+}
+
+bool StoryMessageTalkUI::TestNextStatus()
+{
+    nextTalkButton->Click();
+    return true;
+}
+
+void StoryMessageTalkUI::EndPrefab(StoryTalk&, Ptr<StoryTalk>, Action<> endCompleted)
+{
+    endCompleted();
+}
+
+} // namespace NerioGame
