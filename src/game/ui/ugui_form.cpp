@@ -56,7 +56,7 @@ void UGuiForm::OnClose(bool isShutdown, const Any& userData)
     AnalyticsRecorder::RecordFormClose(*this);
     RemoveAllEventListeners();
     EventManager::Instance().NotifyEvent(Constant::Event::UGUIFormClose, FormId());
-    if (!isShutdown) UIExtension::Dequeue(FormId());
+    if (!isShutdown) UIExtension::Dequeue();
 }
 
 void UGuiForm::OnResume()

@@ -45,9 +45,9 @@ bool IsLeftOutInTests(UIFormType formId)
 }
 
 // A screen that can't be opened never closes.
-void OnOpenFailed(const app::EventArgs& args)
+void OnOpenFailed(const app::EventArgs&)
 {
-    UIExtension::Dequeue(static_cast<const app::FormOpenFailed&>(args).uiType);
+    UIExtension::Dequeue();
 }
 
 void EnQueue(const DRUIForm& row, Any userData, bool jumpTheQueue)
@@ -86,13 +86,12 @@ bool UIExtension::HasMutexUI()
     });
 }
 
-void UIExtension::Dequeue(int closedForm)
+void UIExtension::Dequeue()
 {
     auto forms = GameEntry::UI();
     if (forms->CacheUIInfo.empty() || HasMutexUI()) return;
     for (auto blocking : {UIFormType::PurchaseSuccessDialogExp, UIFormType::CorvelleSeasonUI}) {
-        int id = static_cast<int>(blocking);
-        if (forms->IsExist(id) && closedForm != id) return;
+        if (forms->IsExist(static_cast<int>(blocking))) return;
     }
     bool isOpening = false;
     while (!isOpening && !forms->CacheUIInfo.empty()) {

@@ -39,7 +39,7 @@ struct UIExtension
     static void CloseUIForm(UIFormType formId);
     static void CloseUIForm(UGuiForm& uiForm);
     static bool HasMutexUI();
-    static void Dequeue(int closedForm); // lets at most one waiting dialog in
+    static void Dequeue(); // a dialog has closed: lets at most one waiting dialog in
 
     static void OpenDialog(const DialogParams& dialogParams);
     static void OpenNativeDialog(const DialogParams& dialogParams);

@@ -8,7 +8,9 @@ using enum UIFormType;
 
 struct FormQueueTest : FormsFixture
 {
-    FormQueueTest() : FormsFixture({{10001, true}, {10003, true}, {10014, true}, {10073, false}, {10103, true}}) {}
+    FormQueueTest() : FormsFixture({{10001, true}, {10003, true}, {10014, true}, {10073, false, true}, {10103, true}})
+    {
+    }
 
     std::string Queue()
     {
@@ -56,6 +58,21 @@ TEST_F(FormQueueTest, AWaitingDialogThatCannotOpenLetsTheNextOneThrough)
     UIExtension::CloseUIForm(SettingUI);
     Settle();
     EXPECT_TRUE(UIExtension::HasUIForm(QuitGameDialog));
+    EXPECT_EQ(Queue(), "");
+}
+
+TEST_F(FormQueueTest, DialogsWaitUntilTheLastRewardIsSeen)
+{
+    UIExtension::OpenUIForm(SettingUI);
+    UIExtension::OpenUIForm(QuitGameDialog);
+    for (int i = 0; i < 2; ++i) UIExtension::OpenUIForm(PurchaseSuccessDialogExp);
+    Settle();
+    UIExtension::CloseUIForm(SettingUI);
+    for (bool isLast : {false, true}) {
+        EXPECT_EQ(Queue(), "10003 ");
+        UIExtension::CloseUIForm(PurchaseSuccessDialogExp);
+        EXPECT_EQ(UIExtension::HasUIForm(PurchaseSuccessDialogExp), !isLast);
+    }
     EXPECT_EQ(Queue(), "");
 }
 
