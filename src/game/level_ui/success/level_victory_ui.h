@@ -4,7 +4,7 @@
 
 namespace NerioGame {
 
-// Cheers over the board when the goals are met, for three and a half seconds; then it is gone.
+// Cheers over the board when the goals are met. The board stays dark until the dialog comes that says what was won.
 class LevelVictoryUI : public Component
 {
     FIELDS(LevelVictoryUI, Component, bg, cheer)

@@ -42,7 +42,7 @@ class CombinationAni : public Component
 {
     FIELDS(CombinationAni, Component, left, right)
 public:
-    Ref<SpriteRenderer> left, right;
+    Ref<SpriteRenderer> left, right; // or the upper one and the lower one
 };
 
 } // namespace MatchGame::Common

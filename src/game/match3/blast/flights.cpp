@@ -124,6 +124,7 @@ void Flights::DoCurtainTargetAction(const Ref<Tile>& tile, const Ref<Curtain>& c
 
 struct Flights::Journey
 {
+    float wait = 0; // s, out of sight
     float fall = 0;  // s; the copy first drops two units
     float speed = 1; // units a second
     float scale = 1;
@@ -141,14 +142,15 @@ void Flights::DoTargetAction(const Ref<Tile>& tile, const Icon& icon)
     Icon traveller = UI::MakeTraveller(icon, whole ? whole->Owner().Position() : tile->Owner().Position());
     traveller->ReadyForReachGoal(*board.fxPool, tile);
 
-    Journey journey{.speed = isCollectable ? 15.0f : 20.0f, .pops = isCollectable, .playsParticle = !isCollectable};
+    Journey journey{.wait = tile->leavesLater,
+                    .speed = isCollectable ? 15.0f : 20.0f, .pops = isCollectable, .playsParticle = !isCollectable};
     if (!isCollectable) journey.fall = 0.2f, journey.curve = board.FlyToTargetCurve;
     if (whole && whole->sprite) {
         journey.scale = 2; // it leaves as large as it stood there
         journey.pops = true;
         traveller->image->SetSprite(whole->sprite->GetSprite());
     }
-    Send(traveller, icon, journey);
+    SendLater(traveller, icon, journey);
     board.ReturnObject(tile);
 }
 
@@ -158,6 +160,17 @@ void Flights::CollectAtOnce(const Ref<Tile>& tile, const Icon& icon)
     icon->Bounce();
     board.ReturnObject(tile);
     board.DelayAction(0.2f, Bind(board.Play(), [this] { board.UpdateGoals(); }));
+}
+
+void Flights::SendLater(const Icon& traveller, const Icon& icon, const Journey& journey)
+{
+    if (journey.wait <= 0) return Send(traveller, icon, journey);
+    traveller->Owner().SetActive(false);
+    board.DelayAction(journey.wait, Bind(board.Play(), [this, traveller, icon, journey] {
+                          if (!traveller || !icon) return;
+                          traveller->Owner().SetActive(true);
+                          Send(traveller, icon, journey);
+                      }));
 }
 
 void Flights::Send(const Icon& traveller, const Icon& icon, const Journey& journey)

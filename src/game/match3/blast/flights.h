@@ -27,6 +27,7 @@ private:
     void DoCurtainTargetAction(const Ref<Tile>& tile, const Ref<Curtain>& curtain);
     void DoTargetAction(const Ref<Tile>& tile, const Icon& icon);
     void CollectAtOnce(const Ref<Tile>& tile, const Icon& icon);
+    void SendLater(const Icon& traveller, const Icon& icon, const Journey& journey);
     void Send(const Icon& traveller, const Icon& icon, const Journey& journey);
     void Arrive(const Icon& traveller, const Icon& icon, bool playsParticle);
 

@@ -72,6 +72,7 @@ Routine WrappedBlast::ExplodeBoth(Cell centre, Ref<Tile> other, bool floorEffect
 
     if (auto candy = As<WrappedCandy>(board.GetTile(index))) candy->isBlastPending = false;
     board.ShowFx(board.fxPool->twowrappedCandyExplosionEffect, index);
+    board.BuzzRootObject(0.2f);
     Wave(Ring(centre, 1, 2), floorEffect);
     co_await Seconds(waveInterval);
     Wave(Ring(centre, 2, 4, 1), floorEffect);

@@ -68,6 +68,7 @@ void Tile::ResetMarks()
     isReplace = false;
     IsSpawningShoes = false;
     showfx = true;
+    leavesLater = 0;
 }
 
 void Tile::Init()

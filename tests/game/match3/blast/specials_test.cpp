@@ -2,6 +2,7 @@
 #include "game/match3/blast/combos/fly_combos.h"
 #include "game/match3/blast/combos/striped_combos.h"
 #include "game/match3/blast/combos/two_color_bomb_combo.h"
+#include "game/match3/blast/effects.h"
 #include "tests/game/match3/blast/blast_test.h"
 
 namespace MatchGame::Tests {
@@ -200,6 +201,22 @@ TEST_F(BlastTest, ARocketAndAPresentSweepThreeRowsAndColumns)
     for (int y = 0; y < 7; ++y)
         expected.push_back(y >= 2 && y <= 4 ? ". . . . . . ." : rows[y].substr(0, 3) + " . . . " + rows[y].substr(10));
     EXPECT_EQ(Shown(), expected);
+}
+
+TEST_F(BlastTest, ARocketAndAPresentWhirlFromWhereTheyLay)
+{
+    for (const Rows& rows : {Rows{"H W"}, Rows{"W H"}, Rows{"H", "W"}, Rows{"W", "H"}}) {
+        Play(rows);
+        auto first = board->tiles.front()->mainSprite->GetSprite(), last = board->tiles.back()->mainSprite->GetSprite();
+        Tap(0, 0);
+        Run(melting + 0.1);
+        auto& pool = rows.size() == 1 ? board->fxPool->animPool : board->fxPool->animUpdownPool;
+        auto whirl = pool->Owner().GetBelow<CombinationAni>();
+        ASSERT_TRUE(whirl);
+        EXPECT_EQ(whirl->left->GetSprite(), first);
+        EXPECT_EQ(whirl->right->GetSprite(), last);
+        Settle();
+    }
 }
 
 // --- Colour bombs

@@ -71,6 +71,20 @@ TEST_F(LevelHudTest, ATapBesideTheOpenMenuOnlyClosesIt)
     EXPECT_EQ(board->usePerform, 1) << "it is closed when a level begins";
 }
 
+TEST_F(LevelHudTest, WhatGoesIntoANewSpecialIsntSeenTwice)
+{
+    Play({"R R R R G"}, {.goals = "Red 9"});
+    hud->SetGoals(board->level->goals, 1, false, 0, {});
+    auto underWay = [this] {
+        return std::ranges::count_if(board->goalUiElements, [](auto& each) { return each && each->IsActive(); });
+    };
+    Tap(0, 0);
+    Run(0.2);
+    EXPECT_EQ(underWay(), 0);
+    Run(0.15);
+    EXPECT_EQ(underWay(), 4);
+}
+
 TEST_F(LevelHudTest, AddedMovesFlyToTheirCounter)
 {
     Play({"R R"});

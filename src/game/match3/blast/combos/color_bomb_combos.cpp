@@ -96,11 +96,19 @@ void ColorBombCombo::Finish()
 {
     board.PlaySound("rainbowzhuan");
     DelayExplode();
-    Spin(false);
-    if (glow) GiveBack(*glow->Get<PooledObject>());
     bomb->isExploded = false;
     if (!IsSpecialCandy(OtherThan(bomb))) board.PlaySound("rainbowzha");
-    board.TakeOff(bomb);
+    board.RemoveFromTiles(bomb);
+    constexpr float lightningEnds = 1.25f;
+    if (FinishDelay() >= lightningEnds) return GoOut();
+    board.DelayAction(lightningEnds - FinishDelay(), Bind(board.Play(), [self = Shared(this)] { self->GoOut(); }));
+}
+
+void ColorBombCombo::GoOut()
+{
+    Spin(false);
+    if (glow) GiveBack(*glow->Get<PooledObject>());
+    board.ReturnObject(bomb);
 }
 
 // --- With a candy, or alone

@@ -28,6 +28,7 @@ private:
     void DelayLighting();
     void ThrowBolt(const Ref<Candy>& candy);
     void Finish();
+    void GoOut(); // its cell may be taken already
 
     Ref<CandyColorBomb> bomb;
     Lease<Object> glow;

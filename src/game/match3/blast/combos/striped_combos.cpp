@@ -31,8 +31,8 @@ void WrappedCandyCombo::Resolve()
         blasts.wrappedBlast.ExplodeTwo(centre->x, centre->y, tileB, options);
     } else {
         blasts.wrappedBlast.Explode(centre->x, centre->y, options);
+        Shake();
     }
-    Shake();
 }
 
 void WrappedWithStripedCandyCombo::Resolve()
@@ -62,8 +62,8 @@ void WrappedWithStripedCandyCombo::ShowMelting()
     auto effect = ShowEffect(pool, HomeOf(isFirstA ? tileA : tileB));
     auto melting = effect ? effect->Get<CombinationAni>() : nullptr;
     if (!melting) return;
-    melting->left->SetSprite(tileA->mainSprite->GetSprite());
-    melting->right->SetSprite(tileB->mainSprite->GetSprite());
+    melting->left->SetSprite((isFirstA ? tileA : tileB)->mainSprite->GetSprite());
+    melting->right->SetSprite((isFirstA ? tileB : tileA)->mainSprite->GetSprite());
 }
 
 void WrappedWithStripedCandyCombo::Explode(Cell centre, bool floorEffect)

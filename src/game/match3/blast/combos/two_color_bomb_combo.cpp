@@ -16,22 +16,28 @@ void TwoColorBombCombo::Resolve()
     bombs[1] = As<CandyColorBomb>(tileB);
     for (auto& bomb : bombs) {
         bomb->isExploded = bomb->lockExplosion = bomb->lockGravity = true;
+        bomb->Owner().SetPosition(HomeOf(bomb));
         Raise(bomb);
     }
     floorEffect = StandsOnFloor();
     Shake();
 
-    Vec3 middle = (tileA->Owner().Position() + tileB->Owner().Position()) / 2.0f;
+    Vec3 middle = (HomeOf(tileA) + HomeOf(tileB)) / 2.0f;
     auto self = Shared(this);
     auto charge = Bind(board.Play(), [self] { self->Charge(); });
     Glide({middle.x, middle.y, 0}, Bind(board.Play(), [self, charge] { self->Glide(Vec3(0), charge); }));
     board.DelayAction(2.2f, Bind(board.Play(), [self] { self->Leave(); }));
 }
 
+// Side by side, as they charge afterwards
 void TwoColorBombCombo::Glide(Vec3 to, Action<> done)
 {
-    constexpr float seconds = 0.4f;
-    for (auto& bomb : bombs) MoveTo(bomb->Owner(), to, seconds);
+    constexpr float seconds = 0.4f, apart = 1;
+    bool isFirstRight = bombs[0]->x > bombs[1]->x;
+    for (int i = 0; i < 2; ++i) {
+        float side = (i == 0) == isFirstRight ? apart / 2 : -apart / 2;
+        MoveTo(bombs[i]->Owner(), to + Vec3(side, 0, 0), seconds);
+    }
     board.DelayAction(seconds, std::move(done));
 }
 
