@@ -72,7 +72,8 @@ std::vector<Outfit> OutfitsOf(const std::string& beginning)
     std::vector<Outfit> outfits;
     for (const Woman& woman : women) {
         for (auto& skin : Assets::Load<SkeletonData>(woman.figure)->Skins()) {
-            if (skin->Name() != "default" && skin->Name().starts_with(beginning)) outfits.push_back({&woman, skin->Name()});
+            if (skin->Name() != "default" && skin->Name().starts_with(beginning))
+                outfits.push_back({&woman, skin->Name()});
         }
     }
     return outfits;

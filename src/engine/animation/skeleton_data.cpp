@@ -36,9 +36,8 @@ void Skin::Merge(const Skin& other)
 // What stands in for a part goes with it.
 void Skin::DropStandIns(const Skin& replacedBy)
 {
-    size_t dropped = std::erase_if(m_entries, [&](const Entry& entry) {
-        return entry.part->with >= 0 && !replacedBy.IsEmpty(entry.key.slot);
-    });
+    size_t dropped = std::erase_if(
+        m_entries, [&](const Entry& entry) { return entry.part->with >= 0 && !replacedBy.IsEmpty(entry.key.slot); });
     if (dropped > 0) Link();
 }
 

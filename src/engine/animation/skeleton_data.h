@@ -35,7 +35,10 @@ public:
     // For skeletons: the drawings behind the names, shared by all skins.
     const SkeletonPart* Find(int slot, std::string_view attachment) const;
     const SkeletonPart* FindStandIn(int slot, const Skin& worn) const; // for whatever the slot shows
-    bool IsEmpty(int slot) const { return slot < 0 || static_cast<size_t>(slot) >= m_firstOf.size() || m_firstOf[slot] < 0; }
+    bool IsEmpty(int slot) const
+    {
+        return slot < 0 || static_cast<size_t>(slot) >= m_firstOf.size() || m_firstOf[slot] < 0;
+    }
     template<class Function> void ForEachPart(const Function& function) const
     {
         for (const Entry& entry : m_entries) function(*entry.part);

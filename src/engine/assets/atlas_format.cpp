@@ -169,7 +169,8 @@ std::string PackSmall(const Pixels& pixels)
     picture.height = pixels.height;
     picture.writer = &WebPMemoryWrite;
     picture.custom_ptr = &writer;
-    bool isPacked = WebPPictureImportRGBA(&picture, pixels.rgba.data(), 4 * pixels.width) && WebPEncode(&config, &picture);
+    bool isPacked =
+        WebPPictureImportRGBA(&picture, pixels.rgba.data(), 4 * pixels.width) && WebPEncode(&config, &picture);
     std::string bytes(reinterpret_cast<const char*>(writer.mem), writer.size);
     WebPPictureFree(&picture);
     WebPMemoryWriterClear(&writer);

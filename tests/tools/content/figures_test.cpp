@@ -45,7 +45,8 @@ protected:
     {
         Write("Wardrobe/wardrobe.json", R"({"top": {"tee": {"paint": ")" + from + R"(", "hides": ["hat"], "colours": {
                   "red": {"id": 1, "Ann": "2 30 coins 500"},
-                  "blue": {"id": )" + std::to_string(id) + R"(, "paint": ")" + to + R"("}}}},
+                  "blue": {"id": )" + std::to_string(id) +
+                                            R"(, "paint": ")" + to + R"("}}}},
               "hair": {"bob": {"id": 5, "colours": {"honey": {"id": 6}}}}})");
     }
     Json Skeleton(const std::string& name) const { return Json::parse(Read("People/" + name + ".skeleton.json")); }
@@ -75,7 +76,8 @@ TEST_F(FiguresTest, DressesEveryFigureInAllThatItCanWear)
     EXPECT_TRUE(ann["parts"].contains("hair/bob-honey/brows")) << "they follow her hair";
     EXPECT_TRUE(bea["parts"].contains("top/tee-blue/skirt"));
     EXPECT_EQ(ann["parts"]["Top/Old/skirt"]["picture"], "Wardrobe/top/tee-red/skirt");
-    for (auto& [name, part] : bea["parts"].items()) EXPECT_THAT(name, AnyOf(StartsWith("top/"), StartsWith("Top/"))) << "the hair is Ann's";
+    for (auto& [name, part] : bea["parts"].items())
+        EXPECT_THAT(name, AnyOf(StartsWith("top/"), StartsWith("Top/"))) << "the hair is Ann's";
 }
 
 TEST_F(FiguresTest, PaintsEachColourAndDye)

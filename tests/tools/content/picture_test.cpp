@@ -138,7 +138,8 @@ TEST(AtlasFormat, RefusesDamagedFiles)
     for (const std::string& bytes : {std::string(), index.substr(0, index.size() - 1), packed, lost}) {
         EXPECT_THROW(AtlasIndex::Read(bytes), Error);
     }
-    for (const std::string& bytes : {std::string(), packed.substr(0, packed.size() - 1), small.substr(0, small.size() / 2), index}) {
+    for (const std::string& bytes :
+         {std::string(), packed.substr(0, packed.size() - 1), small.substr(0, small.size() / 2), index}) {
         EXPECT_THROW(UnpackPixels(bytes), Error);
     }
 }

@@ -43,18 +43,25 @@ public:
         for (const Picture& picture : drawn) m_drawn[picture.name] = &picture;
     }
 
-    std::shared_ptr<Card> Make(const FigureFamily& family, const Figure& figure, const Thing& thing, const Form& form)
+    std::shared_ptr<Card> Make(const Worn& worn) const
     {
-        CardStyle style(m_content.Things().kinds.at(thing.kind));
+        CardStyle style(m_content.Things().kinds.at(worn.thing->kind));
         std::vector<FigurePart> parts;
-        for (FigurePart& part : m_content.PartsOf(family, figure, thing, form)) {
-            bool isShown = style.shows.empty() || std::ranges::count(style.shows, part.drawing->Stem());
-            if (isShown && part.with.empty() && part.slot != "hat-shade") parts.push_back(std::move(part));
+        std::set<std::string> names;
+        auto add = [&](const FigurePart& part) {
+            if (names.insert(part.drawing->Stem()).second) parts.push_back(part);
+        };
+        for (const FigurePart& part : worn.parts) {
+            std::string name = part.drawing->Stem();
+            bool isMeant = part.as.empty() || std::ranges::count(style.on, name);
+            bool isShown = style.shows.empty() ? isMeant : std::ranges::count(style.shows, name) > 0;
+            if (isShown && part.with.empty() && part.slot != "hat-shade") add(part);
         }
-        for (FigurePart& part : m_content.BodyOf(family, figure)) {
-            if (std::ranges::count(style.on, part.drawing->Stem())) parts.push_back(std::move(part));
+        for (const FigurePart& part : m_content.BodyOf(*worn.family, *worn.figure)) {
+            if (std::ranges::count(style.on, part.drawing->Stem())) add(part);
         }
-        std::ranges::stable_sort(parts, {}, [&](const FigurePart& part) { return family.slots.at(part.slot).order; });
+        std::ranges::stable_sort(parts, {},
+                                 [&](const FigurePart& part) { return worn.family->slots.at(part.slot).order; });
 
         auto card = std::make_shared<Card>();
         card->runsOut = style.isLong;
@@ -93,19 +100,11 @@ void FigureContent::AddCards(std::vector<Picture>& pictures) const
     std::vector<Picture> cards;
     std::set<std::string> known;
     CardMaker maker(*this, pictures);
-    for (const FigureFamily& family : m_families) {
-        for (const Figure& figure : family.figures) {
-            for (const Thing& thing : m_wardrobe.things) {
-                for (const Form& form : thing.forms) {
-                    std::string name = CardOf(family, figure, thing, form);
-                    bool isWorn = !PartsOf(family, figure, thing, form).empty();
-                    if (name.empty() || IsDrawn(name) || !isWorn || !known.insert(name).second) continue;
-                    Look look{.atlas = cardFolder + name.substr(0, name.rfind('/')), .drawn = cardSize, .shown = shown};
-                    cards.push_back(NewPicture(*m_wardrobe.list, cardFolder + name, "", look));
-                    cards.back().card = maker.Make(family, figure, thing, form);
-                }
-            }
-        }
+    for (const Worn& worn : m_all) {
+        if (worn.card.empty() || IsDrawn(worn.card) || !known.insert(worn.card).second) continue;
+        Look look{.atlas = cardFolder + worn.card.substr(0, worn.card.rfind('/')), .drawn = cardSize, .shown = shown};
+        cards.push_back(NewPicture(*m_wardrobe.list, cardFolder + worn.card, "", look));
+        cards.back().card = maker.Make(worn);
     }
     std::ranges::move(cards, std::back_inserter(pictures));
 }

@@ -1,6 +1,7 @@
 #include "figure.h"
 
 #include <algorithm>
+#include <iterator>
 #include <set>
 #include <sstream>
 
@@ -83,6 +84,35 @@ FigureContent::FigureContent(const SourceTree& sources) : m_wardrobe(sources)
 {
     for (const Source* source : sources.In("", ".figure.json")) m_families.emplace_back(*source);
     for (const Source* source : sources.In("", ".svg")) m_drawings[source->Folder()].push_back(source);
+    for (const FigureFamily& family : m_families) {
+        for (const Figure& figure : family.figures) {
+            for (const Thing& thing : m_wardrobe.things) {
+                for (const Form& form : thing.forms) Collect(family, figure, thing, form);
+            }
+        }
+    }
+}
+
+void FigureContent::Collect(const FigureFamily& family, const Figure& figure, const Thing& thing, const Form& form)
+{
+    Worn worn{&family, &figure, &thing, &form, thing.SkinOf(form), {}, &form.paint, {}};
+    std::string drawings = "/" + thing.kind + "/" + thing.name;
+    auto add = [&](std::vector<FigurePart> parts) { std::ranges::move(parts, std::back_inserter(worn.parts)); };
+    if (!family.shared.empty()) add(In(family, family.shared + drawings, family.shared + "/" + worn.skin));
+    add(In(family, figure.folder + drawings, figure.folder + "/" + worn.skin));
+    bool isAlways = m_wardrobe.kinds.at(thing.kind).value("always", false);
+    if (worn.parts.empty() && !isAlways) return;
+
+    if (auto dye = figure.dyes.find(form.colour); form.isDyed && dye != figure.dyes.end()) {
+        worn.paint = &dye->second;
+        for (FigurePart& part : In(family, figure.folder, figure.folder + "/dyed-" + form.colour)) {
+            if (part.slot == "brows") worn.parts.push_back(std::move(part));
+        }
+    }
+    bool isHers = m_drawings.contains(figure.folder + drawings) && !family.shared.empty();
+    std::string card = (isHers ? figure.name + "/" : "") + worn.skin;
+    if (!form.offers.empty() || IsDrawn(card)) worn.card = std::move(card);
+    m_all.push_back(std::move(worn));
 }
 
 bool FigureContent::Owns(const Source& drawing) const
@@ -124,68 +154,24 @@ std::vector<FigurePart> FigureContent::BodyOf(const FigureFamily& family, const 
     return In(family, figure.folder, figure.folder);
 }
 
-std::vector<FigurePart> FigureContent::PartsOf(const FigureFamily& family, const Figure& figure, const Thing& thing,
-                                               const Form& form) const
-{
-    std::vector<FigurePart> parts;
-    for (const std::string& folder : {family.shared, figure.folder}) {
-        if (folder.empty()) continue;
-        for (FigurePart& part : In(family, folder + "/" + thing.kind + "/" + thing.name, folder + "/" + thing.SkinOf(form)))
-            parts.push_back(std::move(part));
-    }
-    return parts;
-}
-
-std::vector<FigurePart> FigureContent::DyedPartsOf(const FigureFamily& family, const Figure& figure,
-                                                   const Form& form) const
-{
-    std::vector<FigurePart> parts;
-    if (!form.isDyed) return parts;
-    for (FigurePart& part : In(family, figure.folder, figure.folder + "/dyed-" + form.colour)) {
-        if (part.slot == "brows") parts.push_back(std::move(part));
-    }
-    return parts;
-}
-
-std::string FigureContent::CardOf(const FigureFamily& family, const Figure& figure, const Thing& thing,
-                                  const Form& form) const
-{
-    bool isHers = m_drawings.contains(figure.folder + "/" + thing.kind + "/" + thing.name);
-    std::string card = (isHers && !family.shared.empty() ? figure.name + "/" : "") + thing.SkinOf(form);
-    return form.offers.empty() && !IsDrawn(card) ? "" : card;
-}
-
 void FigureContent::AddPictures(std::vector<Picture>& pictures) const
 {
-    AddDrawings(pictures);
-    AddCards(pictures);
-}
-
-void FigureContent::AddDrawings(std::vector<Picture>& pictures) const
-{
-    std::set<std::string> known;
+    std::set<std::string> known; // what is shared has been added for the first of them
     auto add = [&](const FigureFamily& family, const std::vector<FigurePart>& parts, const Paint& paint) {
         for (const FigurePart& part : parts) {
             if (!known.insert(part.picture).second) continue;
-            Look look{.atlas = part.picture.substr(0, part.picture.rfind('/')), .density = family.slots.at(part.slot).density};
+            Look look{.atlas = part.picture.substr(0, part.picture.rfind('/')),
+                      .density = family.slots.at(part.slot).density};
             if (!part.with.empty()) look.atlas += "+" + part.with; // takes up memory only when it is seen
             look.shown = family.json.value("scale", 1.0f);
             pictures.push_back(NewPicture(*part.drawing, part.picture, paint.Over(part.drawing->text), look));
         }
     };
     for (const FigureFamily& family : m_families) {
-        for (const Figure& figure : family.figures) {
-            add(family, BodyOf(family, figure), {});
-            for (const Thing& thing : m_wardrobe.things) {
-                for (const Form& form : thing.forms) {
-                    auto dye = figure.dyes.find(form.colour);
-                    bool isDyed = form.isDyed && dye != figure.dyes.end();
-                    add(family, PartsOf(family, figure, thing, form), isDyed ? dye->second : form.paint);
-                    if (isDyed) add(family, DyedPartsOf(family, figure, form), dye->second);
-                }
-            }
-        }
+        for (const Figure& figure : family.figures) add(family, BodyOf(family, figure), {});
     }
+    for (const Worn& worn : m_all) add(*worn.family, worn.parts, *worn.paint);
+    AddCards(pictures);
 }
 
 } // namespace content

@@ -22,9 +22,9 @@ struct FigureSlot
 // One of those that share bones, slots and animations.
 struct Figure
 {
-    std::string folder, name; // "People/Mila", "Mila"
-    int ids = 0;              // of its rows: this and the id of what it wears
-    int character = 0, wardrobe = 0; // who she is in the story and in her wardrobe; 0 = nobody
+    std::string folder, name;         // "People/Mila", "Mila"
+    int ids = 0;                      // of its rows: this and the id of what it wears
+    int character = 0, wardrobe = 0;  // who she is in the story and in her wardrobe; 0 = nobody
     std::vector<std::string> comesIn; // what she wears before anything was chosen
     std::map<std::string, Paint> dyes;
 };
@@ -59,36 +59,44 @@ struct FigurePart
     Place At() const; // on the figure's canvas: the drawing's viewBox
 };
 
+// Something that a figure can wear. A few things exist for every figure, drawn or not: they have no parts.
+struct Worn
+{
+    const FigureFamily* family;
+    const Figure* figure;
+    const Thing* thing;
+    const Form* form;
+    std::string skin;              // "cloth/tee-honey"
+    std::vector<FigurePart> parts; // with her brows, where it gives her hair another colour
+    const Paint* paint;            // of its drawings
+    std::string card;              // its picture in lists, below "DressUp/": "cloth/tee-honey", or "Mila/hair/bob"
+                                   // where each has her own; empty where no list shows it
+};
+
 class FigureContent
 {
 public:
     explicit FigureContent(const SourceTree& sources);
+    FigureContent(const FigureContent&) = delete;
 
     const std::vector<FigureFamily>& Families() const { return m_families; }
     const Wardrobe& Things() const { return m_wardrobe; }
+    const std::vector<Worn>& All() const { return m_all; }
 
     std::vector<FigurePart> BodyOf(const FigureFamily& family, const Figure& figure) const;
-    // In the order of the slots; none when the figure can't wear it.
-    std::vector<FigurePart> PartsOf(const FigureFamily& family, const Figure& figure, const Thing& thing,
-                                    const Form& form) const;
-    // Brows in her hair's colour
-    std::vector<FigurePart> DyedPartsOf(const FigureFamily& family, const Figure& figure, const Form& form) const;
-
-    // Its picture in lists, below "DressUp/": "cloth/tee-honey", or "Mila/hair/bob" where each has her own. Whatever
-    // somebody is offered has one, and what was given a drawing there.
-    std::string CardOf(const FigureFamily& family, const Figure& figure, const Thing& thing, const Form& form) const;
-
     bool Owns(const Source& drawing) const;
     void AddPictures(std::vector<Picture>& pictures) const;
 
 private:
+    void Collect(const FigureFamily& family, const Figure& figure, const Thing& thing, const Form& form);
+    std::vector<FigurePart> In(const FigureFamily& family, const std::string& folder,
+                               const std::string& pictures) const;
     bool IsDrawn(const std::string& card) const;
-    void AddDrawings(std::vector<Picture>& pictures) const;
     void AddCards(std::vector<Picture>& pictures) const;
-    std::vector<FigurePart> In(const FigureFamily& family, const std::string& folder, const std::string& pictures) const;
 
     std::vector<FigureFamily> m_families;
     Wardrobe m_wardrobe;
+    std::vector<Worn> m_all;
     std::map<std::string, std::vector<const Source*>> m_drawings; // by folder
 };
 

@@ -16,7 +16,7 @@ public:
             m_animations.merge(AnimationsOf(family));
             for (const Figure& figure : family.figures) {
                 m_figures.insert(figure.name);
-                m_skins.merge(SkinsOf(content, family, figure));
+                m_skins.merge(SkinsOf(content, figure));
             }
         }
     }
@@ -35,15 +35,13 @@ private:
     {
         for (const std::string& slot : thing.hides) Need(m_slots, slot, "slot", m_list);
         std::set<std::string> drawings;
-        for (const FigureFamily& family : m_content.Families()) {
-            for (const Figure& figure : family.figures) {
-                for (const FigurePart& part : m_content.PartsOf(family, figure, thing, thing.forms.front()))
-                    drawings.insert(part.drawing->Stem());
-            }
+        bool isThere = false;
+        for (const Worn& worn : m_content.All()) {
+            if (worn.thing != &thing) continue;
+            isThere = true;
+            for (const FigurePart& part : worn.parts) drawings.insert(part.drawing->Stem());
         }
-        bool isAlways = m_content.Things().kinds.at(thing.kind).value("always", false);
-        if (drawings.empty() && !isAlways)
-            m_list.FailAt('"' + thing.name + '"', "there is no drawing of " + thing.kind + "/" + thing.name);
+        if (!isThere) m_list.FailAt('"' + thing.name + '"', "there is no drawing of " + thing.kind + "/" + thing.name);
         for (const auto& [drawing, own] : thing.parts.items()) Need(drawings, drawing, "drawing", m_list);
         for (const Form& form : thing.forms) {
             for (const auto& [figure, offer] : form.offers) Need(m_figures, figure, "figure", m_list);
@@ -76,16 +74,15 @@ private:
     // She has all that she wears from the start.
     void CheckOutfit(const FigureFamily& family, const Figure& figure) const
     {
-        std::set<std::string> skins = SkinsOf(m_content, family, figure);
+        std::set<std::string> skins = SkinsOf(m_content, figure);
         for (const auto& [other, skin] : family.alsoCalled) Need(skins, skin, "skin", *family.source);
         for (const std::string& skin : figure.comesIn) {
             Need(skins, skin, "skin", *family.source);
-            bool isOffered = std::ranges::any_of(m_content.Things().things, [&](const Thing& thing) {
-                return std::ranges::any_of(thing.forms, [&](const Form& form) {
-                    return thing.SkinOf(form) == skin && form.offers.contains(figure.name);
-                });
+            bool isOffered = std::ranges::any_of(m_content.All(), [&](const Worn& worn) {
+                return worn.figure == &figure && worn.skin == skin && worn.form->offers.contains(figure.name);
             });
-            if (!isOffered) family.source->FailAt(skin, figure.name + " comes in " + skin + ", which isn't in her wardrobe");
+            if (!isOffered)
+                family.source->FailAt(skin, figure.name + " comes in " + skin + ", which isn't in her wardrobe");
         }
     }
 
@@ -102,17 +99,15 @@ private:
 
 } // namespace
 
-std::set<std::string> SkinsOf(const FigureContent& content, const FigureFamily& family, const Figure& figure)
+std::set<std::string> SkinsOf(const FigureContent& content, const Figure& figure)
 {
     std::set<std::string> skins;
-    for (const Thing& thing : content.Things().things) {
-        bool isAlways = content.Things().kinds.at(thing.kind).value("always", false);
-        for (const Form& form : thing.forms) {
-            if (isAlways || !content.PartsOf(family, figure, thing, form).empty()) skins.insert(thing.SkinOf(form));
+    for (const Worn& worn : content.All()) {
+        if (worn.figure != &figure) continue;
+        skins.insert(worn.skin);
+        for (const auto& [other, skin] : worn.family->alsoCalled) {
+            if (skin == worn.skin) skins.insert(other);
         }
-    }
-    for (const auto& [other, skin] : family.alsoCalled) {
-        if (skins.contains(skin)) skins.insert(other);
     }
     return skins;
 }

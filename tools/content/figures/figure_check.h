@@ -8,7 +8,7 @@
 namespace content {
 
 // What tables, tasks and stories can name of a figure.
-std::set<std::string> SkinsOf(const FigureContent& content, const FigureFamily& family, const Figure& figure);
+std::set<std::string> SkinsOf(const FigureContent& content, const Figure& figure);
 std::set<std::string> AnimationsOf(const FigureFamily& family);
 
 // Raises the first thing in the lists that names a slot, drawing, skin, animation or figure that isn't there.

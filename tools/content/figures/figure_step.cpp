@@ -38,17 +38,11 @@ public:
         skeleton["slots"] = Json::array();
         for (const auto& [slot, look] : m_family.json.at("slots").items()) skeleton["slots"].push_back(slot);
 
-        AddParts("default", m_content.BodyOf(m_family, m_figure), nullptr);
-        for (const Thing& thing : m_content.Things().things) {
-            for (const Form& form : thing.forms) {
-                std::string skin = thing.SkinOf(form);
-                std::vector<FigurePart> parts = m_content.PartsOf(m_family, m_figure, thing, form);
-                if (parts.empty() && m_content.Things().kinds.at(thing.kind).value("always", false))
-                    skeleton["skins"].push_back(skin);
-                if (parts.empty()) continue;
-                AddParts(skin, parts, &thing);
-                AddParts(skin, m_content.DyedPartsOf(m_family, m_figure, form), nullptr);
-            }
+        AddParts("default", m_content.BodyOf(m_family, m_figure));
+        for (const Worn& worn : m_content.All()) {
+            if (worn.figure != &m_figure) continue;
+            if (worn.parts.empty()) skeleton["skins"].push_back(worn.skin);
+            AddParts(worn.skin, worn.parts, worn.thing);
         }
         for (const auto& [other, skin] : m_family.alsoCalled) AddAgain(skin, other);
         skeleton["parts"] = std::move(m_parts);
@@ -56,7 +50,7 @@ public:
     }
 
 private:
-    void AddParts(const std::string& skin, const std::vector<FigurePart>& parts, const Thing* thing)
+    void AddParts(const std::string& skin, const std::vector<FigurePart>& parts, const Thing* thing = nullptr)
     {
         Json hides = thing ? Json(thing->hides) : Json::array(); // said by one part that is always worn
         for (const FigurePart& part : parts) {

@@ -17,7 +17,8 @@ public:
     {
         Json list = ReadJson(m_source);
         for (const auto& [kind, things] : list.items()) {
-            if (!m_wardrobe.kinds.contains(kind)) m_source.FailAt('"' + kind + '"', "there is no kind \"" + kind + "\"");
+            if (!m_wardrobe.kinds.contains(kind))
+                m_source.FailAt('"' + kind + '"', "there is no kind \"" + kind + "\"");
             for (const auto& [name, thing] : things.items()) ReadThing(kind, name, thing);
         }
     }
@@ -43,7 +44,8 @@ private:
         Form form{.name = colour.empty() ? thing.name : thing.name + "-" + colour, .colour = colour};
         json.Read("id", form.id);
         if (form.id != 0 && !m_ids.insert(form.id).second)
-            m_source.FailAt("\"id\": " + std::to_string(form.id), "the id " + std::to_string(form.id) + " stands twice");
+            m_source.FailAt("\"id\": " + std::to_string(form.id),
+                            "the id " + std::to_string(form.id) + " stands twice");
         json.Read("columns", form.columns);
         std::string paint;
         if (!colour.empty()) json.Read("paint", paint);

@@ -18,7 +18,7 @@ struct Form
     Paint paint;
     bool isDyed = false;                       // in a hair colour of whoever wears it
     std::map<std::string, std::string> offers; // by the figure's name: "1 10 money 250"
-    Json columns = Json::object();                              // of its row of Skins, where they differ from its kind's
+    Json columns = Json::object();             // of its row of Skins, where they differ from its kind's
 };
 
 // Whatever a figure can put on: clothes, hair, make-up, what care leaves on her, tools.
@@ -32,8 +32,8 @@ struct Thing
     std::string SkinOf(const Form& form) const { return kind + "/" + form.name; }
 };
 
-// The list of all things, Wardrobe/wardrobe.json; its guide describes the form. What all things of a kind share stands in
-// kinds.json: columns of their rows, how their cards look, and whether every figure has them "always", drawn or not.
+// The list of all things, Wardrobe/wardrobe.json; its guide describes the form. What all things of a kind share stands
+// in kinds.json: columns of their rows, how their cards look, and whether every figure has them "always", drawn or not.
 struct Wardrobe
 {
     explicit Wardrobe(const SourceTree& sources);

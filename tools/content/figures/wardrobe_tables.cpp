@@ -98,45 +98,40 @@ public:
 
     std::vector<Source> Write()
     {
-        for (const FigureFamily& family : m_content.Families()) {
-            for (const Figure& figure : family.figures) {
-                for (const Thing& thing : m_content.Things().things) {
-                    for (const Form& form : thing.forms) Add(family, figure, thing, form);
-                }
-            }
+        for (const Worn& worn : m_content.All()) {
+            if (worn.form->id != 0) Add(worn);
         }
         return {m_skins.Finish(m_list), m_wardrobe.Finish(m_list)};
     }
 
 private:
-    void Add(const FigureFamily& family, const Figure& figure, const Thing& thing, const Form& form)
+    void Add(const Worn& worn)
     {
-        if (form.id == 0 || m_content.PartsOf(family, figure, thing, form).empty()) return;
-        const Json& kind = m_content.Things().kinds.at(thing.kind);
-        std::string skin = thing.SkinOf(form);
-        std::string sprite = m_content.CardOf(family, figure, thing, form);
-        if (sprite.empty()) sprite = "-1.0";
+        const Source& kindsFile = *m_content.Things().kindsFile;
+        const Json& kind = m_content.Things().kinds.at(worn.thing->kind);
+        int id = worn.figure->ids + worn.form->id;
+        std::string sprite = worn.card.empty() ? "-1.0" : worn.card;
 
         Json row = kind.value("Skins", Json::object());
-        if (form.isDyed) row.update(kind.value("dyed", Json::object()));
-        row.update(form.columns);
-        row.update({{"Id", figure.ids + form.id}, {"SkinPath", skin}, {"SpriteName", sprite}});
+        if (worn.form->isDyed) row.update(kind.value("dyed", Json::object()));
+        row.update(worn.form->columns);
+        row.update({{"Id", id}, {"SkinPath", worn.skin}, {"SpriteName", sprite}});
         std::string tool = row.value("AnimationSkinPath", "");
-        if (tool.ends_with('*')) row["AnimationSkinPath"] = tool.substr(0, tool.size() - 1) + form.name;
-        m_skins.AddRow(row, *m_content.Things().kindsFile);
+        if (tool.ends_with('*')) row["AnimationSkinPath"] = tool.substr(0, tool.size() - 1) + worn.form->name;
+        m_skins.AddRow(row, kindsFile);
 
-        auto offer = form.offers.find(figure.name);
-        if (offer == form.offers.end()) return;
+        auto offer = worn.form->offers.find(worn.figure->name);
+        if (offer == worn.form->offers.end()) return;
         Json item = kind.value("Wardrobe", Json::object());
-        item.update({{"Id", figure.ids + form.id},
-                     {"CharacterID", figure.wardrobe},
-                     {"StoryCharacterID", figure.character},
+        item.update({{"Id", id},
+                     {"CharacterID", worn.figure->wardrobe},
+                     {"StoryCharacterID", worn.figure->character},
                      {"SpriteName", sprite},
-                     {"SkinPathStory", skin},
-                     {"SkinPathWardrobe", skin},
-                     {"DefaultSkin", std::ranges::count(figure.comesIn, skin)}});
+                     {"SkinPathStory", worn.skin},
+                     {"SkinPathWardrobe", worn.skin},
+                     {"DefaultSkin", std::ranges::count(worn.figure->comesIn, worn.skin)}});
         AddPrice(item, offer->second);
-        m_wardrobe.AddRow(item, *m_content.Things().kindsFile);
+        m_wardrobe.AddRow(item, kindsFile);
     }
 
     // "3 40 diamonds 2400": stars, charm, price
@@ -150,7 +145,10 @@ private:
         auto found = std::ranges::find(currencies, currency);
         if (!words || found == currencies.end())
             m_list.FailAt('"' + offer + '"', "this should read like \"1 10 money 250\": stars, charm, price");
-        item.update({{"StarLevel", stars}, {"Charm", charm}, {"Price", price}, {"PriceType", 1 + (found - currencies.begin())}});
+        item.update({{"StarLevel", stars},
+                     {"Charm", charm},
+                     {"Price", price},
+                     {"PriceType", 1 + (found - currencies.begin())}});
     }
 
     const FigureContent& m_content;

@@ -51,8 +51,9 @@ using Context = std::unique_ptr<cairo_t, decltype(&cairo_destroy)>;
 Surface Wrap(const Pixels& pixels)
 {
     auto* bytes = const_cast<unsigned char*>(pixels.rgba.data());
-    return {cairo_image_surface_create_for_data(bytes, CAIRO_FORMAT_ARGB32, pixels.width, pixels.height, 4 * pixels.width),
-            &cairo_surface_destroy};
+    return {
+        cairo_image_surface_create_for_data(bytes, CAIRO_FORMAT_ARGB32, pixels.width, pixels.height, 4 * pixels.width),
+        &cairo_surface_destroy};
 }
 
 // How much of each pixel is covered, softened.

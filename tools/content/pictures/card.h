@@ -14,7 +14,7 @@ struct Card
 {
     struct Layer
     {
-        std::string file, key; // of the drawing
+        std::string file, key;              // of the drawing
         float left = 0, top = 0, scale = 1; // its corner on the canvas, in units; its texels for each
     };
     std::vector<Layer> layers; // the first at the back

@@ -24,7 +24,7 @@ struct Picture
     float unitsPerWorld = 100; // units of the screen for 100 of the drawing
     engine::Edges border;      // in units of the drawing
     engine::Vec2 pivot = {0.5f, 0.5f};
-    bool isPart = false; // of joined ones only
+    bool isPart = false;              // of joined ones only
     std::shared_ptr<const Card> card; // for one that is put together from others instead of drawn
 
     std::string DrawingKey() const; // of the drawn pixels

@@ -161,8 +161,7 @@ std::vector<Job> TableStep::Plan(const SourceTree& sources)
              }});
     }
     for (const Source& source : WardrobeTables(sources)) {
-        jobs.push_back({"table " + source.Stem(), KeyOf({tableVersion, source.text}),
-                        [source](Output& output) {
+        jobs.push_back({"table " + source.Stem(), KeyOf({tableVersion, source.text}), [source](Output& output) {
                             output.Write(std::string(partsFolder) + source.path, source.text); // for people to read
                             MakeTable(output, source);
                         }});
