@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <map>
 
+#include "engine/core/frame.h"
 #include "game/player/item_manager.h"
 
 namespace NerioGame {
@@ -18,13 +19,14 @@ GivesOwed::GivesOwed(std::string_view cause, Function give)
     Givers()[cause] = give;
 }
 
-std::vector<Debt>::iterator OwedProxy::Find(int32_t number)
+OwedProxy::Debts::iterator OwedProxy::Find(int32_t number)
 {
     return std::ranges::find(Model().debts, number, &Debt::number);
 }
 
 int32_t OwedProxy::Owe(Debt debt)
 {
+    std::erase_if(debt.goods, [](const RewardItem& good) { return good.rewardNum <= 0; });
     int32_t number = debt.number;
     if (number == 0) {
         number = debt.number = ++Model().lastNumber;
@@ -36,15 +38,23 @@ int32_t OwedProxy::Owe(Debt debt)
     return number;
 }
 
-// What is given is off the list before, so that nobody who hears of it can have it paid again.
-void OwedProxy::Pay(int32_t number)
+// Off the list first: nobody who hears of it can have it paid again. And one by one: should a listener raise, the rest
+// is still owed.
+void OwedProxy::PayOne(Debts::iterator debt, Goods::iterator good)
 {
-    auto found = Find(number);
-    if (found == Model().debts.end()) return;
-    Debt debt = std::move(*found);
-    Model().debts.erase(found);
+    RewardItem given = std::move(*good);
+    debt->goods.erase(good);
+    Debt from = *debt;
+    if (debt->goods.empty()) Model().debts.erase(debt);
     Save();
-    for (const RewardItem& good : debt.goods) Give(debt, good);
+    Give(from, given);
+}
+
+void OwedProxy::PayNext(Debts::iterator debt)
+{
+    if (!debt->goods.empty()) return PayOne(debt, debt->goods.begin());
+    Model().debts.erase(debt); // it came to nothing
+    Save();
 }
 
 void OwedProxy::Pay(int32_t number, int32_t itemId)
@@ -52,23 +62,21 @@ void OwedProxy::Pay(int32_t number, int32_t itemId)
     auto debt = Find(number);
     if (debt == Model().debts.end()) return;
     auto good = std::ranges::find(debt->goods, itemId, &RewardItem::rewardID);
-    if (good == debt->goods.end()) return;
-    RewardItem given = *good;
-    Debt from = *debt;
-    debt->goods.erase(good);
-    if (debt->goods.empty()) Model().debts.erase(debt);
-    Save();
-    Give(from, given);
+    if (good != debt->goods.end()) PayOne(debt, good);
+}
+
+void OwedProxy::Pay(int32_t number)
+{
+    for (auto debt = Find(number); debt != Model().debts.end(); debt = Find(number)) PayNext(debt);
 }
 
 void OwedProxy::PayAll()
 {
-    while (!Model().debts.empty()) Pay(Model().debts.front().number);
+    while (!Model().debts.empty()) Guarded("paying what is owed", [this] { PayNext(Model().debts.begin()); });
 }
 
 void OwedProxy::Give(const Debt& from, const RewardItem& good)
 {
-    if (good.rewardNum <= 0) return;
     auto giver = Givers().find(from.cause);
     if (giver == Givers().end())
         ItemManager::Instance().GetReward(good, from.cause, true);

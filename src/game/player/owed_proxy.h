@@ -48,7 +48,12 @@ public:
     void PayAll();
 
 private:
-    std::vector<Debt>::iterator Find(int32_t number);
+    using Debts = std::vector<Debt>;
+    using Goods = std::vector<RewardItem>;
+
+    Debts::iterator Find(int32_t number);
+    void PayNext(Debts::iterator debt);
+    void PayOne(Debts::iterator debt, Goods::iterator good);
     static void Give(const Debt& from, const RewardItem& good);
 };
 

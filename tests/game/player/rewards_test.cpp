@@ -78,6 +78,21 @@ TEST_F(RewardsTest, WhatIsOwedIsGivenOnceAlsoAtTheNextStart)
     EXPECT_NE(owed()->Owe({"chest", {Reward(3, 1)}}), raised);
 }
 
+TEST_F(RewardsTest, ARaisingListenerCostsNothingThatIsOwed)
+{
+    auto owed = ProxyManager::owedProxy();
+    EventManager::Instance().AddEventListener(Constant::Event::UserDataCoinChangeNotify,
+                                              Bind(this, [] { throw Error("broken"); }));
+    owed->Owe({"chest", {Reward(3, 50), Reward(2, 7)}});
+    owed->Owe({"chest", {Reward(4, 0)}});
+    owed->Owe({"chest", {Reward(2, 1)}});
+    ExpectError("broken");
+    owed->PayAll();
+    EXPECT_EQ(Stored().CoinCount, 150);
+    EXPECT_EQ(Stored().DiamondCount, 8);
+    EXPECT_TRUE(owed->Model().debts.empty());
+}
+
 TEST_F(RewardsTest, CountsReadAsTheirItemWantsIt)
 {
     std::tuple<RewardItem, const char*> cases[] = {
