@@ -124,7 +124,7 @@ void Flights::DoCurtainTargetAction(const Ref<Tile>& tile, const Ref<Curtain>& c
 
 struct Flights::Journey
 {
-    float wait = 0; // s, out of sight
+    float wait = 0;  // s, out of sight
     float fall = 0;  // s; the copy first drops two units
     float speed = 1; // units a second
     float scale = 1;
@@ -143,7 +143,9 @@ void Flights::DoTargetAction(const Ref<Tile>& tile, const Icon& icon)
     traveller->ReadyForReachGoal(*board.fxPool, tile);
 
     Journey journey{.wait = tile->leavesLater,
-                    .speed = isCollectable ? 15.0f : 20.0f, .pops = isCollectable, .playsParticle = !isCollectable};
+                    .speed = isCollectable ? 15.0f : 20.0f,
+                    .pops = isCollectable,
+                    .playsParticle = !isCollectable};
     if (!isCollectable) journey.fall = 0.2f, journey.curve = board.FlyToTargetCurve;
     if (whole && whole->sprite) {
         journey.scale = 2; // it leaves as large as it stood there

@@ -22,11 +22,11 @@ void Hints::HighlightRandomMatch(bool highlightMatch, bool mayRegenerateOrFail)
         return;
     }
     if (!mayRegenerateOrFail) return;
-    bool hasCandies = PointAtSpecials();
+    PointAtSpecials();
     board.CheckEndGame();
     bool isBusy = !board.CheckProcedure(GameProcedure::Playing) || board.GetFlags(ChangingFlags) ||
                   board.GetFlag(Flag::HighlightingSuggestedMatch) || board.GetFlag(Flag::RegeneratingBoard);
-    if (!hasCandies || !board.checkOnMoveEnd || isBusy || board.HasQueuedActions()) return;
+    if (!CanShuffle() || !board.checkOnMoveEnd || isBusy || board.HasQueuedActions()) return;
     board.SetFlag(Flag::RegeneratingBoard, true);
     board.OpenPopup("Popups/ResetLevelPopup");
     board.StartRoutine(reshuffle.RegenerateLevel());
@@ -47,22 +47,26 @@ bool Hints::TakesPart(int index) const
 }
 
 // The first one of each row
-bool Hints::PointAtSpecials()
+void Hints::PointAtSpecials()
 {
-    bool hasCandies = false;
     for (int y = 0; y < board.Height(); ++y) {
         for (int x = 0; x < board.Width(); ++x) {
             int index = board.GetTileIndex(x, y);
-            if (!TakesPart(index)) continue;
             const Ref<Tile>& tile = board.tiles[index];
-            hasCandies |= Is<Candy>(tile);
-            if (!IsSpecialCandy(tile)) continue;
+            if (!TakesPart(index) || !IsSpecialCandy(tile)) continue;
             if (tile->animator && Is<Candy>(tile)) tile->animator->SetInteger("Direction", 0);
             PointAt(tile, "SuggestedMatchNew");
             break;
         }
     }
-    return hasCandies;
+}
+
+bool Hints::CanShuffle() const
+{
+    for (int index = 0; index < static_cast<int>(board.tiles.size()); ++index) {
+        if (TakesPart(index) && Is<Candy>(board.tiles[index])) return true;
+    }
+    return false;
 }
 
 // The next hint comes after the full time again.

@@ -15,12 +15,13 @@ public:
 
     void HighlightRandomMatch(bool highlightMatch, bool mayRegenerateOrFail);
     void ClearSuggestedMatch();
+    bool CanShuffle() const; // some candy may become another
     bool IsShowing() const { return !suggestedMatch.empty(); }
 
 private:
     void StopPointing();
     void PointAt(const Ref<Tile>& tile, std::string_view trigger);
-    bool PointAtSpecials(); // true: there are candies at all
+    void PointAtSpecials();
     bool TakesPart(int index) const;
 
     Board& board;

@@ -130,7 +130,7 @@ void Specials::TileSpawnAnimation(const Ref<Tile>& booster, const Match& match, 
 {
     constexpr float pull = 0.2f, meet = 0.3f, ready = 0.45f; // s
     for (auto& member : match.tiles) {
-        member->showfx = false; // it isn't seen to burst: a twin goes into the special,
+        member->showfx = false;     // it isn't seen to burst: a twin goes into the special,
         member->leavesLater = meet; // and then what it counts for leaves
         Vec3 at = board.PositionOf(member->x, member->y);
         Lease<Tile> twin = board.tilePool->GetCandyPool(As<Candy>(member)->color)->Take<Tile>(at);

@@ -78,9 +78,14 @@ inline constexpr FlagList BlockExtraPropFlags{Flag::DropTile,    Flag::MatchCand
 inline constexpr FlagList BlockDropItemFlags{Flag::ExplodeColorBombWithBomb, Flag::StripedBombExplode,
                                              Flag::MatchTileCreatingBooster, Flag::FlyCandyFlying};
 // Cells are still being cleared or filled: nobody can tell yet whether there is a move, or whether the level is over.
-inline constexpr FlagList ChangingFlags{Flag::SwapTile,       Flag::StripedBombExplode,       Flag::TwoColorBombExplode,
-                                        Flag::FlyCandyFlying, Flag::ExplodeColorBombWithBomb, Flag::StartFlyTile,
-                                        Flag::DropTile,       Flag::MatchCandy};
+inline constexpr FlagList ChangingFlags{Flag::SwapTile,
+                                        Flag::StripedBombExplode,
+                                        Flag::TwoColorBombExplode,
+                                        Flag::FlyCandyFlying,
+                                        Flag::ExplodeColorBombWithBomb,
+                                        Flag::StartFlyTile,
+                                        Flag::DropTile,
+                                        Flag::MatchCandy};
 // Pearls and shoes wait.
 inline constexpr FlagList BlockSpawnGoodFlags{Flag::OnRoundPlay,
                                               Flag::AddBoardBooster,

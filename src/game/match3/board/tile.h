@@ -106,7 +106,7 @@ public:
     bool lockGravity = false;
     bool newCandyProtected = false; // made by this move: nothing blasts it yet
     bool isReplace = false;
-    bool showfx = true; // false: skips its burst once
+    bool showfx = true;    // false: skips its burst once
     float leavesLater = 0; // s, before something flies from its cell to a goal
     bool IsSpawningShoes = false;
 

@@ -19,9 +19,9 @@ public:
     void Begin(Vec3 cellPosition, float delay); // anew, out of that cell
     void BeginAsNew(float delay);               // hidden until then; its first step brings it into its cell from above
     void Add(MoveDirection direction, Vec3 cellPosition);
-    bool Advance(float seconds);        // true: it has just arrived
-    void Stop();                        // the piece is gone
-    void HandOver(const Ref<Tile>& to); // which falls on in its place
+    bool Advance(float seconds);                         // true: it has just arrived
+    void Stop();                                         // the piece is gone
+    void HandOver(const Ref<Tile>& to);                  // which falls on in its place
     float SecondsUntilItLeaves(Vec3 cellPosition) const; // 0 when it isn't seen there any more, nor will be
 
     struct Step
@@ -53,7 +53,7 @@ private:
     float stepBegin = 0, stepLength = 0;
     Vec3 from{0};
     std::optional<Vec3> home; // the cell it fell out of; none for a new piece
-    Vec3 pictureHome{0}; // where a masked picture belongs
+    Vec3 pictureHome{0};      // where a masked picture belongs
     bool isMasked = false;
 };
 

@@ -58,7 +58,11 @@ void PlayersTurn::CountWaiting(float seconds)
     if (untilSearch >= (board.TestMode ? inTestMode : timeBetweenCheckingRegeneration)) {
         untilSearch = untilHeld;
         hints.HighlightRandomMatch(false, true);
-        if (!CanGoOn()) board.GiveUp();
+        if (CanGoOn()) return;
+        if (hints.CanShuffle())
+            untilSearch = 0; // it is put off
+        else
+            board.GiveUp();
     }
 }
 

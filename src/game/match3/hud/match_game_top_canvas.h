@@ -18,7 +18,7 @@ public:
     void OnBackButtonClick();
     void CloseSettingPage() { settingPage->SetActive(false); }
     bool TakeTap(Vec2 screen); // the open menu takes every tap, and one beside it closes it
-    void UpdateUIPos(); // above the banner
+    void UpdateUIPos();        // above the banner
 
 protected:
     void Started() override;

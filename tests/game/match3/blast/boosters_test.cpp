@@ -1,6 +1,7 @@
 #include "engine/ui/input.h"
 #include "game/match3/blast/boosters.h"
 #include "game/match3/hud/boosters/buy_booster_button.h"
+#include "game/match3/obstacles/phonograph.h"
 #include "game/player/booster_inventory.h"
 #include "tests/game/match3/blast/blast_test.h"
 
@@ -94,6 +95,11 @@ TEST_F(BoostersTest, WhereNothingWouldHappenNothingIsSpent)
         EXPECT_EQ(Spent(), 0);
         EXPECT_TRUE(exploded.empty());
     }
+    Play({"Phonograph:2 G Y"});
+    At<Phonograph>(0, 0)->ChangeCurrenyLayer(Phonograph::stopped);
+    Arm(MagicWand);
+    Tap(0, 0);
+    EXPECT_EQ(Spent(), 0);
     Play({"C+Vine G Y"});
     Arm(MagicWand);
     Tap(0, 0);

@@ -85,16 +85,21 @@ protected:
         Enter();
     }
 
-    Ref<MatchGameScene> AskWhetherToLeave()
+    Ref<MatchGameScene> AwaitTurn()
     {
         auto isPlaying = [] {
             auto board = MatchGameScene::Instance();
             return board && board->CheckProcedure(GameProcedure::Playing) && !board->GetFlags(BlockUserInputFlags);
         };
         while (!isPlaying()) DoSomething(), Run(0.2);
+        return MatchGameScene::Instance();
+    }
+    Ref<MatchGameScene> AskWhetherToLeave()
+    {
+        auto board = AwaitTurn();
         while (!IsOpen(UIFormType::QuitGameDialog)) Leave(), Run(0.2);
         Run(0.5);
-        return MatchGameScene::Instance();
+        return board;
     }
     static const UserModel& Player() { return ProxyManager::userProxy()->Model(); }
 
@@ -151,11 +156,27 @@ TEST_F(LongPlayTest, ALevelThatIsWonMeanwhileIsntLeft)
     EXPECT_EQ(Player().LiveCount, lives);
 }
 
+TEST_F(LongPlayTest, BoostersAreSoldOnlyUntilTheLevelIsDecided)
+{
+    for (bool isWon : {false, true}) {
+        auto board = AwaitTurn();
+        BoosterInventory::AddBooster(BoosterType::Bomb, -BoosterInventory::GetBoosterCount(BoosterType::Bomb), "", true,
+                                     0);
+        board->gameUi->BottomBtn(BoosterType::Bomb)->Press();
+        Run(0.5);
+        EXPECT_TRUE(IsOpen(UIFormType::BuyBoosterDialog));
+        if (isWon) board->gameState.AddCandy(CandyColor::Red), board->gameState.AddCandy(CandyColor::Red);
+        if (!isWon) board->currentLimit = 0;
+        board->CheckEndGame();
+        Run(0.5);
+        EXPECT_FALSE(IsOpen(UIFormType::BuyBoosterDialog));
+    }
+}
+
 // --- The game's own levels
 
 TEST_F(TouchTest, NewPlayersAreLedThroughTheFirstLevels)
 {
-    TolerateError("HandleMatches Error"); // a special has no room under a vine
     StartAtHome();
     ProxyManager::userProxy()->AddDiamond(1000000, false);
     wantsToBuy = true;
