@@ -17,17 +17,10 @@ class FiguresTest : public ContentTest
 protected:
     FiguresTest()
     {
-        Write("People/two.figure.json", R"({
-            "figures": {"People/Ann": {"ids": 100, "character": 1, "wardrobe": 7, "comesIn": ["top/tee-red"],
-                                       "dyes": {"from": "112233", "honey": "FFCC00"}},
-                        "People/Bea": {"ids": 200}},
-            "shared": "Wardrobe", "scale": 0.5, "alsoCalled": {"Top/Old": "top/tee-red"},
-            "bones": {"body": {}, "hem": {"parent": "body"}},
-            "slots": {"hair": {"bone": "body"}, "mouth": {"bone": "body", "density": 2}, "brows": {"bone": "body"},
-                      "skirt": {"bone": "body", "soft": "hem 10"}, "hat": {"bone": "body"}}
-        })");
+        WriteFigures("");
         Write("Wardrobe/kinds.json",
-              R"({"top": {"Skins": {"Type": 3}, "Wardrobe": {"Part": 102}}, "hair": {"dyed": {"Type": 76}}})");
+              R"({"top": {"Skins": {"Type": 3}, "Wardrobe": {"Part": 102}}, "hair": {"dyed": {"Type": 76}},
+                  "suit": {"always": true}})");
         Write("People/Ann/mouth-smile.svg", Drawing("10 20 4 4"));
         Write("People/Ann/brows.svg", Drawing("0 0 4 4", "#112233"));
         Write("People/Ann/hair/bob/hair.svg", Drawing("0 0 4 4", "#112233"));
@@ -36,6 +29,19 @@ protected:
         WriteList("FF0000", "0000FF", 2);
     }
 
+    void WriteFigures(const std::string& more) const
+    {
+        Write("People/two.figure.json", R"({
+            "figures": {"People/Ann": {"ids": 100, "character": 1, "comesIn": ["top/tee-red"],)" +
+                                            more +
+                                            R"( "dyes": {"from": "112233", "honey": "FFCC00"}},
+                        "People/Bea": {"ids": 200}},
+            "shared": "Wardrobe", "scale": 0.5, "alsoCalled": {"Top/Old": "top/tee-red"},
+            "bones": {"body": {}, "hem": {"parent": "body"}},
+            "slots": {"hair": {"bone": "body"}, "mouth": {"bone": "body", "density": 2}, "brows": {"bone": "body"},
+                      "skirt": {"bone": "body", "soft": "hem 10"}, "hat": {"bone": "body"}}
+        })");
+    }
     static std::string Drawing(const std::string& box, const std::string& colour = "#000000")
     {
         return R"(<svg xmlns="http://www.w3.org/2000/svg" viewBox=")" + box +
@@ -47,7 +53,8 @@ protected:
                   "red": {"id": 1, "Ann": "2 30 coins 500"},
                   "blue": {"id": )" + std::to_string(id) +
                                             R"(, "paint": ")" + to + R"("}}}},
-              "hair": {"bob": {"id": 5, "colours": {"honey": {"id": 6}}}}})");
+              "hair": {"bob": {"id": 5, "colours": {"honey": {"id": 6}}}},
+              "suit": {"plain": {"id": 7, "columns": {"MultiSkins": ["top/tee-blue", "hair/bob"]}}}})");
     }
     Json Skeleton(const std::string& name) const { return Json::parse(Read("People/" + name + ".skeleton.json")); }
     // The pixel in the middle of a sprite's drawing, as "RRGGBB"
@@ -102,10 +109,11 @@ TEST_F(FiguresTest, WritesTheRowsOfAllThatIsWorn)
                                          none + "|102|0|top/tee-blue|-1.0|-1.0|-1.0|0|3|false|0" + none +
                                          "|105|0|hair/bob|-1.0|-1.0|-1.0|0|0|false|0" + none +
                                          "|106|0|hair/bob-honey|-1.0|-1.0|-1.0|0|76|false|0" + none +
+                                         "|107|0|suit/plain|-1.0|-1.0|-1.0|0|0|true|102,105" + none +
                                          "|201|0|top/tee-red|top/tee-red|-1.0|-1.0|0|3|false|0" + none +
                                          "|202|0|top/tee-blue|-1.0|-1.0|-1.0|0|3|false|0" + none));
     EXPECT_THAT(tables[1].text, EndsWith("ExclusivePart ints\n"
-                                         "|101|7|1|1|102|30|2|2|500|top/tee-red|top/tee-red|top/tee-red|1|1|0|0\n"));
+                                         "|101|0|1|1|102|30|2|2|500|top/tee-red|top/tee-red|top/tee-red|1|1|0|0\n"));
 }
 
 TEST_F(FiguresTest, RefusesAListThatDoesNotFit)
@@ -115,9 +123,14 @@ TEST_F(FiguresTest, RefusesAListThatDoesNotFit)
     WriteList("FF0000", "0000FF", 1);
     EXPECT_EQ(ErrorOfCompiling(), "Wardrobe/wardrobe.json:2: error: the id 1 stands twice");
     WriteList("FF0000", "0000FF", 2);
-    Write("Wardrobe/kinds.json", R"({"top": {"Skins": {"SkinAnimationName": "twirl"}}, "hair": {}})");
+    WriteFigures("\"wardrobe\": 7,");
+    EXPECT_EQ(ErrorOfCompiling(),
+              "People/two.figure.json:2: error: Ann must come in a top, trousers or a skirt, shoes and hair");
+    WriteFigures("");
+    Write("Wardrobe/kinds.json",
+          R"({"top": {"Skins": {"SkinAnimationName": "twirl"}}, "hair": {}, "suit": {"always": true}})");
     EXPECT_EQ(ErrorOfCompiling(), "Wardrobe/kinds.json:1: error: there is no animation \"twirl\"");
-    Write("Wardrobe/kinds.json", R"({"top": {}, "hair": {}})");
+    Write("Wardrobe/kinds.json", R"({"top": {}, "hair": {}, "suit": {"always": true}})");
     Write("Wardrobe/wardrobe.json", R"({"top": {"tee": {"id": 1, "hides": ["scarf"]}}})");
     EXPECT_EQ(ErrorOfCompiling(), "Wardrobe/wardrobe.json:1: error: there is no slot \"scarf\"");
     Write("People/Ann/tail.svg", Drawing("0 0 4 4"));

@@ -71,19 +71,25 @@ private:
         }
     }
 
-    // She has all that she wears from the start.
+    // She has all that she wears from the start: a top, something below it, shoes and hair. No dress, which would lie
+    // over every top.
     void CheckOutfit(const FigureFamily& family, const Figure& figure) const
     {
         std::set<std::string> skins = SkinsOf(m_content, figure);
         for (const auto& [other, skin] : family.alsoCalled) Need(skins, skin, "skin", *family.source);
+        std::multiset<int> places;
         for (const std::string& skin : figure.comesIn) {
             Need(skins, skin, "skin", *family.source);
+            const Json& kind = m_content.Things().kinds.value(skin.substr(0, skin.find('/')), Json::object());
+            places.insert(kind.value("Wardrobe", Json::object()).value("Part", 0));
             bool isOffered = std::ranges::any_of(m_content.All(), [&](const Worn& worn) {
                 return worn.figure == &figure && worn.skin == skin && worn.form->offers.contains(figure.name);
             });
             if (!isOffered)
                 family.source->FailAt(skin, figure.name + " comes in " + skin + ", which isn't in her wardrobe");
         }
+        if (figure.wardrobe != 0 && places != std::multiset<int>{102, 103, 105, 201})
+            family.source->FailAt("comesIn", figure.name + " must come in a top, trousers or a skirt, shoes and hair");
     }
 
     static void Need(const std::set<std::string>& known, const std::string& name, const std::string& what,

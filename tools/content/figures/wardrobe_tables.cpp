@@ -115,6 +115,7 @@ private:
         Json row = kind.value("Skins", Json::object());
         if (worn.form->isDyed) row.update(kind.value("dyed", Json::object()));
         row.update(worn.form->columns);
+        if (row.contains("MultiSkins") && !NumberMembers(row, *worn.figure)) return;
         row.update({{"Id", id}, {"SkinPath", worn.skin}, {"SpriteName", sprite}});
         std::string tool = row.value("AnimationSkinPath", "");
         if (tool.ends_with('*')) row["AnimationSkinPath"] = tool.substr(0, tool.size() - 1) + worn.form->name;
@@ -132,6 +133,21 @@ private:
                      {"DefaultSkin", std::ranges::count(worn.figure->comesIn, worn.skin)}});
         AddPrice(item, offer->second);
         m_wardrobe.AddRow(item, kindsFile);
+    }
+
+    // A row can stand for several skins, put on together: their names become her ids. False when she lacks one.
+    bool NumberMembers(Json& row, const Figure& figure) const
+    {
+        std::string ids;
+        for (const std::string& skin : row["MultiSkins"].get<std::vector<std::string>>()) {
+            auto member = std::ranges::find_if(m_content.All(), [&](const Worn& worn) {
+                return worn.figure == &figure && worn.skin == skin && worn.form->id != 0;
+            });
+            if (member == m_content.All().end()) return false;
+            ids += (ids.empty() ? "" : ",") + std::to_string(figure.ids + member->form->id);
+        }
+        row.update({{"IsMultiSkin", true}, {"MultiSkins", ids}});
+        return true;
     }
 
     // "3 40 diamonds 2400": stars, charm, price
