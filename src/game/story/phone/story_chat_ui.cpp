@@ -58,7 +58,6 @@ void StoryChatUI::ShowReceiveMsgPart()
 {
     ReceivePart->SetActive(true);
     TalkPart->SetActive(false);
-    PlacePhone();
     if (messageData->phoneHoldImg) PhoneHold->SetSprite(messageData->phoneHoldImg);
     PhoneBg->SetSprite(messageData->phoneBackgroundImg);
     DateText->SetText(messageData->date);
@@ -132,7 +131,7 @@ void StoryChatUI::StartChat()
 void StoryChatUI::EndPrefab(StoryTalk&, Ptr<StoryTalk>, Action<> endCompleted)
 {
     sequence.Kill();
-    sequence = FadeOut(this, Fading(*TalkPart), fade).OnComplete(std::move(endCompleted));
+    sequence = FadeOut(this, Fading(Owner()), fade).OnComplete(std::move(endCompleted));
 }
 
 } // namespace NerioGame

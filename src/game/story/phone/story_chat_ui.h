@@ -35,7 +35,6 @@ public:
     void SetStatus(ChatStatus status);
 
 protected:
-    virtual void PlacePhone() {}
     // Fills the bubble. Returns the text that decides how high it is.
     virtual std::string ShowNotice(const StoryMessageTalk& notice) = 0;
     virtual std::vector<Graphic*> Fading(const Object& part) const = 0; // what comes and goes with a part

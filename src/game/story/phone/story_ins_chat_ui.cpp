@@ -2,19 +2,10 @@
 
 #include "game/story/phone/show_off_emoji.h"
 #include "game/story/widgets/fades.h"
-#include "game/story/widgets/screen_room.h"
 
 namespace NerioGame {
 
 REGISTER_TYPE(StoryInsChatUI);
-
-// It keeps its distance from the lower edge.
-void StoryInsChatUI::PlacePhone()
-{
-    ScreenRoom room(*PhoneHold);
-    auto rect = PhoneHold->Rect();
-    rect->SetPosition({rect->Position().x, (room.reference.y - room.size.y) / 2});
-}
 
 std::string StoryInsChatUI::ShowNotice(const StoryMessageTalk& notice)
 {

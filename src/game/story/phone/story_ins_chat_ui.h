@@ -9,7 +9,6 @@ class StoryInsChatUI : public StoryChatUI
 {
     FIELDS(StoryInsChatUI, StoryChatUI)
 protected:
-    void PlacePhone() override;
     std::string ShowNotice(const StoryMessageTalk& notice) override;
     std::vector<Graphic*> Fading(const Object& part) const override;
     bool OpensWithoutMessages() const override { return true; }

@@ -2,6 +2,7 @@
 
 #include <utility>
 
+#include "game/story/phone/list_room.h"
 #include "game/story/widgets/fades.h"
 
 namespace NerioGame {
@@ -25,8 +26,12 @@ Routine StoryMessageTalkUI::RevealRoutine()
     for (size_t i = 0; i < msgList.size(); ++i) {
         co_await Seconds(DelayBefore(i));
         msgList[i]->SetActive(true);
-        if (ScrollContent && i < scrollDownList.size())
-            ScrollContent->SetPosition({ScrollContent->Position().x, scrollDownList[i]});
+        if (!ScrollContent) continue;
+        Vec2 place = ScrollContent->Position();
+        if (i < scrollDownList.size()) place.y = scrollDownList[i];
+        ScrollContent->SetPosition(place);
+        place.y += HiddenBelow(ScrollContent->Owner(), *msgList[i]);
+        ScrollContent->SetPosition(place);
     }
     co_await Seconds(DelayBefore(msgList.size()));
     nextTalkButton->Owner().SetActive(true);

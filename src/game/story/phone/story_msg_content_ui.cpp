@@ -8,6 +8,7 @@
 #include "game/framework/proxy_manager.h"
 #include "game/home/simple_value_area_ui.h"
 #include "game/player/user_proxy.h"
+#include "game/story/phone/list_room.h"
 #include "game/story/phone/show_off_emoji.h"
 #include "game/story/widgets/fades.h"
 #include "game/ui/ui_extension.h"
@@ -60,6 +61,7 @@ Routine StoryMsgContentUI::PlayRoutine()
             co_await Until([this] { return waitingForInput == Awaited::Nothing; });
         }
         currentTalkView->Show();
+        KeepInSight();
         if (!talk.isSelf && !talk.image) {
             auto typing = StartRoutine(TypingRoutine());
             co_await typing;
@@ -94,6 +96,12 @@ Routine StoryMsgContentUI::TypingRoutine()
     }
     currentTalkView->UpdateText(currentTalkView->TalkData->LocalizationContent());
     co_await Seconds(1);
+}
+
+void StoryMsgContentUI::KeepInSight()
+{
+    float hidden = HiddenBelow(*TalkListContentRect, currentTalkView->Owner());
+    if (hidden > 0) ScrollBy(hidden);
 }
 
 // --- What the player may answer
@@ -144,6 +152,7 @@ void StoryMsgContentUI::ApplyReply(size_t position, StoryMsgTalkUI::Bubble bubbl
     chosenReplyId = option.id;
     currentTalkView->UpdateText(option.LocalizationContent(), bubble);
     currentTalkView->Show();
+    KeepInSight();
     HideReplies();
 }
 
@@ -173,6 +182,7 @@ std::string StoryMsgContentUI::GetReplyText(const StoryMessageTalk& talk, int32_
 
 void StoryMsgContentUI::ShowConfirmButton()
 {
+    if (bgObj) bgObj->SetActive(false);
     ConfirmBtn->Owner().SetActive(true);
     FadeIn(this, Drawn(ConfirmBtn->Owner()), 0.3f);
 }

@@ -33,6 +33,7 @@ private:
     Routine PlayRoutine();
     Routine TypingRoutine();
     void ScrollBy(float offset);
+    void KeepInSight();
     enum class Awaited
     {
         Nothing,

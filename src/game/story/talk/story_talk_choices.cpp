@@ -32,6 +32,7 @@ void StoryTalkUI::ShowSelections()
         y -= shown->Rect()->Height() + gap;
         selectionUIs.push_back(shown);
     }
+    dialogUI->MakeRoomBelow(-y);
     if (costSelectionShown && !testMode)
         UIExtension::OpenUIForm(UIFormType::SimpleValueAreaUI, SimpleValueAreaOpenData{kind});
 }

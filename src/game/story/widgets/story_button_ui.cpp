@@ -3,7 +3,7 @@
 #include <utility>
 
 #include "engine/tween/tweens.h"
-#include "engine/ui/image.h"
+#include "game/story/widgets/fades.h"
 
 namespace NerioGame {
 
@@ -37,7 +37,7 @@ void StoryButtonUI::Fade(float from, float to, Action<> end)
 {
     sequence.Kill();
     Sequence fades(this);
-    for (Graphic* part : {static_cast<Graphic*>(button->Get<Image>().Get()), static_cast<Graphic*>(text.Get())}) {
+    for (Graphic* part : Drawn(button->Owner())) {
         part->SetTint(part->Tint().WithAlpha(from));
         fades.Insert(0, FadeTo(*part, to, 0.2f).Ease(Ease::InOutCubic));
     }

@@ -2,8 +2,11 @@
 
 #include <algorithm>
 #include <utility>
+#include <vector>
 
 #include "engine/tween/tweens.h"
+#include "game/story/widgets/fades.h"
+#include "game/story/widgets/screen_room.h"
 
 namespace NerioGame {
 
@@ -48,21 +51,14 @@ void StoryDialogUI::ShowContent(const StoryDialog& contentText, const std::strin
 
     DressFor(contentText, speaker);
     PutNameAt(position);
+    std::vector<Graphic*> box{bgImg.Get(), nameBg.Get(), bubble.Get(), characterName.Get()};
+    for (Graphic* part : box) part->SetTint(Color::white);
     float height = GetContentHeight(contentText.LocalizationText()) + aroundText + (hasSelections ? 0 : roomForTapTips);
-    if (!withShowingAnimation) {
-        rect->SetHeight(height);
-        return ShowDialogContent();
-    }
-
-    rect->SetHeight(collapsedHeight);
-    Sequence appearing(this);
-    for (Graphic* part :
-         std::initializer_list<Graphic*>{bgImg.Get(), nameBg.Get(), bubble.Get(), characterName.Get()}) {
-        part->SetTint(Color::white.WithAlpha(0));
-        appearing.Insert(0, FadeTo(*part, 1, 0.3f).Ease(Ease::InOutCubic));
-    }
-    appearing.Append(SizeTo(Owner(), {rect->Width(), height}, 0.2f).Ease(Ease::InOutCubic));
-    sequence = appearing.OnComplete(Bind(this, &StoryDialogUI::ShowDialogContent));
+    rect->SetHeight(withShowingAnimation ? collapsedHeight : height);
+    if (!withShowingAnimation) return ShowDialogContent();
+    sequence = FadeIn(this, box, 0.3f, Ease::InOutCubic)
+                   .Append(SizeTo(Owner(), {rect->Width(), height}, 0.2f).Ease(Ease::InOutCubic))
+                   .OnComplete(Bind(this, &StoryDialogUI::ShowDialogContent));
 }
 
 void StoryDialogUI::DressFor(const StoryDialog& dialog, const std::string& speaker)
@@ -155,6 +151,13 @@ void StoryDialogUI::HideContent(Action<> end)
         .Call(Bind(content.Get(), &Typewriter::ClearText))
         .Call(std::move(end));
     sequence = leaving;
+}
+
+void StoryDialogUI::MakeRoomBelow(float height)
+{
+    float y = Rect()->Position().y, foot = y - Rect()->Height() - height;
+    float missing = -ScreenRoom(*this).size.y / 2 - foot;
+    if (missing > 0) sequence = AnchorYTo(Owner(), y + missing, 0.2f);
 }
 
 // What was being shown, or on its way, has no end any more.

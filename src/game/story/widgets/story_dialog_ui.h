@@ -21,6 +21,7 @@ public:
     void ShowContent(const StoryDialog& contentText, const std::string& speaker, TalkPosition position,
                      bool withShowingAnimation, bool hasSelections, Action<> end);
     void HideContent(Action<> end = {});
+    void MakeRoomBelow(float height); // for what hangs from it: on short screens it moves up
 
 protected:
     void Created() override;
