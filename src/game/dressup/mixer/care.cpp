@@ -63,14 +63,18 @@ void MixAndMatchSkinBaseManager::RunCompletion()
 MixAndMatchSkinBaseManager::Play MixAndMatchSkinBaseManager::TaskPlay(const Kind& kind) const
 {
     if (!kind.manner.plays.empty()) return {.animation = std::string(kind.manner.plays)};
-    bool endsRoom = isBought && (TempTask->TaskType == TaskTypeRoomFinish || TempTask->TaskType == TaskTypeHangFinish);
-    if (!TempTask || (kind.way != Kind::Way::Care && !endsRoom)) return {};
+    if (!TempTask || (kind.way != Kind::Way::Care && !FinishesRoom())) return {};
     Play own{TempTask->AnimationName,
              {TempTask->AnimationSkinPath, TempTask->AnimationSkinPath2, TempTask->AnimationSkinPath3},
              kind.manner.raisesArm};
     if (TempSceneType == ChangeSectionTypeMakeUp && TempSkinType == MakeUpTypeDarkFacialMask)
         own.tools.push_back(MaskChosenBefore());
     return own;
+}
+
+bool MixAndMatchSkinBaseManager::FinishesRoom() const
+{
+    return isBought && (TempTask->TaskType == TaskTypeRoomFinish || TempTask->TaskType == TaskTypeHangFinish);
 }
 
 // In one chapter the mask that she mixed herself stays under the dark one.
@@ -137,7 +141,7 @@ void MixAndMatchSkinBaseManager::EndChange()
     }
     ShowChange();
     if (ended->sparkles) ended->sparkles(*this);
-    if (TempTask && (TempTask->TaskType == TaskTypeRoomFinish || TempTask->TaskType == TaskTypeHangFinish))
+    if (FinishesRoom())
         FinishRoom();
     else
         resetWinkAnimation(true);
@@ -165,9 +169,10 @@ void MixAndMatchSkinBaseManager::PlayMakeUpAnimation(Action<> CompletionHandle)
 {
     if (AnimationSkinModels.empty()) return;
     EndChange();
+    ConfirmSkin(characterID); // it is hers, also when it is only seen later
     PlayMakeUpCompletion = std::move(CompletionHandle);
     for (auto& row : AnimationSkinModels) ShowQueued(*row, false);
-    StartRoutine(PlayQueue(), queueRoutine);
+    if (!StartRoutine(PlayQueue(), queueRoutine)) EndQueue();
 }
 
 Routine MixAndMatchSkinBaseManager::PlayQueue()
@@ -181,7 +186,6 @@ Routine MixAndMatchSkinBaseManager::PlayQueue()
     }
     co_await NextFrame();
     ShowChange();
-    ConfirmSkin(characterID);
     if (auto sparkles = Kind::Of(TempSceneType, TempSkinType).sparkles) sparkles(*this);
     resetWinkAnimation(true);
     EndQueue();

@@ -93,7 +93,7 @@ public:
     // --- Animations
 
     void resetWinkAnimation(bool invokeAminationCompletion); // at rest, without tools
-    // The animations of a confirmed choice, one after the other
+    // Confirms the choice and plays its animations, one after the other.
     bool ShouldPlayMakeUpAnimation() const { return !AnimationSkinModels.empty(); }
     void PlayMakeUpAnimation(Action<> CompletionHandle);
     void MeditateAniamtionCompletion(); // the page ends it
@@ -151,6 +151,7 @@ private:
     Routine PlayChange();
     Routine EndSoon();
     void EndChange();
+    bool FinishesRoom() const;
     void FinishRoom();
     void ShowTasksAgain();
     void RunCompletion();
