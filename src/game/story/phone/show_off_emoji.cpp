@@ -3,7 +3,6 @@
 #include <memory>
 
 #include "engine/assets/assets.h"
-#include "engine/assets/template.h"
 #include "engine/core/text.h"
 #include "engine/ui/image.h"
 #include "game/framework/common/string_utility.h"
@@ -93,10 +92,9 @@ void ShowOffEmoji::PlacePicture(const EmojiReplacement& replacement)
 void ShowChatText(Ref<Text> box, const std::string& text)
 {
     auto emoji = box->Get<ShowOffEmoji>();
-    if (emoji)
-        emoji->SetText(text);
-    else
-        box->SetText(text);
+    if (emoji && ShowOffEmoji::HasEmoji(text)) return emoji->SetText(text);
+    if (emoji) emoji->DestroyAllChildren();
+    box->SetText(text);
 }
 
 } // namespace NerioGame

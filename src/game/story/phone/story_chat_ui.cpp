@@ -17,7 +17,8 @@ constexpr float greatestNoticeWidth = 204, aroundNotice = 52;
 
 void Vibrate()
 {
-    device::Vibration::Current().Vibrate(200, 255);
+    constexpr int milliseconds = 200, strength = 255;
+    device::Vibration::Current().Vibrate(milliseconds, strength);
 }
 
 } // namespace
@@ -49,6 +50,13 @@ void StoryChatUI::SetStatus(ChatStatus status)
 bool StoryChatUI::TestNextStatus()
 {
     if (currentStatus != ChatStatus::End) SetStatus(static_cast<ChatStatus>(static_cast<int>(currentStatus) + 1));
+    return true;
+}
+
+bool StoryChatUI::HandleOwnClick()
+{
+    if (messageData) return false;
+    endAction();
     return true;
 }
 

@@ -39,6 +39,7 @@ protected:
     virtual std::string ShowNotice(const StoryMessageTalk& notice) = 0;
     virtual std::vector<Graphic*> Fading(const Object& part) const = 0; // what comes and goes with a part
     virtual bool OpensWithoutMessages() const = 0;
+    bool HandleOwnClick() override; // without messages at all a tap leads on
 
     Ref<Image> PhoneHold;
     Ref<Text> BubbleName, BubbleContent;

@@ -84,8 +84,9 @@ Routine StoryMsgContentUI::PlayRoutine()
 
 void StoryMsgContentUI::ScrollBy(float offset)
 {
-    float y = TalkListContentRect->Rect()->Position().y;
-    AnchorYTo(*TalkListContentRect, y + offset, ScrollDuration).Ease(Ease::InOutCirc);
+    listY += offset;
+    scrolling.Kill();
+    scrolling = AnchorYTo(*TalkListContentRect, listY, ScrollDuration).Ease(Ease::InOutCirc);
 }
 
 Routine StoryMsgContentUI::TypingRoutine()
@@ -100,7 +101,8 @@ Routine StoryMsgContentUI::TypingRoutine()
 
 void StoryMsgContentUI::KeepInSight()
 {
-    float hidden = HiddenBelow(*TalkListContentRect, currentTalkView->Owner());
+    float onItsWay = listY - TalkListContentRect->Rect()->Position().y;
+    float hidden = HiddenBelow(*TalkListContentRect, currentTalkView->Owner()) - onItsWay;
     if (hidden > 0) ScrollBy(hidden);
 }
 

@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "engine/assets/template.h"
+#include "engine/tween/tween.h"
 #include "engine/ui/button.h"
 #include "game/story/phone/story_msg_talk_ui.h"
 
@@ -63,6 +64,8 @@ private:
     Ref<StoryMsgTalkUI> currentTalkView;
     Awaited waitingForInput = Awaited::Nothing;
     int32_t chosenReplyId = 0; // what follows goes by it
+    float listY = 0;           // where the list stands or moves to
+    Tween scrolling;
     Action<> endAction;
 };
 

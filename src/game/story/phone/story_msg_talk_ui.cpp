@@ -1,7 +1,5 @@
 #include "game/story/phone/story_msg_talk_ui.h"
 
-#include <cmath>
-
 #include "engine/tween/tweens.h"
 #include "game/framework/game_entry.h"
 #include "game/story/phone/show_off_emoji.h"

@@ -29,7 +29,10 @@ void StoryCloseUpUI::Show(const StoryForeground& shown, bool animation)
     image->SetEnabled(!isFigure);
     mask->SetActive(isFigure);
     float width = heightScale * std::abs(shown.closeUpWidth);
-    isFigure ? ShowFigure(width) : ShowPicture(width);
+    if (isFigure)
+        ShowFigure(width);
+    else
+        ShowPicture(width);
 
     CommonUtility::SetAlpha(image, 1);
     Rect()->SetPosition(shown.closeUpOffset);

@@ -14,10 +14,10 @@ REGISTER_TYPE(StoryImageSelectionsUI);
 
 void StoryImageSelectionsUI::StartPrefab(StoryTalk& talk, Ptr<StoryTalk>, Action<> end)
 {
+    endAction = std::move(end);
     auto* data = dynamic_cast<StoryImageSelections*>(talk.foreground->prefabData.get());
     if (!data) throw Error("Prefab Data格式不对，应该使用Image Selections");
     Img->SetSprite(data->DefaultSprite);
-    endAction = std::move(end);
     ParticleObj->SetActive(false);
     PlaceBanner();
     FitImage();
@@ -78,6 +78,13 @@ Routine StoryImageSelectionsUI::ConfirmRoutine()
     co_await Seconds(3);
     talkUI->SetNextTalk(currentSelection->nextTalk);
     endAction();
+}
+
+bool StoryImageSelectionsUI::HandleOwnClick()
+{
+    if (!selectionUIs.empty()) return false;
+    endAction();
+    return true;
 }
 
 bool StoryImageSelectionsUI::TestNextStatus()

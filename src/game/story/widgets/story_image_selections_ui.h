@@ -23,6 +23,9 @@ public:
     void OnClickSelections(Ptr<StoryImageSelection> clickedSelection);
     void OnConfirmBtnClick();
 
+protected:
+    bool HandleOwnClick() override; // with nothing to choose a tap leads on
+
 private:
     void PlaceBanner();
     void FitImage();

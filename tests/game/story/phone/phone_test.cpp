@@ -146,6 +146,32 @@ TEST_F(PhoneTest, TheOtherOneEndsWithoutMessages)
     EXPECT_EQ(Shown(), "b");
 }
 
+TEST_F(PhoneTest, ATapLeadsOnWhereNothingCanBeShown)
+{
+    ExpectError("该Talk的prefab data不能为空");
+    ExpectError("应该使用Image Selections");
+    Enter(
+        R"({"scenes": [{"talks": [{"name": "a", "foreground": {"type": "Prefab", "prefab": "Prefabs/Story/MessageChat"}},
+        {"name": "b", "foreground": {"type": "Prefab", "prefab": "Prefabs/Story/PictureChoice"}}, {"name": "c"}]}]})");
+    TapStory();
+    Run(0.5);
+    EXPECT_EQ(Shown(), "b");
+    TapStory();
+    EXPECT_EQ(Shown(), "c");
+}
+
+TEST_F(PhoneTest, MessagesStayInSight)
+{
+    std::string messages = R"({"content": "The first of many"})";
+    for (int i = 0; i < 12; ++i) messages += R"(, {"content": "And one more"})";
+    EnterChat(R"("skipReceiveMsgPart": true, "showButton": false)", messages);
+    RunUntil(Bind(this, [this] { return screen->GetAllBelow<StoryMsgTalkUI>().size() == 13; }));
+    Run(0.5);
+    auto window = screen->Find("TalkPart/ContentUI/list")->Rect();
+    auto last = screen->GetAllBelow<StoryMsgTalkUI>().back()->Rect();
+    EXPECT_NEAR(last->BoundsIn(*window).Bottom(), window->Local().Bottom(), 0.1);
+}
+
 TEST_F(PhoneTest, ARingingPhoneEndsItsTalk)
 {
     Enter(
