@@ -68,6 +68,20 @@ TEST_F(StoryContentTest, PeopleAreSharedByAllTalks)
     EXPECT_EQ(talks.at(5)->foreground->undertakeChapterId, 1);
 }
 
+// A call has no room for a text's id: its part is loaded with the words.
+TEST_F(StoryContentTest, CallersHaveTheirNamesInThePlayersLanguage)
+{
+    StartAtHome();
+    auto part = Load("part-08");
+    ASSERT_TRUE(part);
+    for (auto& place : part->Places()) {
+        if (place.talk->pendantList.empty()) continue;
+        EXPECT_EQ(dynamic_cast<StoryPhoneCall&>(*place.talk->pendantList.at(0)).characterName, "Picture desk");
+        return;
+    }
+    ADD_FAILURE() << "nobody calls";
+}
+
 TEST_F(StoryContentTest, ChoicesLeadToTheirTalks)
 {
     auto part = Load("every-talk");

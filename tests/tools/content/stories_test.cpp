@@ -62,6 +62,12 @@ TEST_F(StoriesTest, WithFaultsStopTheBuild)
     EXPECT_EQ(ErrorOfCompiling(), "Story/part-01.txt:3: error: the part has no talk \"lost\"");
 }
 
+TEST_F(StoriesTest, NeedTheTemplatesThatShowTheirTalks)
+{
+    WritePart("Mila calm: Hello.\ncard: To be continued");
+    EXPECT_EQ(ErrorOfCompiling(), "Story/part-01.txt:4: error: there is no template Prefabs/Story/Card");
+}
+
 struct BadLines
 {
     std::string lines, fault;

@@ -24,9 +24,12 @@ float HeightOf(const Message& message)
     return std::ceil(static_cast<float>(letters) / lettersInLine) * lineHeight + besideLines;
 }
 
+// "Adrian (new)" is @adrian.new.
 std::string AccountOf(std::string_view name)
 {
-    return "@" + engine::Replace(FileName(name), "-", ".");
+    std::string account = "@" + engine::Replace(FileName(name), "-", ".");
+    std::erase_if(account, [](char sign) { return sign == '(' || sign == ')'; });
+    return account;
 }
 
 class ChatRecord

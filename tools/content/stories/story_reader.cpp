@@ -37,12 +37,11 @@ std::vector<std::string_view> Pieces(std::string_view line, std::string_view mar
     return pieces;
 }
 
-template<class Number> Number ReadNumber(std::string_view text, Number least)
+template<class Number = int> Number ReadNumber(std::string_view text, int least)
 {
     Number number{};
     if (!engine::ReadNumber(text, number) || number < least)
-        throw Problem("\"" + std::string(text) + "\" is no number of " +
-                      engine::Replace(std::to_string(least), ".000000", "") + " or more");
+        throw Problem("\"" + std::string(text) + "\" is no number of " + std::to_string(least) + " or more");
     return number;
 }
 
@@ -325,7 +324,7 @@ private:
         ShownFilm film;
         film.name = TakeUntil(rest, " ");
         m_world.Film(film.name);
-        film.seconds = ReadNumber(rest, 1.0);
+        film.seconds = ReadNumber<double>(rest, 1);
         Add(std::move(film));
     }
 
@@ -401,7 +400,7 @@ private:
     void ReadRevealed(std::string_view line)
     {
         Message message;
-        message.after = ReadNumber(TakeUntil(line, " "), 0.0);
+        message.after = ReadNumber<double>(TakeUntil(line, " "), 0);
         message.who = TakeUntil(line, ": ");
         m_world.KeyOfName(message.who);
         message.text = Take(line, inMessage);

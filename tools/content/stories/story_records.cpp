@@ -1,6 +1,7 @@
 #include "story_records.h"
 
 #include <algorithm>
+#include <stdexcept>
 
 #include "chat_records.h"
 #include "talk_looks.h"
@@ -29,8 +30,8 @@ Json Dialog(Words words, const std::string& type)
 class PartRecords
 {
 public:
-    PartRecords(const StoryPart& part, const StoryWorld& world, std::string name)
-        : m_part(part), m_world(world), m_name(std::move(name))
+    PartRecords(const StoryPart& part, const StoryWorld& world, const Source& source)
+        : m_part(part), m_world(world), m_source(source), m_name(source.Stem())
     {
     }
 
@@ -56,7 +57,13 @@ private:
         }
         if (!scene.music.empty()) record["bgm"] = scene.music;
         if (scene.fade != "none") record["transition"] = scene.fade == "black" ? "BlackFade" : "WhiteFade";
-        for (const Talk& talk : scene.talks) AddTalk(talk, record["talks"]);
+        for (const Talk& talk : scene.talks) {
+            try {
+                AddTalk(talk, record["talks"]);
+            } catch (const std::runtime_error& problem) {
+                m_source.Fail(talk.offset, problem.what());
+            }
+        }
         return record;
     }
 
@@ -81,10 +88,8 @@ private:
         if (!talk.leadsTo.empty()) record["nextTalk"] = TalkNamed(talk.leadsTo);
         if (!talk.sound.empty()) record["voice"] = talk.sound;
         if (talk.hasBand) record["regionalLook"] = Band(bandHeight, 0, "ExpandShrink");
-        if (talk.call && m_world.HasTemplate(widgets + "PhoneCall"))
-            record["pendantList"].push_back(MakeCall(*talk.call));
-        if (talk.stream && m_world.HasTemplate(widgets + "LiveStream"))
-            record["pendantList"].push_back(MakeStream(talk));
+        if (talk.call) record["pendantList"].push_back(MakeCall(*talk.call));
+        if (talk.stream) record["pendantList"].push_back(MakeStream(talk));
         return record;
     }
     Json Begin(const Talk& talk, const Spoken& spoken)
@@ -131,7 +136,7 @@ private:
     Json MakeCall(const Call& call) const
     {
         return {{"$type", "StoryPhoneCall"},
-                {"obj", widgets + "PhoneCall"},
+                {"obj", m_world.Template(widgets + "PhoneCall")},
                 {"characterName", "{" + std::to_string(m_world.KeyOfName(call.who)) + "}"},
                 {"characterAvatar", m_world.Head(call.who)},
                 {"phoneCallType", call.isIncoming ? "ReceiveCall" : "GiveCall"},
@@ -143,7 +148,7 @@ private:
     Json MakeStream(const Talk& first) const
     {
         Json record = {{"$type", "StoryLiveStreaming"},
-                       {"obj", widgets + "LiveStream"},
+                       {"obj", m_world.Template(widgets + "LiveStream")},
                        {"anchorName", "{" + std::to_string(m_world.KeyOfName(first.stream->who)) + "}"},
                        {"anchorImg", m_world.Head(first.stream->who)},
                        {"liveWatchNum", first.stream->watchers},
@@ -216,8 +221,7 @@ private:
     // A look of its own is made from the widget's.
     void ShowWidget(const std::string& widget, Json& record, Json data, const std::string& look = "")
     {
-        std::string prefab = widgets + widget;
-        if (!m_world.HasTemplate(prefab)) return void(record["isAutoEnd"] = true); // nobody can show it yet
+        std::string prefab = m_world.Template(widgets + widget);
         if (!look.empty()) {
             std::string name = "talk-" + std::to_string(m_files.looks.size() + 1);
             m_files.looks[name] = look;
@@ -272,6 +276,7 @@ private:
 
     const StoryPart& m_part;
     const StoryWorld& m_world;
+    const Source& m_source;
     std::string m_name, m_place;
     std::vector<std::string> m_dressed;
     StoryFiles m_files;
@@ -284,9 +289,9 @@ std::string Inline(Words words)
     return words->key > 0 ? "{" + std::to_string(words->key) + "}" : words->text;
 }
 
-StoryFiles MakeRecords(const StoryPart& part, const StoryWorld& world, const std::string& name)
+StoryFiles MakeRecords(const StoryPart& part, const StoryWorld& world, const Source& source)
 {
-    return PartRecords(part, world, name).Make();
+    return PartRecords(part, world, source).Make();
 }
 
 } // namespace content

@@ -17,7 +17,7 @@ struct StoryFiles
     std::map<std::string, std::string> looks; // templates that one talk needs, by their names in the part's folder
 };
 
-StoryFiles MakeRecords(const StoryPart& part, const StoryWorld& world, const std::string& name);
+StoryFiles MakeRecords(const StoryPart& part, const StoryWorld& world, const Source& source);
 Json MakeRecord(const std::string& name, const Person& person, const StoryWorld& world); // StoryCharacter
 
 // A text where the record has no room for the key of its translations.

@@ -10,7 +10,7 @@ namespace content {
 
 namespace {
 
-constexpr std::string_view storyVersion = "story 9";
+constexpr std::string_view storyVersion = "story 11";
 
 std::string FileOf(const std::string& name, bool ships = true)
 {
@@ -21,7 +21,7 @@ void MakePart(Output& output, const Source& source, const Source* table, const S
 {
     StoryPart part = ReadStoryPart(source, world);
     TakeKeys(part, table);
-    StoryFiles files = MakeRecords(part, world, source.Stem());
+    StoryFiles files = MakeRecords(part, world, source);
     bool ships = !source.path.starts_with(storyTestsFolder);
     output.Write(FileOf(source.Stem() + ".json", ships), files.part.dump());
     for (const auto& [name, look] : files.looks) output.Write(FileOf(source.Stem() + "/" + name + ".xml", ships), look);

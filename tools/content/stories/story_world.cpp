@@ -124,13 +124,13 @@ std::string StoryWorld::Room(std::string_view place) const
 {
     std::string room = figureFolder + std::string(1, static_cast<char>(std::toupper(place[0])));
     room += place.substr(1);
-    if (!HasTemplate(room)) throw std::runtime_error("players can't furnish " + InQuotes(place));
-    return room;
+    return Template(room);
 }
 
-bool StoryWorld::HasTemplate(const std::string& name) const
+std::string StoryWorld::Template(const std::string& name) const
 {
-    return m_sources.Find(name + ".xml");
+    if (!m_sources.Find(name + ".xml")) throw std::runtime_error("there is no template " + name);
+    return name;
 }
 
 std::string StoryWorld::Face(std::string_view name, std::string_view face) const
