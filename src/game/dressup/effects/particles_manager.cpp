@@ -28,31 +28,46 @@ void RestartIn(Ref<ParticleSystem> effect, Vec3 place)
     PlayIn(effect, place);
 }
 
-// An arc over the straight way
+Ref<Camera> InterfaceCamera()
+{
+    auto canvas = GameEntry::UI() ? GameEntry::UI()->MainCanvas() : nullptr;
+    return canvas ? canvas->GetCamera() : nullptr;
+}
+
+// The same pixel in the world of the interface, whose camera is another one
+Vec3 InInterface(Vec3 world, float z)
+{
+    auto sees = Camera::Main(), shows = InterfaceCamera();
+    return sees && shows ? shows->ToWorldOnPlane(Vec2(sees->ToScreen(world)), z) : world;
+}
+
+bool IsOnScreen(Vec3 point)
+{
+    auto shows = InterfaceCamera();
+    if (!shows) return true;
+    float x = shows->ToScreen(point).x;
+    return x >= 0 && x <= shows->TargetSize().x;
+}
+
+// An arc over the straight way, or below it where that would leave the screen
 std::vector<Vec3> FlightPath(Vec3 from, Vec3 to)
 {
     constexpr int points = 19;
     constexpr float height = 3;
-    Vec3 along = to - from;
+    Vec3 along = to - from, up{0, 1, 0};
     float length = glm::length(along);
-    Vec3 aside = length > 0 ? Vec3(0, 1, 0) - along * (along.y / (length * length)) : Vec3(0, 1, 0);
-    if (glm::length(aside) > 0) aside = glm::normalize(aside);
-    Vec3 middle = (from + to) * 0.5f + aside * height;
+    Vec3 aside = length > 0 ? up - along * (along.y / (length * length)) : up;
+    if (glm::length(aside) > 0) aside = glm::normalize(aside) * height;
+    Vec3 middle = (from + to) * 0.5f;
+    constexpr float summit = 0.75f; // with room for the spark
+    middle += IsOnScreen(middle + aside * summit) ? aside : -aside;
+
     std::vector<Vec3> path;
     for (int i = 0; i < points; ++i) {
         float t = static_cast<float>(i) / (points - 1), rest = 1 - t;
         path.push_back(from * (rest * rest) + middle * (2 * rest * t) + to * (t * t));
     }
     return path;
-}
-
-// The same pixel in the world of the interface, whose camera is another one
-Vec3 InInterface(Vec3 world, float z)
-{
-    auto sees = Camera::Main();
-    auto canvas = GameEntry::UI() ? GameEntry::UI()->MainCanvas() : nullptr;
-    auto shows = canvas ? canvas->GetCamera() : nullptr;
-    return sees && shows ? shows->ToWorldOnPlane(Vec2(sees->ToScreen(world)), z) : world;
 }
 
 } // namespace
