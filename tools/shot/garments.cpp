@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <tuple>
 #include <vector>
 
 #include "engine/animation/skeleton.h"
@@ -113,8 +114,11 @@ void ShowGarments(const std::string& beginning)
     for (const Outfit& outfit : outfits) height = std::max(height, SettingOf(outfit.skin).height);
     Vec2 screen = sheet.Rect()->Size();
     auto count = static_cast<float>(outfits.size());
-    float columns = std::max(1.0f, std::ceil(std::sqrt(count * height / narrow * screen.x / screen.y)));
-    float scale = std::min(screen.x / columns / narrow, screen.y / std::ceil(count / columns) / height);
+    float columns = 1, scale = 0;
+    for (float tried = 1; tried <= count; ++tried) {
+        float reached = std::min(screen.x / tried / narrow, screen.y / std::ceil(count / tried) / height);
+        if (reached > scale) std::tie(columns, scale) = std::pair(tried, reached);
+    }
     for (size_t i = 0; i < outfits.size(); ++i) {
         auto column = std::fmod(static_cast<float>(i), columns), row = std::floor(static_cast<float>(i) / columns);
         Object& cell = sheet.AddChild(outfits[i].skin);

@@ -54,7 +54,7 @@ protected:
                   "blue": {"id": )" + std::to_string(id) +
                                             R"(, "paint": ")" + to + R"("}}}},
               "hair": {"bob": {"id": 5, "colours": {"honey": {"id": 6}}}},
-              "suit": {"plain": {"id": 7, "columns": {"MultiSkins": ["top/tee-blue", "hair/bob"]}}}})");
+              "suit": {"plain": {"id": 7, "brings": ["top"], "columns": {"MultiSkins": ["top/tee-blue", "hair/bob"]}}}})");
     }
     Json Skeleton(const std::string& name) const { return Json::parse(Read("People/" + name + ".skeleton.json")); }
     // The pixel in the middle of a sprite's drawing, as "RRGGBB"
@@ -83,6 +83,7 @@ TEST_F(FiguresTest, DressesEveryFigureInAllThatItCanWear)
     EXPECT_TRUE(ann["parts"].contains("hair/bob-honey/brows")) << "they follow her hair";
     EXPECT_TRUE(bea["parts"].contains("top/tee-blue/skirt"));
     EXPECT_EQ(ann["parts"]["Top/Old/skirt"]["picture"], "Wardrobe/top/tee-red/skirt");
+    EXPECT_EQ(ann["parts"]["suit/plain/skirt"]["picture"], "Wardrobe/top/tee-red/skirt") << "she comes in it";
     for (auto& [name, part] : bea["parts"].items())
         EXPECT_THAT(name, AnyOf(StartsWith("top/"), StartsWith("Top/"))) << "the hair is Ann's";
 }

@@ -44,6 +44,9 @@ public:
             if (worn.parts.empty()) skeleton["skins"].push_back(worn.skin);
             AddParts(worn.skin, worn.parts, worn.thing);
         }
+        for (const Worn& worn : m_content.All()) {
+            if (worn.figure == &m_figure) AddWhatItBrings(worn);
+        }
         for (const auto& [other, skin] : m_family.alsoCalled) AddAgain(skin, other);
         skeleton["parts"] = std::move(m_parts);
         return skeleton.dump();
@@ -68,6 +71,15 @@ private:
             if (own.contains("turns")) json["turns"] = own["turns"];
             if (part.with.empty() && !hides.empty()) json["hides"] = std::exchange(hides, Json::array());
             m_parts[skin + "/" + part.drawing->Stem()] = std::move(json);
+        }
+    }
+
+    void AddWhatItBrings(const Worn& worn)
+    {
+        for (const std::string& kind : worn.thing->brings) {
+            for (const std::string& skin : m_figure.comesIn) {
+                if (skin.starts_with(kind + "/")) AddAgain(skin, worn.skin);
+            }
         }
     }
 

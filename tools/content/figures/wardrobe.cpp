@@ -30,6 +30,7 @@ private:
         Thing& thing = m_wardrobe.things.emplace_back(Thing{.kind = kind, .name = name});
         std::string paint;
         json.Read("hides", thing.hides);
+        json.Read("brings", thing.brings);
         json.Read("parts", thing.parts);
         json.Read("paint", paint);
         m_drawn = ReadHues(paint);

@@ -26,8 +26,9 @@ struct Thing
 {
     std::string kind, name; // "cloth", "striped"
     std::vector<Form> forms;
-    std::vector<std::string> hides; // slots of the figure
-    Json parts = Json::object();    // by drawing: what differs from its slot's
+    std::vector<std::string> hides;  // slots of the figure
+    std::vector<std::string> brings; // kinds: what the figure comes in of these belongs to it
+    Json parts = Json::object();     // by drawing: what differs from its slot's
 
     std::string SkinOf(const Form& form) const { return kind + "/" + form.name; }
 };
