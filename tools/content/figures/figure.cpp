@@ -1,6 +1,7 @@
 #include "figure.h"
 
 #include <algorithm>
+#include <functional>
 #include <iterator>
 #include <set>
 #include <sstream>
@@ -102,6 +103,9 @@ void FigureContent::Collect(const FigureFamily& family, const Figure& figure, co
     add(In(family, figure.folder + drawings, figure.folder + "/" + worn.skin));
     bool isAlways = m_wardrobe.kinds.at(thing.kind).value("always", false);
     if (worn.parts.empty() && !isAlways) return;
+    // The largest first: until it is put on, the game keeps back the first part of what was chosen.
+    std::ranges::stable_sort(worn.parts, std::greater(),
+                             [](const FigurePart& part) { return part.At().width * part.At().height; });
 
     if (auto dye = figure.dyes.find(form.colour); form.isDyed && dye != figure.dyes.end()) {
         worn.paint = &dye->second;
