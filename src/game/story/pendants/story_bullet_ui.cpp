@@ -14,6 +14,7 @@ void StoryBulletUI::UpdateUI(const StoryBulletScreen& entry)
     FullText = Format("<color=#77FFFF>{0}: </color>{1}", entry.sender,
                       StoryText(isPreview ? 0 : entry.contentLocalizationId, entry.content));
     emoji->SetText(FullText);
+    outerRT->SetHeight(GetPreferHeight());
 }
 
 float StoryBulletUI::GetPreferHeight() const
