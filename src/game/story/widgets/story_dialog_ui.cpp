@@ -139,7 +139,6 @@ void StoryDialogUI::HideContent(Action<> end)
 {
     Forget();
     ShowTapTips(false);
-    content->StartRoutine(content->BeforeFadeText());
     auto fade = [](Graphic& part, float seconds) { return FadeTo(part, 0, seconds).Ease(Ease::InOutCubic); };
     Sequence leaving(this);
     leaving.Insert(0, fade(*content->TextBox(), 0.3f))

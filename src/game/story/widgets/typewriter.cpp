@@ -125,18 +125,4 @@ std::u16string Typewriter::WithTransparentTail() const
     return shown + TagOf(std::u16string(hidden)) + rest + std::u16string(closingTag);
 }
 
-Routine Typewriter::BeforeFadeText()
-{
-    if (colorSpans.empty()) co_return;
-    const char16_t* before = u"";
-    for (const char16_t* alpha : {u"E6", u"B3", u"80", u"33", u"00"}) {
-        co_await Seconds(0.02);
-        std::u16string text = ToUnits(textComponent->GetText());
-        for (auto& span : colorSpans)
-            text = ReplaceAll(std::move(text), TagOf(span.color + before), TagOf(span.color + alpha));
-        textComponent->SetText(ToUtf8(text));
-        before = alpha;
-    }
-}
-
 } // namespace NerioGame

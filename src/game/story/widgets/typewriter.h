@@ -32,9 +32,6 @@ public:
     void StandStill(); // as far as it came, without its end
     Ref<Text> TextBox() const { return textComponent; }
 
-    // The letters' own colours don't fade with the text: this fades them, in a tenth of a second.
-    Routine BeforeFadeText();
-
 protected:
     void Created() override;
 
