@@ -5,12 +5,19 @@
 #include <string_view>
 #include <vector>
 
+#include "source.h"
+
 namespace content {
 
 // Where jobs put their files. Paths start with one of the two folders.
 inline constexpr std::string_view gameFolder = "content/";        // what the game loads
 inline constexpr std::string_view testsFolder = "content-tests/"; // what only tests load beside it
 inline constexpr std::string_view partsFolder = "content-parts/"; // what a later step joins
+
+inline std::string FolderFor(const Source& source)
+{
+    return std::string(source.Ships() ? gameFolder : testsFolder);
+}
 
 class Output
 {

@@ -9,6 +9,8 @@ namespace fs = std::filesystem;
 
 namespace content {
 
+static constexpr std::string_view testSources = "Tests/";
+
 std::string ReadAll(const fs::path& path)
 {
     std::ifstream file(path, std::ios::binary);
@@ -39,6 +41,16 @@ int Source::Id() const
     int id = 0;
     if (mark != std::string::npos) std::from_chars(stem.data() + mark + 1, stem.data() + stem.size(), id);
     return id;
+}
+
+bool Source::Ships() const
+{
+    return !path.starts_with(testSources);
+}
+
+std::string Source::Place() const
+{
+    return Ships() ? path : path.substr(testSources.size());
 }
 
 std::string Source::Blame(size_t offset, const std::string& reason) const

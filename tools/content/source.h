@@ -30,6 +30,8 @@ struct Source
     std::string Name() const;   // "Icons/coin"
     std::string Stem() const;   // "coin"
     int Id() const;             // the number after '#' in the file's name, 0 without one
+    bool Ships() const;         // what lies below Tests/ doesn't: tests see it in the place of the rest
+    std::string Place() const;  // the path without "Tests/"
 
     std::string Blame(size_t offset, const std::string& reason) const; // the message of a `ContentError`
     [[noreturn]] void Fail(size_t offset, const std::string& reason) const;

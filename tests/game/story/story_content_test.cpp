@@ -1,7 +1,6 @@
 #include <algorithm>
 
 #include "engine/assets/assets.h"
-#include "engine/io/files.h"
 #include "engine/video/video_file.h"
 #include "game/data/asset_utility.h"
 #include "game/story/model/story_part.h"
@@ -15,7 +14,7 @@ using namespace engine;
 class StoryContentTest : public GameTest
 {
 protected:
-    StoryContentTest() { Assets::AddFolder(Files::AssetFolder() + "/../content-tests"); }
+    StoryContentTest() { UseTestStory(); }
 
     static Ptr<StoryPart> Load(const std::string& name)
     {

@@ -1,8 +1,10 @@
 #include "tests/harness/game/game_test.h"
 
+#include "engine/assets/assets.h"
 #include "engine/core/rectangle.h"
 #include "engine/core/scene.h"
 #include "engine/core/text.h"
+#include "engine/io/files.h"
 #include "engine/io/json.h"
 #include "engine/io/preferences.h"
 #include "engine/render/screen.h"
@@ -44,6 +46,11 @@ GameTest::GameTest()
 {
     loadsTakeNoTime = true;
     Screen::SetSize(375, 812);
+}
+
+void GameTest::UseTestStory()
+{
+    Assets::AddFolder(Files::AssetFolder() + "/../content-tests");
 }
 
 void GameTest::Start()

@@ -22,6 +22,10 @@ class GameTest : public engine::EngineTest
 protected:
     GameTest();
 
+    // From its start on, the game has a small story in the place of its own: three parts with every kind of task and of
+    // talk. Its sources lie in assets/Tests.
+    static void UseTestStory();
+
     void Start(); // from the first frame on, as a new player
 
     // On the home page. Unless the test has stored a player before, it is one who has agreed, is past the first story

@@ -11,6 +11,8 @@ namespace content {
 
 namespace {
 
+constexpr std::string_view copyVersion = "copy 2";
+
 // What other steps turn into something else, and what is for people.
 bool IsForOthers(const Source& source)
 {
@@ -18,7 +20,7 @@ bool IsForOthers(const Source& source)
     static const std::set<std::string> folders = {"Sound", "Music", "Fonts", "Tables", "Texts", "CandyLevels", "Story",
                                                 "Wardrobe"};
     return endings.contains(std::filesystem::path(source.path).extension()) ||
-           folders.contains(source.path.substr(0, source.path.find('/'))) || source.path.ends_with("pictures.json") ||
+           folders.contains(source.Place().substr(0, source.Place().find('/'))) || source.path.ends_with("pictures.json") ||
            source.path.ends_with(".figure.json");
 }
 
@@ -40,9 +42,9 @@ std::vector<Job> CopyStep::Plan(const SourceTree& sources)
     std::vector<Job> jobs;
     for (const Source& source : sources.Files()) {
         if (IsForOthers(source)) continue;
-        jobs.push_back({"copy " + source.path, KeyOf({source.text}), [&source](Output& output) {
+        jobs.push_back({"copy " + source.path, KeyOf({copyVersion, source.text}), [&source](Output& output) {
                             Check(source);
-                            output.Write(std::string(gameFolder) + source.path, source.text);
+                            output.Write(FolderFor(source) + source.Place(), source.text);
                         }});
     }
     return jobs;

@@ -143,7 +143,6 @@ std::vector<std::string> UpdateLineTables(const std::filesystem::path& sources)
     StoryWorld world(tree);
     std::vector<std::string> written;
     for (const Source* source : tree.In("Story", ".txt")) {
-        if (source->path.starts_with(storyTestsFolder)) continue;
         std::string name = source->Name() + ".csv";
         const Source* table = tree.Find(name);
         std::string text = UpdatedTable(ReadStoryPart(*source, world), table);

@@ -12,26 +12,23 @@ namespace {
 
 constexpr std::string_view storyVersion = "story 11";
 
-std::string FileOf(const std::string& name, bool ships = true)
-{
-    return std::string(ships ? gameFolder : testsFolder) + std::string(storyFolder) + name;
-}
 
 void MakePart(Output& output, const Source& source, const Source* table, const StoryWorld& world)
 {
     StoryPart part = ReadStoryPart(source, world);
     TakeKeys(part, table);
     StoryFiles files = MakeRecords(part, world, source);
-    bool ships = !source.path.starts_with(storyTestsFolder);
-    output.Write(FileOf(source.Stem() + ".json", ships), files.part.dump());
-    for (const auto& [name, look] : files.looks) output.Write(FileOf(source.Stem() + "/" + name + ".xml", ships), look);
+    std::string place = FolderFor(source).append(storyFolder) + source.Stem();
+    output.Write(place + ".json", files.part.dump());
+    for (const auto& [name, look] : files.looks) output.Write(place + "/" + name + ".xml", look);
 }
 
 void MakePeople(Output& output, const StoryWorld& world)
 {
-    output.Write(FileOf("People/Nobody.json"), R"({"characterID": 999})"); // shows the things that come close
+    std::string folder = std::string(gameFolder).append(storyFolder) + "People/";
+    output.Write(folder + "Nobody.json", R"({"characterID": 999})"); // shows the things that come close
     for (const auto& [name, person] : world.People()) {
-        output.Write(FileOf("People/" + name + ".json"), MakeRecord(name, person, world).dump());
+        output.Write(folder + name + ".json", MakeRecord(name, person, world).dump());
     }
 }
 
@@ -39,7 +36,8 @@ void MakePeople(Output& output, const StoryWorld& world)
 
 std::vector<Job> StoryStep::Plan(const SourceTree& sources)
 {
-    auto parts = sources.In("Story", ".txt");
+    auto parts = sources.In("Story", ".txt"), forTests = sources.In("Tests/Story", ".txt");
+    parts.insert(parts.end(), forTests.begin(), forTests.end());
     if (parts.empty()) return {};
     auto world = std::make_shared<StoryWorld>(sources);
     std::vector<Job> jobs = {{"people of the story", KeyOf({storyVersion, world->Key()}),

@@ -55,8 +55,6 @@ private:
     std::string m_key;
 };
 
-inline constexpr std::string_view storyTestsFolder = "Story/Tests/"; // parts that don't ship
-
 // "Gull of Nerio" is gull-of-nerio in files.
 std::string FileName(std::string_view name);
 

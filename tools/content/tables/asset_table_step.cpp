@@ -68,7 +68,7 @@ void MakeAssetTable(Output& output, const SourceTree& sources)
     }
     std::ostringstream text;
     document.save(text, " ");
-    output.Write(std::string(tableFolder) + "AssetTable.xml", text.str());
+    output.Write(std::string(gameFolder).append(tableFolder) + "AssetTable.xml", text.str());
 }
 
 } // namespace

@@ -8,7 +8,7 @@
 
 namespace content {
 
-inline constexpr std::string_view tableFolder = "content/GameMain/ArtResources/DataTables/";
+inline constexpr std::string_view tableFolder = "GameMain/ArtResources/DataTables/"; // in the output's folders
 
 // One line of a file whose columns stand between "|".
 struct Line

@@ -120,7 +120,7 @@ void MakeTable(Output& output, const Source& source)
         std::string_view id = line.Columns()[1];
         if (!ids.insert(id).second) source.Fail(line.offset, "the id " + std::string(id) + " stands twice");
     }
-    output.Write(std::string(tableFolder) + source.Stem() + ".bytes", writer.Finish());
+    output.Write(FolderFor(source).append(tableFolder) + source.Stem() + ".bytes", writer.Finish());
 }
 
 // "|note|name|value"
@@ -134,7 +134,7 @@ void MakeConfig(Output& output, const Source& source)
         if (!names.insert(columns[2]).second)
             source.Fail(line.offset, "\"" + std::string(columns[2]) + "\" stands twice");
     }
-    output.Write(std::string(tableFolder) + source.Stem() + ".csv", source.text);
+    output.Write(FolderFor(source).append(tableFolder) + source.Stem() + ".csv", source.text);
 }
 
 // Nobody would load a table that no class reads, and whoever waits for it would wait for ever.
@@ -153,9 +153,11 @@ void CheckRowClass(const Source& source)
 std::vector<Job> TableStep::Plan(const SourceTree& sources)
 {
     std::vector<Job> jobs;
-    for (const Source* source : sources.In("Tables", ".txt")) {
+    auto written = sources.In("Tables", ".txt"), forTests = sources.In("Tests/Tables", ".txt");
+    written.insert(written.end(), forTests.begin(), forTests.end());
+    for (const Source* source : written) {
         jobs.push_back(
-            {"table " + source->Stem(), KeyOf({tableVersion, ROW_CLASSES, source->text}), [=](Output& output) {
+            {"table " + source->Name(), KeyOf({tableVersion, ROW_CLASSES, source->text}), [=](Output& output) {
                  CheckRowClass(*source);
                  MakeTable(output, *source);
              }});
