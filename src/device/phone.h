@@ -30,6 +30,8 @@ public:
     virtual void ShowToast(std::string_view text) = 0;
     virtual void ShowLoading() = 0;
     virtual void HideLoading() = 0;
+
+    virtual void AskForReview() = 0; // the platform's own stars, in the game; it decides whether they show
 };
 
 } // namespace device

@@ -24,6 +24,7 @@ public:
     void ShowToast(std::string_view text) override;
     void ShowLoading() override;
     void HideLoading() override;
+    void AskForReview() override { Note("AskForReview"); }
 
 private:
     engine::Ref<engine::Object> m_toast, m_loading;

@@ -27,7 +27,11 @@ struct WardrobeManager : Singleton<WardrobeManager>
     bool IsUnlockCharacters(int32_t /*id*/) const { return false; }
     Ptr<DRCharacters> GetCurrentDRCharacter() const { return nullptr; }
     std::vector<int32_t> GetChartacterSkinList(int32_t /*charaID*/) const { return {}; } // what is worn, by id
-    Ptr<DRWardrobe> DefaultPartSkin(int32_t characterId, int32_t part) const;            // worn where nothing else is
+    void OpenDialogAfterLoadAsset(int32_t /*characterId*/) {}
+    Ptr<DRWardrobe> DefaultPartSkin(int32_t characterId, int32_t part) const; // worn where nothing else is
+
+    bool fromWardrobe = false;     // home opens again after a visit
+    int32_t ShowCharcterId = 2001; // who stands in it
 };
 
 } // namespace NerioGame

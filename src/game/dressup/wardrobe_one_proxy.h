@@ -10,6 +10,7 @@ namespace NerioGame {
 struct WardrobeOneProxy : Singleton<WardrobeOneProxy>
 {
     void SetGuideStep(int32_t step) { GuideStatus = step; }
+    void GuideStart() { IsGuiding = true; }
     void GuideFinish() { IsGuideFinish = true, IsGuiding = false; }
 
     int32_t GuideStatus = 0; // a `NewPlayerGuideStep`

@@ -1,3 +1,4 @@
+#include "game/events/home_cells.h"
 #include "game/events/level_cells.h"
 #include "game/events/vip/add_sliver_coin_anim.h"
 
@@ -5,6 +6,9 @@
 namespace NerioGame {
 
 REGISTER_TYPE(AddSliverCoinAnim);
+REGISTER_TYPE(PiggyBankCell);
+REGISTER_TYPE(CoinRushCell);
+REGISTER_TYPE(EndlessTreasureCell);
 REGISTER_TYPE(PiggyBankSuccessCell);
 REGISTER_TYPE(WinStreakSuccessCell);
 REGISTER_TYPE(CorvelleSeasonLevelSuccessCell);

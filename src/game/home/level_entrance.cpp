@@ -1,5 +1,6 @@
 #include "game/home/level_entrance.h"
 
+#include "game/framework/coroutine_helper.h"
 #include "game/framework/game_entry.h"
 #include "game/level_ui/match_level_flow_util.h"
 #include "game/player/energy_cd_manager.h"
@@ -11,10 +12,19 @@
 
 namespace NerioGame {
 
+static constexpr int playSource = 3; // of the dialog that offers lives
+
 void LevelEntrance::OpenGetLifeDialog(int source, bool playAfterWatchAd, Action<> play)
 {
     UIExtension::OpenUIForm(UIFormType::RefillLiveDialog,
                             GetLifeDialog::Data{source, playAfterWatchAd, std::move(play), {}});
+}
+
+void LevelEntrance::OnCollectItemGoalDialogPlayBtnClick(std::string source)
+{
+    if (EnergyCDManager::Instance().HasLives()) return OpenLevelGoalDialog(std::move(source));
+    auto& host = CoroutineHelper::Instance();
+    OpenGetLifeDialog(playSource, true, Bind(&host, [source] { OpenLevelGoalDialog(source); }));
 }
 
 void LevelEntrance::OpenLevelGoalDialog(std::string source)
@@ -35,11 +45,10 @@ static void GoToLevel()
 
 void LevelEntrance::PlayLevel()
 {
-    constexpr int fromPlay = 3;
     if (EnergyCDManager::Instance().HasLives())
         GoToLevel();
     else
-        OpenGetLifeDialog(fromPlay, true, &GoToLevel);
+        OpenGetLifeDialog(playSource, true, &GoToLevel);
 }
 
 } // namespace NerioGame

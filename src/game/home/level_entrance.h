@@ -11,8 +11,9 @@ struct LevelEntrance
 {
     static void OpenGetLifeDialog(int source, bool playAfterWatchAd, Action<> play);
 
-    static void OpenLevelGoalDialog(std::string source); // the source is reported
-    static void PlayLevel();                             // from that dialog
+    static void OnCollectItemGoalDialogPlayBtnClick(std::string source); // the source is reported
+    static void OpenLevelGoalDialog(std::string source);
+    static void PlayLevel(); // from that dialog
 };
 
 } // namespace NerioGame

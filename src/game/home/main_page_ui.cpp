@@ -1,17 +1,22 @@
 #include "game/home/main_page_ui.h"
 
-#include "engine/core/rectangle.h"
+#include "engine/core/format.h"
 #include "engine/tween/tweens.h"
-#include "game/framework/constant.h"
+#include "game/dressup/chapters/dress_up_manager.h"
+#include "game/dressup/effects/particles_manager.h"
+#include "game/events/season/corvelle_season_manager.h"
+#include "game/events/tile_collect/tile_collect_manager.h"
 #include "game/framework/event_manager.h"
-#include "game/home/level_entrance.h"
-#include "game/home/new_player_guide_ui.h"
+#include "game/framework/game_entry.h"
+#include "game/home/tasks/main_page_task_check.h"
 #include "game/level_ui/level_config_manager.h"
 #include "game/match3/level/candy_level.h"
-#include "game/player/energy_cd_manager.h"
 #include "game/player/puzzle_match_manager.h"
+#include "game/scenes/procedure_base.h"
+#include "game/services/analytics/home_events.h"
 #include "game/ui/ui_extension.h"
 
+// The page opens and closes, and hears what changes meanwhile.
 namespace NerioGame {
 
 REGISTER_TYPE(MainPageUI);
@@ -21,24 +26,83 @@ using Event = Constant::Event;
 namespace {
 
 const Answer showTasks(MixAndMatchSkinBaseManager::showTasks, [] {
-    if (auto page = UIExtension::Get<MainPageUI>(UIFormType::MainPageUI)) page->ShowTaskDialog();
+    auto page = UIExtension::Get<MainPageUI>(UIFormType::MainPageUI);
+    if (!page) return;
+    page->ClickBackToHomeBtn();
+    page->ShowTaskDialog();
 });
 
 } // namespace
 
-// The room is seen a little earlier than the page: what hangs over it comes down.
+void MainPageUI::OnInit(const Any& userData)
+{
+    UIExtension::CloseUIForm(UIFormType::BuyBoosterDialog);
+    UGuiForm::OnInit(userData);
+    homePanels.Add(BottomMainPanel, {0, -110});
+    homePanels.Add(IAPArea, {-75, 0});
+    homePanels.Add(ValueArea, {0, 65});
+    homePanels.Add(awning, {0, 65});
+    homePanels.Add(SettingBtn, {60, 0});
+    homePanels.Add(RightArea, {70, 0});
+    dressUpPanels.Add(BackToMainBtn, {-70, 0});
+    dressUpPanels.Add(bottomdress, {0, -100});
+    dressUpPanels.Add(RightDressUpSrollView->Owner(), {75, 0});
+    TaskCellList.Init(HomeTaskCell, RightBarView, true);
+    SkinCellList.Init(TaskSkinCell, TaskSkinCellParent, true);
+    popups.hideWinStreak = Bind(entrances.Get(), &HomeEntrances::HideWinStreak);
+    if (auto particles = ParticlesManager::Instance()) particles->SetTaskBtnPos(*TaskBtn);
+}
+
 void MainPageUI::OnOpen(const Any& userData)
 {
     UGuiForm::OnOpen(userData);
-    for (auto event : {Event::LevelConfigUpdate, Event::FrenzyCrushHolidayGiftChange, Event::UserLoginStatusChanged})
-        AddEventListener(event, Bind(this, &MainPageUI::RefreshPlayButton));
-    RefreshPlayButton();
+    auto& collection = TileCollectManager::Instance();
+    if (collection.HasLeftTime() > 0 && collection.HasCollectNum())
+        StartRoutine(EndCollection(collection.HasLeftTime()));
+    if (userData) PreviousSceneId = userData.As<Ref<ProcedureBase>>()->LastSceneId;
 
-    constexpr float height = 120; // a hem stays in sight: what is drawn is in memory when it begins to move
-    constexpr float delay = 0.15f, seconds = 0.45f;
-    KillTweens(*top);
-    top->Rect()->SetPosition({0, height});
-    AnchorYTo(*top, 0, seconds).Delay(delay);
+    Listen();
+    CurrentMode = MainPageMode::Home;
+    isTaskUnderway = false;
+    ShowDressUpUI(false);
+    ShowSkinView(false);
+    ShowMainUI(true);
+    RefreshPlayButton();
+    entrances->PageOpened();
+    ShowTaskProgress();
+    if (!ResumeTask()) popups.Open(PreviousSceneId);
+    if (CorvelleSeasonManager::Instance().IsEnable()) CorvelleSeasonManager::Instance().CheckActivityEndAndStart();
+    TryShowTestButton();
+    AnalyticsRecorder::RecordMainPageEnter();
+}
+
+void MainPageUI::OnClose(bool isShutdown, const Any& userData)
+{
+    if (!isShutdown) HomePopups::PutAside();
+    UGuiForm::OnClose(isShutdown, userData);
+    if (CurrentMode == MainPageMode::DressUp) RecordTabTime();
+    entrances->PageClosed();
+}
+
+void MainPageUI::Listen()
+{
+    HomeEntrances* shown = entrances.Get();
+    AddEventListener(Event::SalesDialogPurchased, Bind(shown, &HomeEntrances::RefreshSales));
+    AddEventListener(Event::LevelConfigUpdate, Bind(this, &MainPageUI::RefreshPlayButton));
+    AddEventListener(Event::UIMainButtonRefresh, Bind(shown, &HomeEntrances::RefreshEvents));
+    AddEventListener(Event::FantasyPassInfoUpdate, [] {
+        auto& season = CorvelleSeasonManager::Instance();
+        if (season.IsEnable()) season.CheckActivityEndAndStart();
+    });
+    AddEventListener(Event::GetCommonBootServerData, Bind(shown, &HomeEntrances::RefreshEvents));
+    AddEventListener(Event::FrenzyCrushHolidayGiftChange, Bind(this, &MainPageUI::RefreshPlayButton));
+    AddEventListener(Event::UpdateHomeTaskProgress, Bind(this, &MainPageUI::RefreshTaskProgress));
+    AddEventListener(Event::UserDataSliverChangeNotify, Bind(shown, &HomeEntrances::RefreshSilverCoins));
+    AddEventListener(Event::UserDataCrystalChangeNotify, Bind(shown, &HomeEntrances::RefreshCrystals));
+    AddEventListener(Event::VIPDataChange, Bind(shown, &HomeEntrances::RefreshVip));
+    AddEventListener(Event::CoinRushUpdate, Bind(shown, &HomeEntrances::RefreshCoinRush));
+    AddEventListener(Event::EndlessTreasureUpdate, Bind(shown, &HomeEntrances::RefreshEndlessTreasure));
+    AddEventListener(Event::UserLoginStatusChanged, Bind(this, &MainPageUI::RefreshPlayButton));
 }
 
 void MainPageUI::RefreshPlayButton()
@@ -47,25 +111,33 @@ void MainPageUI::RefreshPlayButton()
     ThreeMatchBtn->UpdateUI(level, LevelConfigManager::Instance().LoadCandyLevelConfig(level)->levelType);
 }
 
-void MainPageUI::ClickThreeMatchBtn()
+Routine MainPageUI::EndCollection(float seconds)
 {
-    Action<> openGoals = [] { LevelEntrance::OpenLevelGoalDialog("home_page"); };
-    if (EnergyCDManager::Instance().HasLives())
-        openGoals();
-    else
-        LevelEntrance::OpenGetLifeDialog(0, true, openGoals);
-    NewPlayerGuideUI::CloseGuide(UserModel::MatchGameEntry1, UserModel::Dimen1, UserModel::Dimen2, false);
-    EventManager::Instance().NotifyEvent(Event::UIMainButtonRefresh);
+    co_await Seconds(seconds);
+    TileCollectManager::Instance().TileCollectOver = true;
 }
 
-void MainPageUI::OpenSettings()
+// --- How far the chapter is
+
+void MainPageUI::ShowTaskProgress()
 {
-    UIExtension::OpenUIForm(UIFormType::SettingUI);
+    float progress = MainPageTaskCheck::GetChapterTaskProgress();
+    txtTaskProgress->SetText(Format("{0}%", static_cast<int>(progress * 100)));
+    imgTaskProgress->SetFillAmount(progress);
+    auto& chapter = DressUpManager::Instance().CurrentConfigModel;
+    if (!chapter) return;
+    auto texts = GameEntry::Localization();
+    taskTitle->SetText(texts->Has(chapter->taskTitleLocalId) ? texts->Get(chapter->taskTitleLocalId)
+                                                             : chapter->taskTitleText);
 }
 
-void MainPageUI::ShowTaskDialog()
+void MainPageUI::RefreshTaskProgress()
 {
-    UIExtension::OpenUIForm(UIFormType::TaskDialog);
+    constexpr float seconds = 0.6f;
+    if (!isTaskUnderway) DressUpManager::Instance().CheckNeedSwitchTaskList(false, true);
+    float progress = MainPageTaskCheck::GetChapterTaskProgress();
+    txtTaskProgress->SetText(Format("{0}%", static_cast<int>(progress * 100)));
+    FillTo(*imgTaskProgress, progress, seconds);
 }
 
 } // namespace NerioGame

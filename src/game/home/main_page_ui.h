@@ -1,35 +1,200 @@
 #pragma once
 
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/core/routine.h"
+#include "engine/ui/button.h"
+#include "engine/ui/image.h"
+#include "engine/ui/text.h"
 #include "game/dressup/mixer/mix_and_match_skin_base_manager.h"
+#include "game/events/vip/add_sliver_coin_anim.h"
 #include "game/framework/prelude.h"
 #include "game/home/click_match_button.h"
+#include "game/home/home_entrances.h"
+#include "game/home/pages/home_tab_bar_btn.h"
+#include "game/home/popups/home_popups.h"
+#include "game/home/sliding_panels.h"
+#include "game/home/tasks/home_task_cell.h"
+#include "game/home/tasks/home_task_skin_cell.h"
 #include "game/ui/ugui_form.h"
+#include "game/ui/widgets/scroll/pooled_item_list.h"
 
 namespace NerioGame {
 
-// The home page, over the room in which the character stands.
+enum class MainPageMode
+{
+    Home,   // levels, tasks, events
+    DressUp // what finished tasks brought can be chosen again
+};
+
+// The home page, over the room in which the character stands. Others find on it, by path:
+//
+//     BottomMainArea/TaskBtn, BottomMainArea/3MatchBtn, BottomMainArea/NewDressModeBar/wardrobeBtn,
+//     ValueArea/CoinCurrentCell/Coin, ValueArea/DiamondCurrentCell/Diamond, ValueArea/LiveCurrentCell/LiveImg
 class MainPageUI : public UGuiForm
 {
-    FIELDS(MainPageUI, UGuiForm, top, ThreeMatchBtn)
-    ACTIONS(OpenSettings, ClickThreeMatchBtn)
+    FIELDS(MainPageUI, UGuiForm, entrances, awning, ValueArea, LiveCurrentCell, DiamondCurrentCell, CoinCurrentCell,
+           SettingBtn, TestButton, BottomMainPanel, IAPArea, RightArea, benefitBtn, addSliverCoinAnim, ThreeMatchBtn,
+           TaskBtn, TaskArrow, taskTitle, txtTaskProgress, imgTaskProgress, bottomstoreEntrancePoint, storyIcon,
+           dressIcon, wardrobeIcon, iconSprites, BackToMainBtn, bottomdress, TabBarList, RightDressUpSrollView,
+           RightBarView, HomeTaskCell, LockIcon, UnlockArea, barSprites, ChangeSkinView, TaskSkinCellParent,
+           TaskSkinCell, SkinViewCancelBtn, confirmBtn)
+    ACTIONS(ClickThreeMatchBtn, ClickTaskBtn, ClickSettingDialog, ShowDebugDialog, OnClickStoryIconBtn,
+            OnClickDressIconBtn, OnClickWardrobeIcomBtn, ClickBackToHomeBtn, ClickDressUpScene, ClickMakeUpScene,
+            ClickRightLockedPanel, ConfirmChangeSkinView, CloseSkinView)
 public:
-    Ref<MixAndMatchSkinBaseManager> CurrentMixSkinManager;
+    Ref<MixAndMatchSkinBaseManager> CurrentMixSkinManager; // of who stands in the room
+    Ref<Object> benefitBtn;                                // the VIP club: silver coins and crystals fly to it
+    int TabBarSelectIndex = 0;                             // of dress-up mode: 0 clothes, 1 make-up
 
-    int TabBarSelectIndex = 0; // there is one tab yet
-    void CloseSkinView() {}    // and nothing to try on
+    // --- Levels
+    void ClickThreeMatchBtn();
+    std::string PageSource() const; // where the player is, for reports
 
-    void OpenSettings();
-    void ClickThreeMatchBtn(); // on to the next level
+    // --- Tasks
+    void ClickTaskBtn();
     void ShowTaskDialog();
+    // What a bought task brings is chosen, played or done in a small game; then come its bubbles, the spark and, after
+    // the last task, the chapter's end. If the game ends before that, it comes when home next opens.
+    void RouteToSkinView(const DressUpTaskItem& item);
+    void RefreshTaskProgress(); // fills the bar; when nothing is left to do, it leads on
+
+    // --- Dress-up mode
+    void ClickDressUpBtn() { EnterDressUp(TabBarSelectIndex); }
+    void ClickClothReselectBtn() { EnterDressUp(0); }
+    void ClickMakeUpReselectBtn() { EnterDressUp(1); }
+    void ClickBackToHomeBtn();
+    void ClickDressUpScene() { SwitchDressUpTab(0); }
+    void ClickMakeUpScene() { SwitchDressUpTab(1); }
+    void ClickRightLockedPanel();
+    static bool HasUnlockedTask(int32_t sceneType); // finished ones whose choice can be changed
+    static bool HasUnlockedTask();
+
+    // --- The skin view, in which a choice is made
+    void ConfirmChangeSkinView();
+    void CloseSkinView(); // without a choice; while a bought task waits for one, it stays
+
+    // --- The top bar. Dialogs lift parts of it above themselves.
+    enum TopBarItem
+    {
+        Lives,
+        Diamonds,
+        Coins
+    };
+    void HighlightTopBarItem(int sortingOrder, int itemIndex);
+    void RemoveHighlightTopBarItem(int itemIndex);
+    void HighlightLiveAndDiamondBar(int sortingOrder);
+    void RemoveHighlightOfLiveAndDiamondBar();
+    void ShowAddCrystalAnim(int count);
+
+    // --- Other buttons
+    void ClickSettingDialog();
+    void ShowDebugDialog();
+    void TryShowTestButton();
+    void OnClickStoryIconBtn();
+    void OnClickDressIconBtn();
+    void OnClickWardrobeIcomBtn();
+
+    // --- For guides and for whoever plays by itself
+    Ref<Object> CellContain() const { return TaskSkinCellParent; }
+    Ref<Object> BottomMainArea() const { return BottomMainPanel; }
+    Ref<Button> GetCurrenNormalConfirmBtn() const { return confirmBtn; }
+    static bool CanShowThirstChapterTaskClickGuide();
+    static void SetCanShowThirstChapterTaskClickGuide(bool can);
 
 protected:
+    void OnInit(const Any& userData) override;
     void OnOpen(const Any& userData) override;
+    void OnClose(bool isShutdown, const Any& userData) override;
 
 private:
-    void RefreshPlayButton();
+    static constexpr int tapSound = 2003, changeDone = 2004, skinTapped = 2005;
 
-    Ref<Object> top; // what hangs from the upper edge
+    // Opening
+    void Listen();
+    void RefreshPlayButton();
+    void ShowTaskProgress();
+    Routine EndCollection(float seconds);
+
+    // Panels
+    void ShowMainUI(bool show, bool needAnim = false, Action<> complete = {});
+    void ShowDressUpUI(bool show, bool needAnim = false, Action<> complete = {});
+    void ShowCurrentModeUI(bool show);
+    void CheckTaskArrow();
+    void EnterDressUp(int tab);
+    void SwitchDressUpTab(int index);
+    void SelectTabBar(int index);
+    void ChangeTabCamera(int index);
+    void RefreshTaskList(int32_t sceneType);
+    void RecordTabTime() const;
+    void ShowWholeFigure();
+    static bool IsRoom(); // the chapter furnishes one
+
+    // Skin view
+    void ClickRightBar(const DressUpTaskItem& item);
+    void RefreshSkinView();
+    void ShowSkinView(bool show);
+    void SetTopBarForSkinView(bool showDiamond);
+    void ClickSkinCell(Ptr<DRSkins> skin, Ref<HomeTaskSkinCell> cell);
+    void Choose(Ptr<DRSkins> skin, Ref<HomeTaskSkinCell> cell);
+    void FinishChoice();
+    std::vector<Ptr<DRSkins>> OfferedSkins() const;
+    Ref<MixAndMatchSkinBaseManager> Her() const;
+
+    // A bought task
+    Routine PlayBeforeCamera();
+    void AutoPlayCharacterAnim();
+    void OnTaskAnimationComplete();
+    void PlaySmallGame();
+    Routine EndSmallGame(UIFormType game);
+    void PlayTaskParticle(bool isEnd);
+    void PlayFlyTaskParticle();
+    void ShowTaskFeedBack();
+    Routine AfterBubbles();
+    void AfterTaskFeedBack();
+    void EndTask();
+    bool ResumeTask();
+    void RecordTaskFinished() const;
+
+    Routine PressIconRoutine(Ref<Image> icon, Action<> action);
+    void OpenStoreDialog();
+    static bool HasOpenedStories();
+    void BtnOnClick_Wardrobe();
+    Ref<Object> TopBarCell(int itemIndex) const;
+
+    Ref<HomeEntrances> entrances;
+    Ref<Object> awning, ValueArea, LiveCurrentCell, DiamondCurrentCell, CoinCurrentCell, SettingBtn, TestButton;
+    Ref<Object> BottomMainPanel, IAPArea, RightArea, TaskBtn, TaskArrow, bottomstoreEntrancePoint;
+    Ref<AddSliverCoinAnim> addSliverCoinAnim;
     Ref<ClickMatchButton> ThreeMatchBtn;
+    Ref<Text> taskTitle, txtTaskProgress;
+    Ref<Image> imgTaskProgress;
+    Ref<Image> storyIcon, dressIcon, wardrobeIcon;
+    std::vector<Ptr<Sprite>> iconSprites; // pressed, normal
+    Ref<Object> BackToMainBtn, bottomdress, RightBarView, LockIcon, UnlockArea;
+    std::vector<Ref<HomeTabBarBtn>> TabBarList;
+    Ref<Button> RightDressUpSrollView;
+    std::vector<Ptr<Sprite>> barSprites; // locked, open
+    Ref<NerioGame::HomeTaskCell> HomeTaskCell;
+    Ref<Object> ChangeSkinView, TaskSkinCellParent, SkinViewCancelBtn;
+    Ref<HomeTaskSkinCell> TaskSkinCell;
+    Ref<Button> confirmBtn;
+
+    MainPageMode CurrentMode = MainPageMode::Home;
+    int PreviousSceneId = -1;
+    HomePopups popups;
+    SlidingPanels homePanels, dressUpPanels;
+    Tween PanelSequence;
+    PooledItemList<NerioGame::HomeTaskCell> TaskCellList;
+    PooledItemList<HomeTaskSkinCell> SkinCellList;
+    Ref<HomeTaskSkinCell> SelectedSkinCell;
+    Ptr<DRSkins> chosenSkin;         // in it
+    DressUpTaskItem CurrentTaskItem; // whose skins are on offer, or whose change plays
+    bool isBought = false;           // it is a new one; else a finished one is chosen again
+    bool isTaskUnderway = false;     // a bought one, from its purchase until it is through
+    int64_t DressUpTabStartTime = 0; // Unix ms
 };
 
 } // namespace NerioGame

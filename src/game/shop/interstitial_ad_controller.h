@@ -10,7 +10,11 @@ namespace NerioGame {
 struct InterstitialAdController : Singleton<InterstitialAdController>
 {
     void CheckShowInterAd(int /*level*/, int /*chapterId*/, std::string_view /*showPoint*/) {}
+    void ShowInterAdGuide(std::string_view /*scene*/) { pendingInterAdGuide = false; } // empty: the usual one
+    void CheckShowAdSaleDialog() const {}
     void CheckInterAdConfig(int /*level*/, int /*chapterId*/) {}
+
+    bool pendingInterAdGuide = false; // the first advert is explained before it comes
 };
 
 } // namespace NerioGame

@@ -7,6 +7,18 @@
 
 namespace NerioGame {
 
+// What the directory opens with
+struct StoryDirOpenData
+{
+    enum : int
+    {
+        FromHome = 1,
+        FromTask,
+        FromBottomBar
+    };
+    int source = 0;
+};
+
 // Stands for the directory of stories: there is nothing to list yet.
 struct StoryDirectoryModel : Singleton<StoryDirectoryModel>
 {

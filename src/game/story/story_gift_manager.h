@@ -8,6 +8,7 @@ namespace NerioGame {
 struct StoryGiftManager : Singleton<StoryGiftManager>
 {
     void Init() {}
+    bool HasEntry() const { return false; }
     void CheckOpenStoryGift() {}
 };
 

@@ -30,15 +30,6 @@ UserModel& Player()
     return ProxyManager::userProxy()->Model();
 }
 
-std::vector<Ptr<DRSkins>> SkinsOf(const DRTasks& task)
-{
-    std::vector<Ptr<DRSkins>> skins;
-    for (int32_t id : task.SkinsArr) {
-        if (auto skin = GameEntry::DataTable()->Get<DRSkins>().Find(id)) skins.push_back(skin);
-    }
-    return skins;
-}
-
 bool IsFinished(int32_t task)
 {
     auto& finished = Player().FinishTaskIDs;
@@ -186,6 +177,15 @@ std::vector<DressUpTaskItem> DressUpManager::GetUnlockedTaskList(int32_t sceneTy
         if (isOffered && IsFinished(task->Id)) done.push_back({.Skins = SkinsOf(*task), .Task = task});
     }
     return done;
+}
+
+std::vector<Ptr<DRSkins>> DressUpManager::SkinsOf(const DRTasks& task)
+{
+    std::vector<Ptr<DRSkins>> skins;
+    for (int32_t id : task.SkinsArr) {
+        if (auto skin = GameEntry::DataTable()->Get<DRSkins>().Find(id)) skins.push_back(skin);
+    }
+    return skins;
 }
 
 int32_t DressUpManager::GetTaskOrderById(int32_t id) const

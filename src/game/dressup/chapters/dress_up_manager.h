@@ -45,7 +45,8 @@ public:
     bool RemoveTask(const DressUpTaskItem& task);
     int32_t GetRealUnlockCost(int32_t Id, int32_t cost, int32_t costExp);      // the price that was shown first stays
     std::vector<DressUpTaskItem> GetUnlockedTaskList(int32_t sceneType) const; // done ones, which can be chosen again
-    int32_t GetTaskOrderById(int32_t id) const;                                // in the chapter, from 1; 0 = none of it
+    static std::vector<Ptr<DRSkins>> SkinsOf(const DRTasks& task);
+    int32_t GetTaskOrderById(int32_t id) const; // in the chapter, from 1; 0 = none of it
 
     bool IsStoryLine1() const;
     void PreloadNextStory();

@@ -11,6 +11,7 @@ struct CoinRushManager : Singleton<CoinRushManager>
     bool ShowInMatchGame() const { return runs; }
     void AddLevel() {}
     void ClearLevel() {}
+    void CheckShowStartDialog(int /*previousSceneId*/) const {} // by itself, when home opens
     void CheckFailShowDialog(Action<> checkDone) const { checkDone(); }
     bool CheckShowDialog(bool /*fromLevelSuccess*/, Action<> /*closed*/) const { return false; }
 

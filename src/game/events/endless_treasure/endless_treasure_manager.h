@@ -8,6 +8,11 @@ namespace NerioGame {
 struct EndlessTreasureManager : Singleton<EndlessTreasureManager>
 {
     void Init() {}
+    bool HasFreeReward() const { return runs; }
+    bool CheckDayFirstOpen() const { return runs; }       // home opens for the first time today
+    bool CheckDayFinshLevelFirst() const { return runs; } // after the day's first level
+
+    bool runs = false; // in tests
 };
 
 } // namespace NerioGame

@@ -8,6 +8,7 @@ namespace NerioGame {
 struct LuckySpinManager : Singleton<LuckySpinManager>
 {
     void Init() {}
+    bool IsSpinEnable() const { return false; }
     bool NeedAutoOpen() const { return false; }
     static void SetAutoShowSpinDialogWhenToHome(bool /*show*/) {}
 };

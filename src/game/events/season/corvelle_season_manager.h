@@ -8,6 +8,9 @@ namespace NerioGame {
 struct CorvelleSeasonManager : Singleton<CorvelleSeasonManager>
 {
     bool IsEnable() const { return false; }
+    bool ShowEntrance() const { return false; }
+    void CheckActivityEndAndStart() const {}
+    void CheckShowAlertDialog() const {}
     bool CouldGetCrownOnLevelSuccess() const { return paysCrowns; }
     int GetCrownByLevel(int /*level*/, bool /*fromGoalDialog*/ = false) const { return 0; }
     void OnLevelSucceed() {}

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "game/match3/board/match_test_switches.h"
+
+namespace NerioGame {
+
+// Whether testers see their button on the home page.
+struct DebugTestMode
+{
+    static bool IsEnabled() { return MatchGame::Common::MatchTestSwitches::IsTestModeEnabled(); }
+};
+
+} // namespace NerioGame

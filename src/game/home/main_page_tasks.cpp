@@ -1,0 +1,275 @@
+#include <algorithm>
+
+#include "engine/io/preferences.h"
+#include "game/data/rows/dr_skins.h"
+#include "game/data/rows/dr_tasks.h"
+#include "game/data/sound_extension.h"
+#include "game/dressup/camera_manager.h"
+#include "game/dressup/chapters/dress_up_manager.h"
+#include "game/dressup/effects/particles_manager.h"
+#include "game/dressup/minitasks/book_dinner_dialog_data.h"
+#include "game/dressup/minitasks/mini_task_data.h"
+#include "game/framework/game_entry.h"
+#include "game/framework/proxy_manager.h"
+#include "game/home/main_page_ui.h"
+#include "game/home/new_player_guide_ui.h"
+#include "game/home/popups/grading_guide_ui.h"
+#include "game/home/task_effects.h"
+#include "game/home/tasks/task_feedback.h"
+#include "game/player/user_proxy.h"
+#include "game/services/analytics/home_events.h"
+#include "game/story/story_line_manager.h"
+#include "game/ui/ui_extension.h"
+
+// From a task's purchase until all that it brings has been seen.
+namespace NerioGame {
+
+namespace {
+
+constexpr std::string_view taskUnderway = "task_underway"; // its id; it was paid, and isn't through
+
+// Where the camera stands for what happens to her face; it needn't go there for hair on arms and legs.
+CameraViewPortType ViewOf(const DRTasks& task)
+{
+    using enum CameraViewPortType;
+    switch (task.Type) {
+    case MakeUpTypeNoseHair: return CameraViewPorNoseHair;
+    case MakeUpTypeClearBlackHead:
+    case MakeUpTypeWaxEyebrows:
+    case MakeUpTypeApplyLiquidBlush: return CameraViewPorFaceCloseUp;
+    case MakeUpTypeWholeBodySunBlock: return CameraViewPorSunblock;
+    default: return CameraViewPortTypeMakeUp;
+    }
+}
+
+bool NeedsNoCamera(const DRTasks& task)
+{
+    constexpr int32_t types[] = {MakeUpTypeArmpitHair, MakeUpTypeLegHair, MakeUpTypeDryHair, MakeUpTypeApplyShaveLeg,
+                                 MakeUpTypeApplyBodyHair};
+    return std::ranges::find(types, task.Type) != std::end(types);
+}
+
+} // namespace
+
+// --- What it brings
+
+void MainPageUI::RouteToSkinView(const DressUpTaskItem& item)
+{
+    using enum CameraViewPortType;
+    const DRTasks& task = *item.Task;
+    CurrentTaskItem = item;
+    isBought = isTaskUnderway = true;
+    Preferences::SetInt(taskUnderway, task.Id);
+    switch (task.TaskType) {
+    case TaskTypeNormal:
+        if (auto camera = CameraManager::Instance())
+            camera->ChangeViewPortType(IsRoom()              ? CameraViewPortRoom
+                                       : task.SceneType != 0 ? CameraViewPortTypeMakeUp
+                                                             : CameraViewPortTypeDressUp,
+                                       {}, task.TaskCameraPos);
+        return ClickRightBar(item);
+    case TaskTypeOneTime: StartRoutine(PlayBeforeCamera()); return;
+    case TaskTypeRoomFinish:
+    case TaskTypeHangFinish: return AutoPlayCharacterAnim();
+    default: return PlaySmallGame();
+    }
+}
+
+// Another move of the camera never tells that the first one ended, so the change doesn't wait for that.
+Routine MainPageUI::PlayBeforeCamera()
+{
+    constexpr float seconds = 0.3f;
+    const Ptr<DRTasks> task = CurrentTaskItem.Task;
+    bool isMakeUp = task->SceneType == ChangeSectionTypeMakeUp;
+    ShowCurrentModeUI(false);
+    if (!isMakeUp || !NeedsNoCamera(*task)) {
+        if (auto camera = CameraManager::Instance())
+            isMakeUp ? camera->ChangeViewPortType(ViewOf(*task), {}, task->TaskCameraPos)
+                     : camera->ChangeViewPortType(CameraViewPortType::CameraViewPortTypeDressUp);
+        co_await Seconds(seconds);
+    }
+    AutoPlayCharacterAnim();
+}
+
+void MainPageUI::AutoPlayCharacterAnim()
+{
+    constexpr int32_t plainClothes[] = {DressUpTypeShirt, DressUpTypeTrousers, DressUpTypeShoes};
+    ShowCurrentModeUI(false);
+    auto her = Her();
+    auto& skins = CurrentTaskItem.Skins;
+    if (!her || skins.empty()) return OnTaskAnimationComplete();
+
+    Ptr<DRTasks> task = CurrentTaskItem.Task;
+    auto several = std::ranges::find_if(skins, [](auto& skin) { return skin->IsMultiSkin; });
+    bool isPutOn = task->TaskType == TaskTypeOneTime && task->SceneType == ChangeSectionTypeDressUp &&
+                   std::ranges::find(plainClothes, task->Type) != std::end(plainClothes);
+    if (several != skins.end() || isPutOn) { // nothing to watch
+        several != skins.end() ? her->MultiChangeSkin(*several, task) : her->SingleChangeSkin(skins.front(), task);
+        her->ConfirmSkin(her->characterID);
+        PlayTaskParticle(true);
+        return OnTaskAnimationComplete();
+    }
+    std::vector<std::string> paths;
+    for (auto& skin : skins) paths.push_back(skin->SkinPath);
+    if (task->TaskSound > 0) PlayUISound(task->TaskSound);
+    her->ChangeSkin(task->SceneType, task->Type, paths, Bind(this, &MainPageUI::OnTaskAnimationComplete), task);
+}
+
+void MainPageUI::OnTaskAnimationComplete()
+{
+    const DRTasks& task = *CurrentTaskItem.Task;
+    if (task.Type != 0 && task.Type != DressUpTypeMeditate) {
+        SoundExtension::StopSound();
+        PlayUISound(changeDone);
+    }
+    RecordTaskFinished();
+    ShowTaskFeedBack();
+}
+
+// --- Small games
+
+static bool IsAskedFor(UIFormType form) // it shows, or waits its turn
+{
+    auto forms = GameEntry::UI();
+    int id = static_cast<int>(form);
+    return forms->IsExist(id) || forms->GetUIInfoFromCache(id);
+}
+
+void MainPageUI::PlaySmallGame()
+{
+    using Form = UIFormType;
+    Ptr<DRTasks> task = CurrentTaskItem.Task;
+    auto open = [this](Form form, Any data) {
+        UIExtension::OpenUIForm(form, std::move(data));
+        StartRoutine(EndSmallGame(form));
+    };
+    switch (task->TaskType) {
+    case TaskTypeDinner: return open(Form::BookDinnerDialog, BookDinnerDialogData{{}, task->Type});
+    case TaskTypeNailArt:
+        return open(Form::NailArtDialog, NailArtDlgData{CurrentTaskItem, Bind(this, [this] {
+                                                            if (auto her = Her()) her->ResetLastSkins();
+                                                        })});
+    case TaskTypePumpkin: return open(Form::PumpkinDialogDialog, PumpkinDialogData{CurrentTaskItem, {}, {}});
+    case TaskTypeSpecialTask:
+        return open(Form::SpecialTaskCommonDialog,
+                    SpecialTaskCommonDlgData{task,
+                                             Bind(this,
+                                                  [this] {
+                                                      if (auto her = Her())
+                                                          her->AfterSpecialSpineAction(CurrentTaskItem);
+                                                  }),
+                                             {}});
+    case TaskTypeSpecialClickTask:
+        return open(Form::SpecialClickTaskDialog,
+                    DifferClickTaskCommonDialogData{task,
+                                                    Bind(this,
+                                                         [this, task] {
+                                                             if (auto her = Her())
+                                                                 her->UnderTakeSpecialClickTask(*task);
+                                                         }),
+                                                    {},
+                                                    task->SpecialSpineId});
+    default: EndTask(); // it shows nothing here
+    }
+}
+
+Routine MainPageUI::EndSmallGame(UIFormType game)
+{
+    co_await Until([game] { return !IsAskedFor(game) && !IsAskedFor(UIFormType::TaskFeedBack); });
+    EndTask();
+    RefreshTaskProgress();
+    DressUpManager::Instance().CheckNeedSwitchTaskList(true, true);
+}
+
+// --- What follows
+
+void MainPageUI::PlayTaskParticle(bool isEnd)
+{
+    if (auto her = Her()) TaskEffects::Play(*CurrentTaskItem.Task, *her, isEnd);
+}
+
+void MainPageUI::PlayFlyTaskParticle()
+{
+    auto her = Her();
+    auto particles = ParticlesManager::Instance();
+    auto spark = her ? TaskEffects::SparkOf(*CurrentTaskItem.Task, *her) : TaskEffects::Spark();
+    if (!spark.from || !particles) return RefreshTaskProgress();
+    particles->PlayFlyTaskParticle(spark.kind, spark.from->Position(), Bind(this, &MainPageUI::RefreshTaskProgress),
+                                   spark.right);
+}
+
+void MainPageUI::ShowTaskFeedBack()
+{
+    const DRTasks& task = *CurrentTaskItem.Task;
+    constexpr std::string_view none = "-1.0";
+    constexpr int noKey = -1;
+    if (!isBought) return AfterTaskFeedBack();
+    for (int i = 0; i < 4; ++i) {
+        std::string text = task.GetTaskFeedBack(i);
+        int32_t key = task.GetTaskFeedBackLocalID(i);
+        if (text == none) continue;
+        if (key != noKey) text = GameEntry::Localization()->Get(std::to_string(key));
+        std::string icon = task.FeedBackIcon == none ? "" : task.FeedBackIcon;
+        UIExtension::OpenUIForm(UIFormType::TaskFeedBack, TaskFeedbackData{text, icon, {}});
+    }
+    if (IsAskedFor(UIFormType::TaskFeedBack))
+        StartRoutine(AfterBubbles());
+    else
+        AfterTaskFeedBack();
+}
+
+// Also when one of them can't open
+Routine MainPageUI::AfterBubbles()
+{
+    co_await Until([] { return !IsAskedFor(UIFormType::TaskFeedBack); });
+    AfterTaskFeedBack();
+}
+
+void MainPageUI::AfterTaskFeedBack()
+{
+    auto player = ProxyManager::userProxy();
+    const DRTasks& task = *CurrentTaskItem.Task;
+    auto her = Her();
+    if (her && task.SceneType == ChangeSectionTypeDressUp && task.Type == DressUpTypeMeditate)
+        her->MeditateAniamtionCompletion();
+    ShowCurrentModeUI(true);
+    if (CurrentMode == MainPageMode::Home) ShowWholeFigure();
+    if (isBought) PlayFlyTaskParticle();
+    EndTask();
+    if (DressUpManager::Instance().CheckNeedSwitchTaskList(true, true)) return;
+
+    bool isGuided = player->CheckNewUserGuideStatus(UserModel::MatchGameEntry1, UserModel::Dimen1, UserModel::Dimen2);
+    if (CurrentMode == MainPageMode::Home && isGuided) NewPlayerGuideUI::ShowThreeMatchGuide1();
+    if (!StoryLineManager::Instance().IsFirstStoryPart() || player->Model().FinishTaskIDs.size() > 4)
+        GradingGuideUI::Show();
+}
+
+void MainPageUI::EndTask()
+{
+    isTaskUnderway = false;
+    Preferences::Delete(taskUnderway);
+}
+
+// --- After a game that ended in the middle
+
+bool MainPageUI::ResumeTask()
+{
+    auto& finished = ProxyManager::userProxy()->Model().FinishTaskIDs;
+    int32_t id = Preferences::GetInt(taskUnderway);
+    auto task = GameEntry::DataTable()->Get<DRTasks>().Find(id);
+    if (!task || std::ranges::find(finished, id) == finished.end()) return false;
+    RouteToSkinView({.Skins = DressUpManager::SkinsOf(*task), .Task = task});
+    return true;
+}
+
+void MainPageUI::RecordTaskFinished() const
+{
+    const DRTasks& task = *CurrentTaskItem.Task;
+    auto& manager = DressUpManager::Instance();
+    int cost = manager.GetRealUnlockCost(task.Id, task.UnlockCost, task.UnlockCostExp);
+    int chapter = manager.CurrentConfigModel ? manager.CurrentConfigModel->sectionId : 0;
+    AnalyticsRecorder::RecordTaskFinished(task.Id, cost, task.TaskType, {}, 0, 0, task.Name, chapter,
+                                          manager.GetTaskOrderById(task.Id), 0);
+}
+
+} // namespace NerioGame

@@ -1,0 +1,274 @@
+#include "game/home/popups/home_popups.h"
+
+#include "app/forms.h"
+#include "app/settings.h"
+#include "engine/core/per_run.h"
+#include "game/data/rows/dr_characters.h"
+#include "game/dressup/wardrobe_experiment_manager.h"
+#include "game/dressup/wardrobe_manager.h"
+#include "game/events/coin_rush/coin_rush_manager.h"
+#include "game/events/endless_treasure/endless_treasure_manager.h"
+#include "game/events/new_player_gift/new_player_gift_manager.h"
+#include "game/events/oops_manage.h"
+#include "game/events/piggy_bank/piggy_bank_manager.h"
+#include "game/events/season/corvelle_season_manager.h"
+#include "game/events/tile_collect/tile_collect_manager.h"
+#include "game/events/vibe_theme/vibe_theme_manager.h"
+#include "game/events/vip/global_vip_data_manager.h"
+#include "game/events/win_streak/streak_win_manager.h"
+#include "game/framework/game_entry.h"
+#include "game/framework/proxy_manager.h"
+#include "game/home/new_player_guide_ui.h"
+#include "game/match3/hud/boosters/introduce_dialog.h"
+#include "game/player/puzzle_match_manager.h"
+#include "game/player/user_proxy.h"
+#include "game/services/analytics/ab_experiment_manager.h"
+#include "game/services/analytics/home_events.h"
+#include "game/settings/att_manager.h"
+#include "game/shop/discount_store_dialog.h"
+#include "game/shop/interstitial_ad_controller.h"
+#include "game/story/story_line_manager.h"
+#include "game/ui/ui_extension.h"
+#include "game/ui/ui_testing.h"
+
+namespace NerioGame {
+
+using Form = UIFormType;
+using SceneKey = Constant::Config;
+
+static PerRun<std::vector<app::SingleUIInfo>> waitingForHome;
+
+static int CurrentLevel()
+{
+    return MatchGame::Common::PuzzleMatchManager::CurrentLevel();
+}
+
+void HomePopups::PutAside()
+{
+    auto& queue = GameEntry::UI()->CacheUIInfo;
+    waitingForHome->insert(waitingForHome->end(), queue.begin(), queue.end());
+    queue.clear();
+}
+
+void HomePopups::Open(int previousSceneId)
+{
+    if (UITesting::IsOn()) return;
+    PreviousSceneId = previousSceneId;
+    auto& queue = GameEntry::UI()->CacheUIInfo;
+    queue.insert(queue.begin(), waitingForHome->begin(), waitingForHome->end());
+    waitingForHome->clear();
+    UIExtension::Dequeue();
+
+    if (CameFrom(SceneKey::ChapterFinishScene)) return; // the chapter's reward and the next story follow at once
+    CheckSilverVipGuide();
+    if (ShowOopsReward()) return;
+    bool asksToTrack = AbExperimentManager::Instance().GetAttGuideGroup() == 1 && !ATTManager::HasShownGuide();
+    ATTGuideDialogData asking{Bind(this, &HomePopups::HandleDialogShow)};
+    if (!asksToTrack || !UIExtension::OpenUIForm(Form::ATTGuideDialog, asking)) HandleDialogShow();
+}
+
+bool HomePopups::CameFrom(std::string_view sceneKey) const
+{
+    return PreviousSceneId == GameEntry::Config()->GetInt(sceneKey);
+}
+
+void HomePopups::CheckSilverVipGuide() const
+{
+    constexpr std::string_view hasShown = "has_shown_silver_vip_guide"; // it gives silver coins
+    bool isDue = CameFrom(SceneKey::StoryScene) && GlobalVipDataManager::Instance().Enable() &&
+                 StoryLineManager::Instance().IsFifthStoryPart() && !GameEntry::Setting()->GetBool(hasShown);
+    if (isDue && UIExtension::OpenUIForm(Form::SliverVipGuideDialog)) GameEntry::Setting()->SetBool(hasShown, true);
+}
+
+// For an advert during which the game ended. True: the pass begins when its dialog closes.
+bool HomePopups::ShowOopsReward()
+{
+    std::string advert = OopsManage::CanOpenOops() ? OopsManage::GetOopsKey() : "";
+    if (advert.empty()) return false;
+    OopsManage::ResetOopsKey();
+    bool hasDialog = AbExperimentManager::Instance().GetAdCrashOptimizationGroup() == 2;
+    if (hasDialog) {
+        OopsRewardDialogData data{Bind(this, &HomePopups::HandleDialogShow)};
+        hasDialog = UIExtension::OpenUIForm(Form::OppsRewardDialog, data).has_value();
+        AnalyticsRecorder::RecordMainPageAdTag(advert);
+    }
+    if (int coins = OopsManage::GetOopsRewardCount(); coins != 0) {
+        ProxyManager::userProxy()->AddCoin(coins, true);
+        OopsManage::SetOopsRewardCount(0);
+    }
+    return hasDialog;
+}
+
+void HomePopups::HandleDialogShow()
+{
+    isFromStart = CameFrom(SceneKey::DressUpScene);
+    isFromLevel = CameFrom(SceneKey::CandyScene);
+    isFromWardrobe = std::exchange(WardrobeManager::Instance().fromWardrobe, false);
+    RunPass();
+}
+
+void HomePopups::RunPass()
+{
+    auto& wardrobe = WardrobeExperimentManager::Instance();
+    auto& adverts = InterstitialAdController::Instance();
+    CheckHomeGuides();
+    if (adverts.pendingInterAdGuide) adverts.ShowInterAdGuide("");
+    wardrobe.UnlockCharactersOfPassedChapters();
+    if (wardrobe.TryShowWardrobeTrial()) return;
+    CheckNewCharacter();
+    MatchGame::UI::IntroduceDialog::OpenForLevel(CurrentLevel());
+    CheckSilverVip();
+    CheckPiggyBank();
+    CheckOffers();
+    CheckNewPlayerGift();
+    CheckGoldVipGuide();
+    GlobalVipDataManager::Instance().CheckShowCrystalGift(true);
+    adverts.CheckShowAdSaleDialog();
+    CorvelleSeasonManager::Instance().CheckShowAlertDialog();
+    CheckEndlessTreasure();
+    CheckCollection();
+    if (!isFromStart && !isFromLevel) return;
+    CheckWinStreak();
+    if (!isFromWardrobe) CoinRushManager::Instance().CheckShowStartDialog(PreviousSceneId);
+}
+
+// --- What is asked for, in the order in which it shows
+
+void HomePopups::CheckHomeGuides()
+{
+    using Guide = NewPlayerGuideUI;
+    auto player = ProxyManager::userProxy();
+    auto standsAt = [&](int32_t step) {
+        return player->CheckNewUserGuideStatus(step, UserModel::Dimen1, UserModel::Dimen2);
+    };
+    if (standsAt(UserModel::TastBtnClick))
+        Guide::ShowTaskGuide1();
+    else if (standsAt(UserModel::TaskBtnClick2) && player->Model().CoinCount > 99)
+        Guide::ShowTaskGuide2();
+
+    auto character = player->GetCurrentDRCharacter();
+    if (standsAt(UserModel::Completed) && character && character->IsHuman == 0)
+        Guide::CloseGuide(UserModel::Completed, UserModel::Dimen1, UserModel::Dimen2, false);
+
+    auto& collection = TileCollectManager::Instance();
+    if (collection.IsCollectEnable() && !std::exchange(collection.TileCollectNewGuide, true)) Guide::ShowCollectGuide();
+}
+
+void HomePopups::CheckNewCharacter()
+{
+    constexpr int firstId = 2001;
+    auto& wardrobe = WardrobeExperimentManager::Instance();
+    int part = StoryLineManager::GetStoryLineIndex(ProxyManager::userProxy()->Model().ChapterID);
+    if (part % 2 != 1 || !std::exchange(wardrobe.HasPendingCharacterUnlock, false)) return;
+    WardrobeCharacterUnlockDialogData data{wardrobe.PendingUnlockCharacterId - firstId + 1};
+    UIExtension::OpenUIForm(Form::WardrobeCharacterUnlockDialog, data);
+}
+
+void HomePopups::CheckSilverVip() const
+{
+    if (isFromLevel && GlobalVipDataManager::Instance().CanActiviteSliver())
+        UIExtension::OpenUIForm(Form::GlobalVIPClubDialog, GlobalVipClubOpenData{"can_activite_sliver"});
+}
+
+void HomePopups::CheckPiggyBank() const
+{
+    constexpr int firstLevel = 15;
+    constexpr std::string_view hasShown = "hasShowPiggyBankPopup";
+    auto& piggy = PiggyBankManager::Instance();
+    if (!piggy.Enable() || isFromWardrobe) return;
+    if (CurrentLevel() == firstLevel && !GameEntry::Setting()->GetBool(hasShown)) {
+        GameEntry::Setting()->SetBool(hasShown, true);
+        UIExtension::OpenUIForm(Form::PiggyBankDialog);
+    } else if (isFromLevel && std::exchange(piggy.afterFull, false)) {
+        UIExtension::OpenUIForm(Form::PiggyBankDialog);
+    } else if ((isFromStart || isFromLevel) && piggy.CheckAndShowPopupLastBuyTips()) {
+        UIExtension::OpenUIForm(Form::PiggyBankDialog, PiggyBankDialogData{"lastBuyTips"});
+    } else if (isFromStart && piggy.CanAutoPopup()) {
+        UIExtension::OpenUIForm(Form::PiggyBankDialog);
+    }
+}
+
+// The pack of the week, or else the store of limited offers
+void HomePopups::CheckOffers() const
+{
+    constexpr int fromLevel = 19, byItself = 5;
+    bool comesAgain = isFromStart && !isFromWardrobe;
+    if (CurrentLevel() < fromLevel || (DiscountStoreDialog::HasShown() && !comesAgain)) return;
+    auto& themes = VibeThemeManager::Instance();
+    if (themes.ShowIconId() != -1)
+        UIExtension::OpenUIForm(Form::VibeThemePackDialog,
+                                VibeThemePackOpenData{themes.GetId(), byItself, themes.GetPos(), {}});
+    else if (!ShopManager::Instance().GetAvailableLimitedProducts().empty())
+        UIExtension::OpenUIForm(Form::DiscountStoreDialog, DiscountStoreDialog::Data{byItself, 0});
+    else
+        return;
+    DiscountStoreDialog::MarkShown();
+}
+
+void HomePopups::CheckNewPlayerGift() const
+{
+    constexpr int fromLevel = 10, byItself = 2;
+    auto& gift = NewPlayerGiftManager::Instance();
+    if (CurrentLevel() < fromLevel) return;
+    if (!gift.HasShownNewPlayerGiftEntrance())
+        gift.ShowPopupAndStartCountDown();
+    else if (isFromStart && !isFromWardrobe && gift.CurrentCd() > 0)
+        gift.ShowPopup(byItself);
+}
+
+void HomePopups::CheckGoldVipGuide() const
+{
+    constexpr int fromLevel = 22, timesADay = 3;
+    constexpr std::string_view times = "vip_enter_game_auto_popup_time"; // today
+    auto& vip = GlobalVipDataManager::Instance();
+    int shown = GameEntry::Setting()->GetInt(times);
+    if (!vip.Enable() || vip.HasOldVip() || vip.HasActiveGoldVip() || !isFromStart || isFromWardrobe) return;
+    if (CurrentLevel() < fromLevel || shown >= timesADay) return;
+    GameEntry::Setting()->SetInt(times, shown + 1);
+    UIExtension::OpenUIForm(Form::GoldVIPGuideDialog);
+}
+
+void HomePopups::CheckEndlessTreasure() const
+{
+    auto& treasure = EndlessTreasureManager::Instance();
+    if (treasure.CheckDayFirstOpen()) {
+        UIExtension::OpenUIForm(Form::EndlessTreasureDialog);
+        NewPlayerGiftManager::Instance().Kill();
+    }
+    if (isFromLevel && treasure.HasFreeReward() && treasure.CheckDayFinshLevelFirst())
+        UIExtension::OpenUIForm(Form::EndlessTreasureDialog);
+}
+
+void HomePopups::CheckCollection()
+{
+    auto& collection = TileCollectManager::Instance();
+    if (std::exchange(collection.NewPhase, false)) {
+        Action<> begin = [] { UIExtension::OpenUIForm(Form::LuckyGatheringDialog); };
+        if (collection.TileCollectOver) {
+            collection.TileOverState(1);
+            UIExtension::OpenUIForm(Form::LuckyGatheringOverDialog, LuckyGatheringOverDialogData{begin});
+        } else {
+            begin();
+        }
+    }
+    if (collection.TileCollectOver) {
+        collection.TileOverState(0);
+        UIExtension::OpenUIForm(Form::LuckyGatheringOverDialog, LuckyGatheringOverDialogData());
+    }
+}
+
+void HomePopups::CheckWinStreak()
+{
+    auto& streak = StreakWinManager::Instance();
+    streak.CheckShowPreviewDlg();
+    if (streak.CheckHasRewardCanGet()) {
+        auto goOn = [this] { StreakWinManager::Instance().CheckEndAndStart(hideWinStreak); };
+        UIExtension::OpenUIForm(Form::StreakWinDialog, StreakWinDialogOpenData{Bind(this, goOn)});
+    } else if (streak.IsAfterFail()) {
+        streak.CheckShowRetryDialog([] { UIExtension::OpenUIForm(Form::StreakWinDialog); }, false, {});
+    } else {
+        streak.CheckEndAndStart({});
+    }
+}
+
+} // namespace NerioGame
