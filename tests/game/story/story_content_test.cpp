@@ -30,9 +30,10 @@ TEST_F(StoryContentTest, EveryPartLoadsWithAllThatItNames)
         if (!file.ends_with(".json")) continue;
         auto part = Assets::Load<StoryPart>(file);
         ASSERT_TRUE(part) << file;
+        bool ships = Assets::FileOf(file).find("content-tests") == std::string::npos; // others have no translations
         for (auto& place : part->Places()) {
             EXPECT_TRUE(place.scene->background) << file;
-            if (place.talk->dialog && !file.ends_with("every-talk.json"))
+            if (place.talk->dialog && ships)
                 EXPECT_GT(place.talk->dialog->textLocalizationId, 0) << file << ": " << place.talk->dialog->text;
             ++talks;
         }
