@@ -1,6 +1,8 @@
 #include "opening_data.h"
 
 #include "engine/core/text.h"
+#include "game/home/tasks/coming_soon.h"
+#include "game/home/tasks/task_feedback.h"
 #include "game/level_ui/goal/first_hard_level_tip_data.h"
 #include "game/level_ui/goal/level_goal_dialog_data.h"
 #include "game/level_ui/lost/exit_game_dialog_data.h"
@@ -10,6 +12,7 @@
 #include "game/match3/flow/match_game_scene.h"
 #include "game/match3/hud/boosters/buy_booster_dialog_data.h"
 #include "game/player/puzzle_match_manager.h"
+#include "game/shop/not_enough_coin_dialog.h"
 
 using namespace NerioGame;
 using engine::Any;
@@ -57,6 +60,10 @@ Any OpeningDataOf(UIFormType form, const std::string& about)
     case UIFormType::ConsecutiveSucsDetailDialog: return LevelGoalRecord();
     case UIFormType::BuyBoosterDialog: return MatchGame::UI::BuyBoosterDialogData{.boosterType = Booster(about)};
     case UIFormType::IntroduceDialog: return Booster(about);
+    case UIFormType::TaskFeedBack: return TaskFeedbackData{about.empty() ? "Clara sewed this. It's holding me up." : about};
+    case UIFormType::ToBeContinueDialog: return ComingSoon::Record();
+    case UIFormType::ChapterFinishRewardDialog: return engine::Vec3(300, 400, 0);
+    case UIFormType::NotEnoughCoinDialog: return NotEnoughCoinDlgData();
     default: return {};
     }
 }

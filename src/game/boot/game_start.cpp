@@ -7,7 +7,7 @@
 #include "game/boot/procedure_launch.h"
 #include "game/boot/procedure_preload.h"
 #include "game/boot/procedure_update_resources.h"
-#include "game/dressup/procedure_chapter_finish_scene.h"
+#include "game/dressup/finish/procedure_chapter_finish_scene.h"
 #include "game/framework/game_entry.h"
 #include "game/home/procedure_dress_up_scene.h"
 #include "game/level_ui/procedure_candy_scene.h"

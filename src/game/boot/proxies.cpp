@@ -1,4 +1,5 @@
 #include "game/framework/proxy_manager.h"
+#include "game/home/tasks/task_add_coin_proxy.h"
 #include "game/player/item_proxy.h"
 #include "game/player/lock_task_diamond_proxy.h"
 #include "game/player/match_game_proxy.h"
@@ -27,7 +28,7 @@ constexpr ProxyManager::Entry proxies[] = {
     {"UserProxy", Make<UserProxy>},           {"ThreeMatchProxy", Make<MatchGameProxy>},
     {"OwedProxy", Make<OwedProxy>},           {"GatherItemActivityProxy", Make<UntouchedProxy>},
     {"InterAdProxy", Make<UntouchedProxy>},   {"LockTaskDiamondProxy", Make<LockTaskDiamondProxy>},
-    {"ItemProxy", Make<ItemProxy>},           {"TaskAddCoinProxy", Make<UntouchedProxy>},
+    {"ItemProxy", Make<ItemProxy>},           {"TaskAddCoinProxy", Make<TaskAddCoinProxy>},
     {"StoryGiftProxy", Make<UntouchedProxy>}, {"SpecialGiftProxy", Make<UntouchedProxy>},
     {"WardrobeProxy", Make<UntouchedProxy>},  {"WardrobeOneProxy", Make<UntouchedProxy>},
 };

@@ -52,6 +52,15 @@ void ProcedureBase::SwitchScene(std::string_view sceneKey, bool, bool isHome, bo
     procedures->ChangeTo<ProcedureChangeScene>();
 }
 
+Action<const std::string&> ProcedureBase::SwitchFrom(std::string_view sourceSceneKey, bool autoShowTaskDialog,
+                                                     int replayChapterId)
+{
+    auto go = [=, source = std::string(sourceSceneKey)](const std::string& scene) {
+        Current()->SwitchScene(scene, true, false, autoShowTaskDialog, source, replayChapterId);
+    };
+    return Bind(Current().Get(), go);
+}
+
 void ProcedureBase::RemoveLaunchBackground(float fadeTime)
 {
     auto background = GameEntry::UI()->MainCanvas()->Find("LaunchCanvas");

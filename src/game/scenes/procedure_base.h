@@ -27,6 +27,10 @@ public:
     void SwitchScene(std::string_view sceneKey, bool needFade, bool isHome, bool autoShowTaskDialog,
                      std::string_view sourceSceneKey, int replayChapterId);
 
+    // What a cover does that changes scenes
+    static Action<const std::string&> SwitchFrom(std::string_view sourceSceneKey, bool autoShowTaskDialog = false,
+                                                 int replayChapterId = -1);
+
     void OnInit(app::Procedures& owner) override;
     void OnEnter(app::Procedures& owner) override;
     void OnLeave(app::Procedures& owner, bool isShutdown) override;

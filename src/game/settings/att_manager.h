@@ -16,6 +16,7 @@ struct ATTGuideDialogData
 struct ATTManager : Singleton<ATTManager>
 {
     void Init() {}
+    void CheckAnswerAfterPause() {} // pays for a permission that was given meanwhile
     static bool HasShownGuide() { return Preferences::GetInt("HasShowATTDialogKey") != 0; }
     void AddCanydGameToHomeCount()
     {

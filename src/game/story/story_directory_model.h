@@ -2,7 +2,10 @@
 
 #include <optional>
 
+#include "engine/core/action.h"
 #include "game/dressup/chapters/dress_up_chapter_config_model.h"
+#include "game/dressup/chapters/dress_up_task_item.h"
+#include "game/framework/prelude.h"
 #include "game/framework/singleton.h"
 
 namespace NerioGame {
@@ -16,7 +19,10 @@ struct StoryDirOpenData
         FromTask,
         FromBottomBar
     };
-    int source = 0;
+    int Source = FromHome;
+    Action<> OnCloseCallback;
+    std::optional<DressUpTaskItem> TaskItem; // a task that unlocks the next story; it is paid for there
+    Action<> OnPlayCallback;                 // that story begins
 };
 
 // Stands for the directory of stories: there is nothing to list yet.

@@ -1,5 +1,5 @@
 #include "game/data/rows/dr_story_task_db.h"
-#include "game/dressup/procedure_chapter_finish_scene.h"
+#include "game/dressup/finish/procedure_chapter_finish_scene.h"
 #include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"
 #include "game/home/procedure_dress_up_scene.h"

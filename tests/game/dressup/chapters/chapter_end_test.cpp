@@ -1,5 +1,5 @@
 #include "game/dressup/chapters/dress_up_manager.h"
-#include "game/dressup/procedure_chapter_finish_scene.h"
+#include "game/dressup/finish/procedure_chapter_finish_scene.h"
 #include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"
 #include "game/player/user_proxy.h"

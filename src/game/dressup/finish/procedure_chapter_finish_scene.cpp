@@ -1,4 +1,4 @@
-#include "game/dressup/procedure_chapter_finish_scene.h"
+#include "game/dressup/finish/procedure_chapter_finish_scene.h"
 
 #include "game/ui/ui_extension.h"
 

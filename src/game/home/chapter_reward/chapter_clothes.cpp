@@ -1,0 +1,81 @@
+#include "game/home/chapter_reward/chapter_clothes.h"
+
+#include <algorithm>
+#include <string>
+
+#include "game/data/rows/dr_tasks.h"
+#include "game/data/rows/dr_wardrobe.h"
+#include "game/dressup/chapters/dress_up_manager.h"
+#include "game/dressup/wardrobe_manager.h"
+#include "game/framework/game_entry.h"
+#include "game/framework/proxy_manager.h"
+#include "game/player/user_proxy.h"
+
+namespace NerioGame {
+
+namespace {
+
+// By slot: make-up, then clothes
+std::vector<std::string> WornSkins()
+{
+    auto player = ProxyManager::userProxy();
+    int32_t her = player->Model().CurrentCharacter->characID;
+    std::vector<std::string> worn;
+    auto add = [&](int32_t section, auto& slots) {
+        for (int32_t slot : slots) {
+            std::string skin = player->GetSkinPath(her, section, slot);
+            if (!skin.empty()) worn.push_back(skin);
+        }
+    };
+    add(ChangeSectionTypeMakeUp, DressUpManager::wardrobeMakeUpTypes);
+    add(ChangeSectionTypeDressUp, DressUpManager::wardrobeDressUpTypes);
+    return worn;
+}
+
+// In the order of the finished tasks
+std::vector<Ptr<DRWardrobe>> OfferedParts()
+{
+    std::vector<Ptr<DRWardrobe>> offered;
+    for (int32_t id : ProxyManager::userProxy()->Model().FinishTaskIDs) {
+        auto task = GameEntry::DataTable()->Get<DRTasks>().Find(id);
+        if (!task || task->TaskType != TaskTypeNormal) continue;
+        for (int32_t skin : task->SkinsArr) {
+            auto part = GameEntry::DataTable()->Get<DRWardrobe>().Find(skin);
+            if (part && part->Show == 1) offered.push_back(part);
+        }
+    }
+    return offered;
+}
+
+std::vector<int32_t> IdsOf(const std::vector<ChapterClothes::Part>& parts)
+{
+    std::vector<int32_t> ids;
+    for (auto& part : parts) ids.push_back(part.id);
+    return ids;
+}
+
+} // namespace
+
+ChapterClothes ChapterClothes::OfPlayer()
+{
+    auto offered = OfferedParts();
+    auto take = [&](std::vector<Part>& to, auto found) {
+        to.push_back({(*found)->Id, {(*found)->SpriteName}});
+        offered.erase(found);
+    };
+    ChapterClothes clothes;
+    for (const std::string& skin : WornSkins()) {
+        auto found = std::ranges::find(offered, skin, [](auto& part) { return part->SkinPathStory; });
+        if (found != offered.end()) take(clothes.worn, found);
+    }
+    while (!offered.empty()) take(clothes.others, offered.begin());
+    return clothes;
+}
+
+void ChapterClothes::IntoWardrobe() const
+{
+    WardrobeManager::Instance().UnlockPart(IdsOf(others), UnlockPartState::None);
+    WardrobeManager::Instance().UnlockPart(IdsOf(worn), UnlockPartState::Own);
+}
+
+} // namespace NerioGame

@@ -1,0 +1,25 @@
+#pragma once
+
+#include <cstdint>
+#include <vector>
+
+#include "game/home/chapter_reward/chapter_finish_skin_item.h"
+
+namespace NerioGame {
+
+// What the tasks of a finished chapter have offered. What she wears of it is hers from now on, the rest is listed in
+// the wardrobe.
+struct ChapterClothes
+{
+    struct Part
+    {
+        int32_t id = 0; // of its row
+        ChapterRewardRecord icon;
+    };
+    std::vector<Part> worn, others;
+
+    static ChapterClothes OfPlayer();
+    void IntoWardrobe() const; // again and again, if need be
+};
+
+} // namespace NerioGame

@@ -1,0 +1,265 @@
+#include "game/home/tasks/task_dialog.h"
+
+#include "engine/tween/tweens.h"
+#include "game/data/rows/dr_characters.h"
+#include "game/data/rows/dr_tasks.h"
+#include "game/dressup/chapters/dress_up_manager.h"
+#include "game/dressup/portraits/hero_picture_manager.h"
+#include "game/framework/game_entry.h"
+#include "game/framework/proxy_manager.h"
+#include "game/home/chapter_reward/chapter_complete_reward_dialog.h"
+#include "game/home/main_page_ui.h"
+#include "game/home/new_player_guide_ui.h"
+#include "game/home/tasks/coming_soon.h"
+#include "game/home/tasks/task_coin_ad_manager.h"
+#include "game/player/user_proxy.h"
+#include "game/services/analytics/ab_experiment_manager.h"
+#include "game/services/analytics/analytics_recorder.h"
+#include "game/settings/att_manager.h"
+#include "game/ui/ui_extension.h"
+
+namespace NerioGame {
+
+REGISTER_TYPE(TaskDialog);
+
+namespace {
+
+const UserModel& Player()
+{
+    return ProxyManager::userProxy()->Model();
+}
+
+// The bar is filled on the home page already; otherwise it fills here.
+bool FillsAtHome()
+{
+    return AbExperimentManager::Instance().GetSkinViewRouteVariant() == 1;
+}
+
+Ref<MainPageUI> HomePage()
+{
+    return UIExtension::Get<MainPageUI>(UIFormType::MainPageUI);
+}
+
+} // namespace
+
+// --- Opening and closing
+
+void TaskDialog::OnInit(const Any& userData)
+{
+    BaseDialog::OnInit(userData);
+    TaskList.Init(TaskCellObj, TaskCellParent, true);
+}
+
+void TaskDialog::OnOpen(const Any& userData)
+{
+    ShowingAnimation = IsPlayingAnimation = false; // an opening that was cut short
+    BaseDialog::OnOpen(userData);
+    AnalyticsRecorder::RecordTodoListShow(data.source);
+}
+
+void TaskDialog::BeforeScaleAnimation(const Any& userData)
+{
+    data = userData.Or(TaskDlgData());
+    if (ComingSoon::IsNext()) {
+        ComingSoon::Show();
+        return Close(true);
+    }
+    AddEventListener(Constant::Event::CurrentTaskGroupFinishNotify,
+                     Bind(this, [this] { LaskClickFinishCell = nullptr; }));
+    ForgetOldStamp();
+    StartRoutine(ShowGuide());
+    StartRoutine(Highlight());
+    if (LaskClickFinishCell) {
+        TaskProgressView->RefreshUI(false);
+        StartRoutine(PlayTaskFinishAnimation());
+        return;
+    }
+    StartRoutine(RefreshUI(false, false));
+    StartRoutine(ShowGuide2());
+}
+
+void TaskDialog::OnClose(bool isShutdown, const Any& userData)
+{
+    BaseDialog::OnClose(isShutdown, userData);
+    if (auto page = HomePage()) page->RemoveHighlightTopBarItem(MainPageUI::Coins);
+}
+
+void TaskDialog::OnClickCloseBtn()
+{
+    CloseUnlessPlaying();
+}
+
+void TaskDialog::CloseUnlessPlaying()
+{
+    if (!IsPlayingAnimation) Close();
+}
+
+void TaskDialog::ApplicationPaused(bool paused)
+{
+    BaseDialog::ApplicationPaused(paused);
+    if (!paused) ATTManager::Instance().CheckAnswerAfterPause();
+}
+
+// --- The list
+
+Routine TaskDialog::RefreshUI(bool spawnCells, bool progressAnimation)
+{
+    if (spawnCells) co_await EndOfFrame();
+    if (StoryBegins()) {
+        Close();
+        co_return;
+    }
+    DataList = OpenTasks();
+    InsertAdCoinCell(DataList);
+    TaskList.ShowCount(static_cast<int>(DataList.size()));
+    for (int i = 0; i < TaskList.ShownCount(); ++i) ShowCell(i, spawnCells);
+    TitleLab->SetText(Title());
+    RefreshProgress(progressAnimation && !FillsAtHome());
+}
+
+// A chapter without a finish scene brings no reward: its tasks go on counting in the next one.
+bool TaskDialog::StoryBegins()
+{
+    auto& chapters = DressUpManager::Instance();
+    return chapters.CheckNeedSwitchTaskList(false, true) && !chapters.CurrentConfigModel->hasChapterFinishScene;
+}
+
+void TaskDialog::SpawnCellInLast()
+{
+    if (Owner().IsActive()) StartRoutine(RefreshUI(true, true));
+}
+
+std::vector<DressUpTaskItem> TaskDialog::OpenTasks() const
+{
+    auto open = DressUpManager::Instance().CurrentTaskList;
+    if (open.size() > MaxCellCount) open.resize(MaxCellCount);
+    return open;
+}
+
+bool TaskDialog::InsertAdCoinCell(std::vector<DressUpTaskItem>& list) const
+{
+    auto& adverts = TaskCoinAdManager::Instance();
+    if (IsHideAdEntrance || !adverts.CanInsertAdCoinCell(list)) return false;
+    list.push_back({.CellType = DressUpTaskItem::AdCoinCell, .AdCoinAmount = adverts.GetAdCoinReward()});
+    adverts.CountAdTaskCellShown();
+    return true;
+}
+
+void TaskDialog::ShowCell(int index, bool spawn)
+{
+    Cell cell = TaskList.GetItem(index);
+    const DressUpTaskItem& item = DataList[static_cast<size_t>(index)];
+    bool isShown = cell->Item().Task == item.Task && cell->Item().CellType == item.CellType;
+    if (spawn && isShown) return;
+    cell->RefreshUI(item, index == 0);
+    cell->ClickAction = Bind(this, &TaskDialog::ClickCell);
+    cell->Owner().SetLocalPosition(SlotPosition(index));
+    if (!spawn) return cell->SetAlpha(1);
+    IsPlayingAnimation = true;
+    cell->SpawnAnimation(Bind(this, [this] { IsPlayingAnimation = false; }));
+}
+
+Vec3 TaskDialog::SlotPosition(int index) const
+{
+    return TaskCellParent->ToLocal(CellTransforms.at(static_cast<size_t>(index))->Position());
+}
+
+std::string TaskDialog::Title() const
+{
+    auto& chapter = DressUpManager::Instance().CurrentConfigModel;
+    if (!chapter) return {};
+    return chapter->taskTitleText.empty() ? GameEntry::Localization()->Get(chapter->taskTitleLocalId)
+                                          : chapter->taskTitleText;
+}
+
+void TaskDialog::RefreshProgress(bool animation)
+{
+    if (animation) IsPlayingAnimation = true;
+    TaskProgressView->RefreshUI(animation, Bind(this, [this, animation](bool isFull) {
+                                    if (animation) IsPlayingAnimation = false;
+                                    if (isFull) EndChapter();
+                                }));
+}
+
+void TaskDialog::EndChapter()
+{
+    ChapterCompleteRewardDialog::Open(BoxImage->Owner().Position());
+    Close();
+    HeroPictureManager::Instance().PrepareLockedHeroPicture(Player().CurrentCharacter->characID);
+}
+
+// --- The stamp on what was bought last
+
+void TaskDialog::ForgetOldStamp()
+{
+    if (!LaskClickFinishCell) return;
+    int32_t task = LaskClickFinishCell->Item().Task->Id;
+    if (DressUpManager::Instance().GetTaskOrderById(task) == 0) LaskClickFinishCell = nullptr;
+}
+
+Routine TaskDialog::PlayTaskFinishAnimation()
+{
+    constexpr float untilStamp = 0.6f;
+    Cell cell = LaskClickFinishCell;
+    cell->ShowConfirmBtn(false);
+    co_await Seconds(untilStamp);
+    if (!LaskClickFinishCell) { // the next group has begun meanwhile
+        SpawnCellInLast();
+        co_return;
+    }
+    IsPlayingAnimation = true;
+    cell->ComleteAnimation(Bind(this, [this, cell] { MoveUpAfter(cell); }));
+}
+
+void TaskDialog::MoveUpAfter(Cell stamped)
+{
+    constexpr float seconds = 0.5f;
+    Sequence moves(this);
+    for (int i = TaskList.IndexOf(stamped) + 1; i < TaskList.ShownCount(); ++i)
+        moves.Join(LocalMoveYTo(TaskList.GetItem(i)->Owner(), SlotPosition(i - 1).y, seconds));
+    moves.OnComplete(Bind(this, [this, stamped] { EndStamp(stamped); }));
+    CellRowAnimationQueue = moves;
+}
+
+void TaskDialog::EndStamp(Cell stamped)
+{
+    IsPlayingAnimation = false;
+    TaskList.MoveToEnd(stamped);
+    if (LaskClickFinishCell == stamped) LaskClickFinishCell = nullptr;
+    if (!Owner().IsActive()) return;
+    StartRoutine(RefreshUI(true, true));
+    StartRoutine(ShowGuide2());
+}
+
+// --- Guides
+
+Routine TaskDialog::ShowGuide()
+{
+    co_await Seconds(0.3f);
+    if (ProxyManager::userProxy()->CheckNewUserGuideStatus(UserModel::TaskItemClick, UserModel::Dimen1,
+                                                           UserModel::Dimen2))
+        NewPlayerGuideUI::ShowTaskItemGuide1();
+}
+
+Routine TaskDialog::ShowGuide2()
+{
+    co_await Seconds(0.3f);
+    auto player = ProxyManager::userProxy();
+    auto standsAt = [&](int32_t step) {
+        return player->CheckNewUserGuideStatus(step, UserModel::Dimen1, UserModel::Dimen2);
+    };
+    auto row = player->GetCurrentDRCharacter();
+    if (standsAt(UserModel::TaskItemClick2))
+        NewPlayerGuideUI::ShowTaskItemGuide2();
+    else if (standsAt(UserModel::DazizOfficeTaskItem1) && row && row->IsHuman != 1)
+        NewPlayerGuideUI::ShowDazizOfficeTaskItemGuide1();
+}
+
+// The player sees what he has to spend.
+Routine TaskDialog::Highlight()
+{
+    co_await EndOfFrame();
+    if (auto page = HomePage()) page->HighlightTopBarItem(m_CachedCanvas->Order() + 1, MainPageUI::Coins);
+}
+
+} // namespace NerioGame

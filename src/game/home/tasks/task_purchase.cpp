@@ -1,0 +1,155 @@
+#include "game/data/rows/dr_tasks.h"
+#include "game/dressup/chapters/dress_up_manager.h"
+#include "game/events/vip/global_vip_data_manager.h"
+#include "game/framework/proxy_manager.h"
+#include "game/home/level_entrance.h"
+#include "game/home/main_page_ui.h"
+#include "game/home/new_player_guide_ui.h"
+#include "game/home/tasks/coming_soon.h"
+#include "game/home/tasks/task_coin_ad_manager.h"
+#include "game/home/tasks/task_dialog.h"
+#include "game/home/tasks/task_price.h"
+#include "game/player/energy_cd_manager.h"
+#include "game/player/user_proxy.h"
+#include "game/services/analytics/analytics_recorder.h"
+#include "game/shop/business_manager.h"
+#include "game/shop/common_reward_dialog.h"
+#include "game/shop/not_enough_coin_dialog.h"
+#include "game/story/story_directory_model.h"
+#include "game/story/story_gift_manager.h"
+#include "game/ui/trails/trail_play_ui.h"
+#include "game/ui/ui_extension.h"
+
+// How a task is paid for, or the coins are found that it lacks
+namespace NerioGame {
+
+namespace {
+
+void PlayLevel()
+{
+    Action<> openGoals = [] { LevelEntrance::OpenLevelGoalDialog("task_dialog"); };
+    if (EnergyCDManager::Instance().HasLives())
+        openGoals();
+    else
+        LevelEntrance::OpenGetLifeDialog(0, false, openGoals);
+}
+
+void CloseTaskGuides()
+{
+    for (int32_t step : {UserModel::TaskItemClick, UserModel::TaskItemClick2, UserModel::DazizOfficeTaskItem1})
+        NewPlayerGuideUI::CloseGuide(step, UserModel::Dimen1, UserModel::Dimen2, false);
+}
+
+} // namespace
+
+void TaskDialog::ClickCell(const DressUpTaskItem& item, Cell cell)
+{
+    if (item.IsToBeContinue) {
+        ComingSoon::Show();
+        return Close();
+    }
+    if (ShowingAnimation) return;
+    if (item.CellType == DressUpTaskItem::AdCoinCell) return ClickAdCell();
+    if (PriceOf(*item.Task).IsCovered())
+        Buy(item, cell);
+    else
+        ShowCoinNotEnough(item);
+    CloseTaskGuides();
+}
+
+// From now on no other tap buys, until the task has gone its way.
+void TaskDialog::Buy(const DressUpTaskItem& item, Cell cell)
+{
+    ShowingAnimation = IsPlayingAnimation = true;
+    AnalyticsRecorder::RecordTodoListClick(data.source, std::to_string(item.Task->Id), "success");
+    Action<> landed = Bind(this, [this, item, cell] { AfterCoinAnimationAction(item, cell); });
+    auto page = UIExtension::GetUIForm(UIFormType::MainPageUI);
+    auto coins = page ? page->Owner().Find("ValueArea/CoinCurrentCell/Coin") : nullptr;
+    if (coins && PriceOf(*item.Task).amount > 0)
+        TrailPlayUI::Instance().ShowCoin(coins, cell->CoinIcon->Owner(), true, landed);
+    else
+        landed();
+}
+
+void TaskDialog::AfterCoinAnimationAction(const DressUpTaskItem& item, Cell cell)
+{
+    if (Owner().IsActive()) StartRoutine(RouteTask(item, cell));
+}
+
+// The coins may have gone elsewhere while they flew.
+Routine TaskDialog::RouteTask(DressUpTaskItem item, Cell cell)
+{
+    co_await NextFrame();
+    ShowingAnimation = IsPlayingAnimation = false;
+    int32_t type = item.Task->TaskType;
+    if (type > TaskTypeHangFinish) co_return;
+    if (type == TaskTypeNewStory) {
+        ShowStory(item, cell);
+        co_return;
+    }
+    if (!PriceOf(*item.Task).IsCovered()) {
+        ShowCoinNotEnough(item);
+        co_return;
+    }
+    auto& chapters = DressUpManager::Instance();
+    if (!chapters.RemoveTask(item)) co_return;
+    auto page = UIExtension::Get<MainPageUI>(UIFormType::MainPageUI);
+    if (page && type != TaskTypeFinishChapter) page->RouteToSkinView(item);
+    Close();
+    if (type == TaskTypeFinishChapter) chapters.CheckNeedSwitchTaskList(true, true);
+    LaskClickFinishCell = cell;
+}
+
+// Where stories are listed, the player sees the next one unlocked, and pays.
+void TaskDialog::ShowStory(const DressUpTaskItem& item, Cell cell)
+{
+    Close();
+    StoryDirOpenData directory;
+    directory.Source = StoryDirOpenData::FromTask;
+    directory.TaskItem = item;
+    directory.OnCloseCallback = [] { StoryGiftManager::Instance().CheckOpenStoryGift(); };
+    directory.OnPlayCallback = Bind(this, [this, cell] { LaskClickFinishCell = cell; });
+    UIExtension::OpenUIForm(UIFormType::StoryCharacterDirSystemUI, directory);
+}
+
+void TaskDialog::ShowCoinNotEnough(const DressUpTaskItem& item)
+{
+    NotEnoughCoinDlgData shortage;
+    shortage.OnClickStartBtn = [] {
+        UIExtension::CloseUIForm(UIFormType::TaskDialog);
+        UIExtension::CloseUIForm(UIFormType::NotEnoughCoinDialog);
+        PlayLevel();
+    };
+    UIExtension::OpenUIForm(UIFormType::NotEnoughCoinDialog, shortage);
+    AnalyticsRecorder::RecordTodoListClick(data.source, std::to_string(item.Task->Id), "out_of_coins");
+    AnalyticsRecorder::RecordGameEntrance("coin_shortage_popup");
+}
+
+// --- An advert for the coins that are missing
+
+// Whoever has watched it is paid, also when this dialog is gone.
+void TaskDialog::ClickAdCell()
+{
+    auto reward = [dialog = Ref<TaskDialog>(this)] {
+        auto& adverts = TaskCoinAdManager::Instance();
+        adverts.CountTaskCoinAdWatched();
+        CommonRewardDialog::ShowDialog(0, adverts.GetAdCoinReward(), "task_list", Bind(&adverts, [dialog] {
+                                           bool isDue = GlobalVipDataManager::Instance().ShowAdRewardSliverTip();
+                                           if (dialog && isDue) dialog->addSliverCoinAnim->ShowAnim(2);
+                                       }));
+    };
+    auto& adverts = BusinessManager::Instance();
+    adverts.ShowRewardedAD(TaskCoinAdManager::placement, Bind(&adverts, reward), {}, {}, Bind(this, [this] {
+                               IsHideAdEntrance = true;
+                               StartRoutine(RefreshUI(false, false));
+                               StartRoutine(ShowAdvertsAgain());
+                           }));
+}
+
+Routine TaskDialog::ShowAdvertsAgain()
+{
+    co_await EndOfFrame();
+    IsHideAdEntrance = false;
+}
+
+} // namespace NerioGame

@@ -1,0 +1,19 @@
+#include "game/shop/not_enough_coin_dialog.h"
+
+namespace NerioGame {
+
+REGISTER_TYPE(NotEnoughCoinDialog);
+
+void NotEnoughCoinDialog::OnOpen(const Any& userData)
+{
+    BaseDialog::OnOpen(userData);
+    data = userData.As<NotEnoughCoinDlgData>();
+}
+
+void NotEnoughCoinDialog::OnClickStart()
+{
+    Close();
+    data.OnClickStartBtn();
+}
+
+} // namespace NerioGame

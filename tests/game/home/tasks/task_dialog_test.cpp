@@ -1,0 +1,90 @@
+#include "game/home/tasks/task_dialog.h"
+
+#include <gmock/gmock.h>
+
+#include "game/data/rows/dr_tasks.h"
+#include "game/dressup/chapters/dress_up_manager.h"
+#include "game/framework/game_entry.h"
+#include "game/framework/proxy_manager.h"
+#include "game/home/tasks/task_dlg_data.h"
+#include "game/player/user_proxy.h"
+#include "game/ui/ui_extension.h"
+#include "tests/harness/game/game_test.h"
+
+namespace NerioGame {
+namespace {
+
+using ::testing::ElementsAre;
+
+// Choices 1, 2 and 3 cost 100, 200 and 300 coins.
+struct TaskDialogTest : GameTest
+{
+    static UserModel& Player() { return ProxyManager::userProxy()->Model(); }
+    void OpenWith(int coins)
+    {
+        UseTestStory();
+        StartAtHome();
+        auto& open = DressUpManager::Instance().CurrentTaskList;
+        open.clear();
+        for (int id = 1; id <= 3; ++id) {
+            auto task = GameEntry::DataTable()->Get<DRTasks>().Find(id);
+            open.push_back({.Skins = DressUpManager::SkinsOf(*task), .Task = task});
+            Player().ShownTaskCost[std::to_string(id)] = 100 * id;
+        }
+        Player().CoinCount = coins;
+        Open();
+        Run(0.5);
+    }
+    void Open()
+    {
+        UIExtension::OpenUIForm(UIFormType::TaskDialog, TaskDlgData{"home_page"});
+        Step();
+    }
+    static Ref<TaskDialog> Dialog() { return UIExtension::Get<TaskDialog>(UIFormType::TaskDialog); }
+    static Ref<TaskCell> Cell(int index) { return Dialog()->TaskCellList().GetItem(index); }
+    static std::vector<int> Shown()
+    {
+        std::vector<int> tasks;
+        for (int i = 0; i < Dialog()->TaskCellList().ShownCount(); ++i) tasks.push_back(Cell(i)->Item().Task->Id);
+        return tasks;
+    }
+};
+
+TEST_F(TaskDialogTest, ATaskIsBoughtOnceAndStampedAtTheNextOpening)
+{
+    OpenWith(250);
+    ASSERT_THAT(Shown(), ElementsAre(1, 2));
+    Cell(1)->Click();
+    Run(0.1);
+    Cell(0)->Click(); // too late: the coins for the other one fly
+    RunUntil([] { return !IsOpen(UIFormType::TaskDialog); }, 2);
+    EXPECT_EQ(Player().CoinCount, 50);
+    EXPECT_THAT(Player().FinishTaskIDs, ElementsAre(2));
+
+    Open();
+    EXPECT_FALSE(Element("TaskDialog/CellContain")->Child(1)->Find("Button")->IsActive());
+    Run(1); // the stamp falls
+    Dialog()->OnClickCloseBtn();
+    Run(1.5);
+    ASSERT_TRUE(IsOpen(UIFormType::TaskDialog));
+    EXPECT_THAT(Shown(), ElementsAre(1, 3));
+    Tap("TaskDialog/Panel/closeButton");
+    Run(0.5);
+    EXPECT_FALSE(IsOpen(UIFormType::TaskDialog));
+}
+
+TEST_F(TaskDialogTest, WhoLacksACoinIsLedIntoALevel)
+{
+    OpenWith(99);
+    Tap("TaskDialog/CellContain/TaskCell/Button");
+    Run(0.5);
+    ASSERT_TRUE(IsOpen(UIFormType::NotEnoughCoinDialog));
+    EXPECT_EQ(Player().CoinCount, 99);
+    Tap("NotEnoughCoinDialog/panel/playButton");
+    Run(0.7);
+    EXPECT_TRUE(IsOpen(UIFormType::LevelGoalDialog));
+    EXPECT_FALSE(IsOpen(UIFormType::TaskDialog));
+}
+
+} // namespace
+} // namespace NerioGame
