@@ -116,6 +116,19 @@ TEST_F(PhoneTest, AnAnswerIsPaidOnceAndDecidesWhatFollows)
     EXPECT_EQ(Shown(), "b");
 }
 
+TEST_F(PhoneTest, AnAnswerWithoutAnotherStandsAloneAndIsFree)
+{
+    EnterChat(R"("skipReceiveMsgPart": true)", R"({"content": "Hungry?"},
+        {"isSelf": true, "content": "?", "talkContent": [{"id": 1, "score": 5, "content": "Always"}]})");
+    auto replies = screen->Find("TalkPart/ContentUI/foot/selectObj");
+    RunUntil(Bind(this, [replies] { return replies->IsActive(); }));
+    EXPECT_FALSE(replies->Find("selectUI")->IsActive());
+    Diamonds() = 7;
+    Content().OnSelectDownBtn();
+    EXPECT_EQ(Messages(), "Hungry?|Always");
+    EXPECT_EQ(Diamonds(), 7);
+}
+
 TEST_F(PhoneTest, AMessageSaysWhatBecameOfIt)
 {
     EnterChat(R"("skipReceiveMsgPart": true)", R"({"isSelf": true, "content": "Hello?", "status": "NotDelivered"})");
