@@ -26,6 +26,7 @@
 #include "game/boot/game_start.h"
 #include "game/data/asset_utility.h"
 #include "game/data/rows/dr_story_task_db.h"
+#include "game/dressup/finish/procedure_chapter_finish_scene.h"
 #include "game/framework/game_entry.h"
 #include "game/home/procedure_dress_up_scene.h"
 #include "game/match3/flow/match_game_scene.h"
@@ -55,7 +56,7 @@ constexpr const char* usage = R"(usage: shot NAME FILE.png [options]
 Draws a template, such as UI/Panel, a scene, such as Scenes/StoryScene, a screen of the running game, such as
 MainPageUI or 10001, a level, such as Level/12, or a talk of the story, by its number or name, such as Story/1/5 or
 Story/1/tea, as it looks after some time. Garments/dress/summer shows both women in it, in all colours, Garments/hat in
-all hats. Task/3 plays a makeover task on the home page.
+all hats. Task/3 plays a makeover task on the home page, ChapterEnd what follows the last one.
   --size 375x812    units
   --scale 2         pixels a unit
   --notch 0         units of the screen's top that can't be used
@@ -197,6 +198,13 @@ void ShowLevel(const std::string& name, const Options& options)
     }
 }
 
+void ShowChapterEnd(const Options& options)
+{
+    StartAtHome(options);
+    ProcedureBase::Current()->SwitchScene(Constant::Config::ChapterFinishScene, false, false, false, {}, -1);
+    while (!GameEntry::Procedure()->Is<ProcedureChapterFinishScene>()) Step();
+}
+
 void ShowTalk(const std::string& name, const Options& options)
 {
     auto path = Split(name, '/');
@@ -235,6 +243,8 @@ void Show(const Options& options)
         ShowGarments(options.name.substr(garments.size()));
     else if (options.name.starts_with(tasks))
         StartAtHome(options), ShowTask(std::atoi(options.name.c_str() + tasks.size()));
+    else if (options.name == "ChapterEnd")
+        ShowChapterEnd(options);
     else if (options.name.starts_with(talks))
         ShowTalk(options.name.substr(talks.size()), options);
     else if (options.name.starts_with("Scenes/"))

@@ -1,6 +1,12 @@
 #include "opening_data.h"
 
 #include "engine/core/text.h"
+#include "game/data/rows/dr_skins.h"
+#include "game/data/rows/dr_tasks.h"
+#include "game/dressup/wardrobe_experiment_manager.h"
+#include "game/events/vip/global_vip_data_manager.h"
+#include "game/framework/game_entry.h"
+#include "game/framework/proxy_manager.h"
 #include "game/home/tasks/coming_soon.h"
 #include "game/home/tasks/task_feedback.h"
 #include "game/level_ui/goal/first_hard_level_tip_data.h"
@@ -12,6 +18,7 @@
 #include "game/match3/flow/match_game_scene.h"
 #include "game/match3/hud/boosters/buy_booster_dialog_data.h"
 #include "game/player/puzzle_match_manager.h"
+#include "game/player/user_proxy.h"
 #include "game/shop/not_enough_coin_dialog.h"
 
 using namespace NerioGame;
@@ -48,6 +55,21 @@ static BoosterType Booster(const std::string& about)
     return static_cast<BoosterType>(type);
 }
 
+// With "clothes" there are some for the wardrobe.
+static engine::Vec3 GiftBoxPlace(const std::string& about)
+{
+    auto player = ProxyManager::userProxy();
+    if (about == "clothes") {
+        WardrobeExperimentManager::Instance().isUnlocked = GlobalVipDataManager::Instance().isEnabled = true;
+        player->Model().FinishTaskIDs = {1, 2, 3};
+        for (auto task : GameEntry::DataTable()->Get<DRTasks>().Rows()) {
+            auto skin = GameEntry::DataTable()->Get<DRSkins>().Find(task->SkinsArr.front());
+            if (skin) player->SetSkinPath(1, skin->SceneType, skin->Type, skin->SkinPath);
+        }
+    }
+    return {300, 400, 0};
+}
+
 Any OpeningDataOf(UIFormType form, const std::string& about)
 {
     switch (form) {
@@ -62,7 +84,7 @@ Any OpeningDataOf(UIFormType form, const std::string& about)
     case UIFormType::IntroduceDialog: return Booster(about);
     case UIFormType::TaskFeedBack: return TaskFeedbackData{about.empty() ? "Clara sewed this. It's holding me up." : about};
     case UIFormType::ToBeContinueDialog: return ComingSoon::Record();
-    case UIFormType::ChapterFinishRewardDialog: return engine::Vec3(300, 400, 0);
+    case UIFormType::ChapterFinishRewardDialog: return GiftBoxPlace(about);
     case UIFormType::NotEnoughCoinDialog: return NotEnoughCoinDlgData();
     default: return {};
     }

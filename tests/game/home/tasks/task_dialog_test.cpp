@@ -2,12 +2,16 @@
 
 #include <gmock/gmock.h>
 
+#include "device/desktop/desktop_adverts.h"
+#include "engine/ui/canvas.h"
 #include "game/data/rows/dr_tasks.h"
 #include "game/dressup/chapters/dress_up_manager.h"
 #include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"
+#include "game/home/tasks/task_coin_ad_manager.h"
 #include "game/home/tasks/task_dlg_data.h"
 #include "game/player/user_proxy.h"
+#include "game/story/story_line_manager.h"
 #include "game/ui/ui_extension.h"
 #include "tests/harness/game/game_test.h"
 
@@ -54,6 +58,7 @@ TEST_F(TaskDialogTest, ATaskIsBoughtOnceAndStampedAtTheNextOpening)
 {
     OpenWith(250);
     ASSERT_THAT(Shown(), ElementsAre(1, 2));
+    EXPECT_GT(Element("MainPageUI/ValueArea/CoinCurrentCell")->Get<Canvas>()->Order(), Dialog()->Depth());
     Cell(1)->Click();
     Run(0.1);
     Cell(0)->Click(); // too late: the coins for the other one fly
@@ -71,6 +76,44 @@ TEST_F(TaskDialogTest, ATaskIsBoughtOnceAndStampedAtTheNextOpening)
     Tap("TaskDialog/Panel/closeButton");
     Run(0.5);
     EXPECT_FALSE(IsOpen(UIFormType::TaskDialog));
+}
+
+TEST_F(TaskDialogTest, AnAdvertBringsTheCoinsForTheLastTask)
+{
+    OpenWith(99);
+    Dialog()->Close(true);
+    auto& open = DressUpManager::Instance().CurrentTaskList;
+    auto& offers = TaskCoinAdManager::Instance();
+    open.resize(2);
+    StoryLineManager::Instance().SetCurrentStoryPart(2);
+    auto& adverts = device::DesktopAdverts::Current();
+    EXPECT_FALSE(offers.CanInsertAdCoinCell(open));
+    Player().CoinCount = 100;
+    EXPECT_FALSE(offers.CanInsertAdCoinCell({open[0]}));
+    Player().CoinCount = 99;
+
+    open.resize(1);
+    Open();
+    ASSERT_EQ(Dialog()->TaskDataList().size(), 2u);
+    adverts.ends.Add(device::AdvertEnd::Rewarded, 1);
+    Cell(1)->Click();
+    Run(0.5);
+    Dialog()->Close(true);
+    Run(2);
+    EXPECT_EQ(Player().CoinCount, 199);
+
+    Player().CoinCount = 0;
+    adverts.Load("RewardVideo", TaskCoinAdManager::placement);
+    Run(0.2);
+    auto isOfferedAfter = [&](double seconds) {
+        wallClock.utc = wallClock.utc + engine::TimeSpan::FromSeconds(seconds);
+        return offers.CanInsertAdCoinCell(open);
+    };
+    EXPECT_FALSE(isOfferedAfter(170));
+    EXPECT_TRUE(isOfferedAfter(10));
+    for (int i = 0; i < 2; ++i) offers.CountAdTaskCellShown();
+    EXPECT_FALSE(isOfferedAfter(200)); // three a day
+    EXPECT_TRUE(isOfferedAfter(86'400));
 }
 
 TEST_F(TaskDialogTest, WhoLacksACoinIsLedIntoALevel)

@@ -1,0 +1,89 @@
+#include "game/dressup/chapters/dress_up_manager.h"
+#include "game/dressup/finish/procedure_chapter_finish_scene.h"
+#include "game/dressup/wardrobe_experiment_manager.h"
+#include "game/events/vip/global_vip_data_manager.h"
+#include "game/framework/game_entry.h"
+#include "game/framework/proxy_manager.h"
+#include "game/home/chapter_reward/chapter_complete_reward_dialog.h"
+#include "game/home/chapter_reward/chapter_reward.h"
+#include "game/home/procedure_dress_up_scene.h"
+#include "game/player/energy_cd_manager.h"
+#include "game/player/user_proxy.h"
+#include "game/story/procedure_story.h"
+#include "tests/harness/game/game_test.h"
+
+namespace NerioGame {
+namespace {
+
+using Form = UIFormType;
+
+// The first chapter of the story for tests ends in a finish scene.
+struct ChapterEndTest : GameTest
+{
+    static UserProxy& Player() { return *ProxyManager::userProxy(); }
+    void DoAllTasks()
+    {
+        auto& chapters = DressUpManager::Instance();
+        Player().AddCoin(1000, false);
+        while (!GameEntry::Procedure()->Is<ProcedureChapterFinishScene>()) {
+            while (!chapters.CurrentTaskList.empty())
+                ASSERT_TRUE(chapters.RemoveTask(DressUpTaskItem(chapters.CurrentTaskList.front())));
+            chapters.CheckNeedSwitchTaskList(true, true);
+            Run(0.2);
+        }
+    }
+    void TapReward()
+    {
+        Tap("ChapterFinishRewardDialog/Background");
+        Run(1.1);
+    }
+};
+
+TEST_F(ChapterEndTest, FinishSceneThenRewardThenStory)
+{
+    UseTestStory();
+    StartAtHome();
+    GlobalVipDataManager::Instance().isEnabled = true;
+    DoAllTasks();
+    RunUntil([] { return GameEntry::Procedure()->Is<ProcedureDressUpScene>(); }, 12);
+    RunUntil([] { return IsOpen(Form::ChapterFinishRewardDialog); }, 3);
+    Run(0.5);
+    EXPECT_FALSE(IsOpen(Form::TaskDialog));
+    TapAt({200, 300}); // the box is still on its way
+    Run(1.5);
+    EXPECT_EQ(Player().Model().DiamondCount, 0);
+
+    TapReward(); // it opens
+    EXPECT_TRUE(Element("ChapterFinishRewardDialog/Panel/DiamondImage"));
+    Tap("ChapterFinishRewardDialog/Background");
+    EXPECT_EQ(Player().Model().DiamondCount, 300);
+    EXPECT_EQ(Player().Model().SliverCoinCount, 10);
+    EXPECT_TRUE(EnergyCDManager::Instance().IsInNoConsumeStatus());
+    TapAt({200, 300}); // too often
+    RunUntil([] { return GameEntry::Procedure()->Is<ProcedureStory>(); }, 10);
+    EXPECT_EQ(Player().Model().DiamondCount, 300);
+    EXPECT_EQ(Player().Model().ChapterID, 2);
+    EXPECT_FALSE(IsOpen(Form::ChapterFinishRewardDialog));
+}
+
+// The game was left after the second tap. What she wears of the chapter's tasks is shown once more.
+TEST_F(ChapterEndTest, ARewardThatWasPaidIsNotPaidAgain)
+{
+    StartAtHome();
+    WardrobeExperimentManager::Instance().isUnlocked = true;
+    Player().Model().FinishTaskIDs = {2, 3};
+    Player().SetSkinPath(1, ChangeSectionTypeDressUp, DressUpTypeDress, "dress/summer-honey");
+    Player().SetSkinPath(1, ChangeSectionTypeDressUp, DressUpTypeShoes, "shoes/heels-rose");
+    ChapterReward::SetReached(ChapterReward::Paid);
+    ChapterCompleteRewardDialog::Open({100, 300, 0});
+    Run(2);
+    TapReward();
+    ASSERT_TRUE(Element("ChapterFinishRewardDialog/Panel2/SkinCellParent/SkinCell"));
+    TapReward();
+    RunUntil([] { return ChapterReward::Reached() == ChapterReward::Over; }, 2);
+    EXPECT_EQ(Player().Model().status, UserModel::Story);
+    EXPECT_EQ(Player().Model().DiamondCount, 0);
+}
+
+} // namespace
+} // namespace NerioGame
