@@ -81,7 +81,7 @@ int Compiler::Run(const std::vector<Job>& jobs)
                 if (!m_cache.Fetch(job, output)) {
                     job.make(output);
                     m_cache.Keep(job, output);
-                    ++done;
+                    if (!output.Written().empty()) ++done;
                 }
             } catch (const ContentError& raised) {
                 error = raised.what();

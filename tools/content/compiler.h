@@ -18,7 +18,7 @@ class Compiler
 public:
     Compiler(std::filesystem::path sources, std::filesystem::path output, Cache cache = {});
 
-    int Run(const std::vector<std::unique_ptr<Step>>& steps); // the number of jobs done here; raises all errors as one
+    int Run(const std::vector<std::unique_ptr<Step>>& steps); // how many made something here; raises all errors as one
 
 private:
     struct Made

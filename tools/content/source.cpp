@@ -64,10 +64,15 @@ void Source::Fail(size_t offset, const std::string& reason) const
     throw ContentError(Blame(offset, reason));
 }
 
-void Source::FailAt(std::string_view word, const std::string& reason) const
+std::string Source::BlameAt(std::string_view word, const std::string& reason) const
 {
     size_t found = text.find(word);
-    Fail(found == std::string::npos ? 0 : found, reason);
+    return Blame(found == std::string::npos ? 0 : found, reason);
+}
+
+void Source::FailAt(std::string_view word, const std::string& reason) const
+{
+    throw ContentError(BlameAt(word, reason));
 }
 
 Json ReadJson(const Source& source)

@@ -33,9 +33,9 @@ struct Source
     bool Ships() const;         // what lies below Tests/ doesn't: tests see it in the place of the rest
     std::string Place() const;  // the path without "Tests/"
 
-    std::string Blame(size_t offset, const std::string& reason) const; // the message of a `ContentError`
+    std::string Blame(size_t offset, const std::string& reason) const;           // the message of a `ContentError`
+    std::string BlameAt(std::string_view word, const std::string& reason) const; // the line where it first stands
     [[noreturn]] void Fail(size_t offset, const std::string& reason) const;
-    // Blames the line where the word first stands.
     [[noreturn]] void FailAt(std::string_view word, const std::string& reason) const;
 };
 

@@ -1,3 +1,4 @@
+#include "check/check_step.h"
 #include "figures/figure_step.h"
 #include "files/copy_step.h"
 #include "files/font_step.h"
@@ -32,6 +33,7 @@ std::vector<std::unique_ptr<Step>> AllSteps()
     steps.push_back(std::make_unique<LevelStep>());
     steps.push_back(std::make_unique<StoryStep>());
     steps.push_back(std::make_unique<CopyStep>());
+    steps.push_back(std::make_unique<CheckStep>());
     return steps;
 }
 

@@ -10,10 +10,10 @@ using TablesTest = ContentTest;
 
 TEST_F(TablesTest, BecomeBinary)
 {
-    Write("Tables/Item.txt",
+    Write("Tables/PassReward.txt",
           "#|Id int|Name text|Scale float|Places ints|IsNew bool\n# a note\nhat|3|\"Hat\"|0.5|1,2|true\n");
     Compile();
-    EXPECT_EQ(Read(tables + "Item.bytes"), std::string("\x19\0\0\0\x01"
+    EXPECT_EQ(Read(tables + "PassReward.bytes"), std::string("\x19\0\0\0\x01"
                                                        "\x13\x03\0\0\0\0\x3f\x02\0\0\0\x01\0\0\0\x02\0\0\0\x01"
                                                        "\x01\x03Hat",
                                                        30));

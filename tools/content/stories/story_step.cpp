@@ -12,7 +12,6 @@ namespace {
 
 constexpr std::string_view storyVersion = "story 11";
 
-
 void MakePart(Output& output, const Source& source, const Source* table, const StoryWorld& world)
 {
     StoryPart part = ReadStoryPart(source, world);

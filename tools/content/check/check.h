@@ -1,0 +1,21 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "names.h"
+#include "tables.h"
+
+namespace content {
+
+using Faults = std::vector<std::string>; // "file:line: error: reason"
+
+// What a name leads to must be there.
+void CheckNamesInTables(const Tables& tables, const Names& names, Faults& faults);
+void CheckNamesInTemplates(const Names& names, Faults& faults);
+
+// Players must be able to go on.
+void CheckCharacters(const Tables& tables, const Names& names, Faults& faults);
+void CheckChapters(const Tables& tables, const Names& names, Faults& faults);
+
+} // namespace content

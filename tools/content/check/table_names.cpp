@@ -1,0 +1,102 @@
+#include "check.h"
+#include "engine/core/text.h"
+
+namespace content {
+
+namespace {
+
+// What a column may name. One without a table says itself whether there is one.
+struct Kind
+{
+    std::string_view noun, table;
+    bool (*isThere)(const Names& names, const std::string& name) = nullptr;
+};
+
+constexpr Kind aPicture{"picture", "", [](const Names& names, const std::string& n) { return names.HasPicture(n); }};
+constexpr Kind aFigure{"figure", "",
+                       [](const Names& names, const std::string& n) { return names.FigureIn(n) != nullptr; }};
+constexpr Kind aFile{"file", "", [](const Names& names, const std::string& n) { return names.HasFile(n); }};
+constexpr Kind aText{"text", "", [](const Names& names, const std::string& n) { return names.HasText(n); }};
+constexpr Kind anAsset{"asset", "", [](const Names& names, const std::string& n) { return names.HasAsset(n); }};
+constexpr Kind aStory{"story", "", [](const Names& names, const std::string& n) {
+                          return names.HasFile(engine::Replace(n, ".json", ".txt"));
+                      }};
+constexpr Kind aGarment{"garment", "Wardrobe"}, aCharacter{"character", "Characters"}, aSound{"sound", "Sound"},
+    aSpecialFigure{"special figure", "SpecialTaskSpine"}, aChapter{"part", "StoryTaskDB"}, anItem{"item", "Item"},
+    aCollectTask{"task", "CollectItemTask"};
+
+// Where names stand. A column joins when the game reads it; many rows of UIForm still wait for their screens.
+struct Mention
+{
+    std::string_view table, column;
+    Kind kind;
+    std::string_view folder = "";
+    char between = ','; // several names
+};
+
+constexpr Mention mentions[] = {
+    {"CharmReward", "Skin", aGarment},
+    {"Characters", "HomeBgSprite", aPicture},
+    {"Characters", "WardrobeHead", aPicture, "Sprites/Wardrobe/"},
+    {"Characters", "WardrobeHeadLock", aPicture, "Sprites/Wardrobe/"},
+    {"Characters", "OutlinePicture", aPicture},
+    {"CharactersBubble", "Id", aCharacter},
+    {"CharactersBubble", "BubbleString1", aText},
+    {"CharactersBubble", "BubbleString2", aText},
+    {"CharactersBubble", "BubbleString3", aText},
+    {"CharacterDirSys", "CharacterID", aCharacter},
+    {"CharacterDirSys", "ChapterTitleLocalID", aText},
+    {"CharacterDirSys", "UnlockCharacterID", aCharacter},
+    {"CollectItemTaskReward", "RewardItemId", anItem},
+    {"CollectItemTaskReward", "TaskId", aCollectTask},
+    {"Item", "IconM", aPicture},
+    {"ItemCollection", "Icon", aPicture},
+    {"Scene", "BackgroundMusicId", aSound},
+    {"Shop", "Name", aText},
+    {"Sound", "AssetId", anAsset},
+    {"SpecialClickTaskSkin", "DialogTitleLocalId", aText},
+    {"SpecialTaskSkin", "CharacterD", aCharacter},
+    {"SpecialTaskSkin", "TitleLocalID", aText},
+    {"SpecialTaskSkin", "DialogTitleLocalId", aText},
+    {"SpecialTaskSpine", "SpineAssetName", aFigure, "GameMain/ArtResources/"},
+    {"StoryTaskDB", "ChapterFilePath", aFile, "GameMain/ArtResources/DataTables/"},
+    {"StoryTaskDB", "StoryAssetsPath", aStory},
+    {"StoryLine", "StoryLine", aChapter, "", '-'},
+    {"Tasks", "NameLocalID", aText},
+    {"Tasks", "SpriteName", aPicture, "GameMain/ArtResources/DressUp/Common/MainUITaskIcon/"},
+    {"Tasks", "TaskFeedBackLocalID0", aText},
+    {"Tasks", "TaskFeedBackLocalID1", aText},
+    {"Tasks", "TaskFeedBackLocalID2", aText},
+    {"Tasks", "TaskFeedBackLocalID3", aText},
+    {"Tasks", "TaskSound", aSound},
+    {"Tasks", "SpecialSpineId", aSpecialFigure},
+    {"WardrobeBackground", "BgSprite", aPicture},
+    {"WardrobeBackground", "BgPath", aPicture},
+};
+
+bool IsNone(std::string_view name)
+{
+    return name.empty() || name == "-1.0" || name == "-1" || name == "0";
+}
+
+} // namespace
+
+void CheckNamesInTables(const Tables& tables, const Names& names, Faults& faults)
+{
+    for (const Mention& mention : mentions) {
+        const Kind& kind = mention.kind;
+        for (const Row& row : tables.Rows(mention.table)) {
+            for (std::string_view name : engine::Split(row.Text(mention.column), mention.between)) {
+                std::string full = std::string(mention.folder).append(name);
+                int id = 0;
+                bool isThere = kind.isThere ? kind.isThere(names, full)
+                                            : engine::ReadNumber(name, id) && tables.Find(kind.table, id);
+                if (isThere || IsNone(name)) continue;
+                std::string fault = ": there is no " + std::string(kind.noun) + " \"" + full + "\"";
+                faults.push_back(row.Blame(std::string(mention.column) + fault));
+            }
+        }
+    }
+}
+
+} // namespace content
