@@ -105,7 +105,7 @@ void Tune(TestPlayer& player, int number, const Options& options)
     if (level.isBonus)
         limits.moves = limits.hardMoves = MovesForCoins(player, level, number, coinsOfBonusLevel);
     else
-        limits = FindLimits(player, level, number, options.plays);
+        limits = WithLeeway(FindLimits(player, level, number, options.plays), number);
     Write(number, WithLimits(content::ReadAll(FileOf(number, options)), limits), options);
 }
 

@@ -60,6 +60,16 @@ Limits FindLimits(TestPlayer& player, const content::Level& level, int number, i
             canStick};
 }
 
+Limits WithLeeway(Limits limits, int number)
+{
+    constexpr int practisedAt = 31, levels = 21; // from the tenth on
+    constexpr double most = 0.35;                // of the moves
+    double leeway = 1 + most * std::max(practisedAt - number, 0) / levels;
+    limits.moves = static_cast<int>(std::lround(limits.moves * leeway));
+    limits.hardMoves = static_cast<int>(std::lround(limits.hardMoves * leeway));
+    return limits;
+}
+
 int MovesForCoins(TestPlayer& player, const content::Level& level, int number, int coins)
 {
     constexpr int plays = 20;

@@ -23,6 +23,9 @@ struct Limits
 // Plays a level with moves to spare and counts what it takes.
 Limits FindLimits(TestPlayer& player, const content::Level& level, int number, int plays);
 
+// After the lessons players still learn: they have more than they need, and less of it with each level.
+Limits WithLeeway(Limits limits, int number);
+
 // Bonus levels are never lost; they have the moves that bring about so many coins.
 int MovesForCoins(TestPlayer& player, const content::Level& level, int number, int coins);
 
