@@ -160,6 +160,13 @@ void StoryTalkUI::EndCurrentTalk()
     Leave();
 }
 
+// Answers that can still be seen are closed: one that has become too dear would send the player to the shop.
+bool StoryTalkUI::TakeLeave()
+{
+    for (auto& selection : selectionUIs) selection->Close();
+    return !std::exchange(isLeft, true);
+}
+
 void StoryTalkUI::Leave()
 {
     if (TakeLeave()) Hide();

@@ -75,7 +75,7 @@ private:
     void ShowDialogContent(bool withShowingAnimation);
     void AfterDialogContentShowCompleted();
     Routine EndAfter(float seconds);
-    bool TakeLeave() { return !std::exchange(isLeft, true); } // true for the first who asks
+    bool TakeLeave(); // true for the first who asks
     void Leave();
     void Hide();
     void Report(Ptr<StoryTalk> next);

@@ -20,6 +20,7 @@ public:
     // says no, another way out of the talk was faster, and nothing happens. `click` comes after the effect and tells
     // whether it had a price.
     void SetSelection(StorySelection& selection, Func<bool> accept, Action<Ptr<StorySelection>, bool> click);
+    void Close() { button->SetEnabled(false); } // no tap on it counts any more
     void Hide();
 
     bool testMode = false; // nothing is paid

@@ -4,6 +4,7 @@
 #include "game/framework/proxy_manager.h"
 #include "game/player/user_proxy.h"
 #include "game/story/widgets/story_image_selections_ui.h"
+#include "game/ui/ui_extension.h"
 #include "tests/game/story/story_fixture.h"
 
 namespace NerioGame {
@@ -80,6 +81,8 @@ TEST_F(TalkWidgetsTest, APaidChoiceCostsItsPriceOnceAndLeadsOnAfterItsEffect)
     Step();
     EXPECT_TRUE(IsOpen(UIFormType::ShopDialog));
     EXPECT_EQ(Coins(), 59);
+    UIExtension::CloseUIForm(UIFormType::ShopDialog);
+    Run(0.5);
 
     Coins() = 60;
     choices[1]->Get<Button>()->Click();
@@ -87,6 +90,7 @@ TEST_F(TalkWidgetsTest, APaidChoiceCostsItsPriceOnceAndLeadsOnAfterItsEffect)
     choices[0]->Get<Button>()->Click();
     EXPECT_EQ(Coins(), 0);
     Run(0.9);
+    EXPECT_FALSE(IsOpen(UIFormType::ShopDialog));
     EXPECT_EQ(Talks().Owner().GetAllBelow<StorySelectionUI>().size(), 2u);
     Run(0.2);
     EXPECT_TRUE(Element("StoryManager/selectionResultUI"));
