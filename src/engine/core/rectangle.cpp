@@ -1,5 +1,6 @@
 #include "engine/core/rectangle.h"
 
+#include <cmath>
 #include <limits>
 
 #include <glm/common.hpp>
@@ -20,8 +21,8 @@ void Rectangle::SetPivot(Vec2 pivot)
 {
     if (pivot == m_pivot) return;
     m_pivot = pivot;
+    m_size = Vec2(NAN); // what is placed or drawn in the box goes with it, as after a change of its size
     Refresh();
-    RefreshBelow(); // they are placed from the corners of a box that has moved around the pivot
 }
 
 void Rectangle::SetPosition(Vec2 position)

@@ -166,6 +166,10 @@ TEST_F(CanvasTest, AMeshIsBuiltOnceAChangeAndFollowsItsPlaceAndAlpha)
     canvas->Draw(list);
     EXPECT_EQ(list.last[2].position, Vec3(50, 40, 0));
     EXPECT_EQ(counted->builds, 2);
+
+    element.Rect()->SetPivot({1, 0});
+    canvas->Draw(list);
+    EXPECT_EQ(list.last[2].position, Vec3(0, 40, 0));
 }
 
 TEST_F(CanvasTest, AnInterfaceAtRestAllocatesNothing)
