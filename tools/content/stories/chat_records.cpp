@@ -37,12 +37,12 @@ class ChatRecord
 public:
     ChatRecord(const Chat& chat, const StoryWorld& world) : m_chat(chat), m_world(world) {}
 
-    Json Make(const std::string& place)
+    Json Make()
     {
         Json record = {{"$type", "StoryMessage"},
                        {"date", Inline(m_chat.date)},
                        {"time", m_chat.time},
-                       {"phoneBackgroundImg", place},
+                       {"phoneBackgroundImg", "UI/Talk/screen-lit"},
                        {"highlightTalk", MakeMessage(m_chat.messages[0])},
                        {"receiveMsgBtnTextLocalizationId", readButton},
                        {"showReceiveMsgButton", true},
@@ -107,9 +107,9 @@ private:
 
 } // namespace
 
-Json MakeRecord(const Chat& chat, const std::string& place, const StoryWorld& world)
+Json MakeRecord(const Chat& chat, const StoryWorld& world)
 {
-    return ChatRecord(chat, world).Make(place);
+    return ChatRecord(chat, world).Make();
 }
 
 } // namespace content

@@ -4,6 +4,6 @@
 
 namespace content {
 
-Json MakeRecord(const Chat& chat, const std::string& place, const StoryWorld& world); // StoryMessage
+Json MakeRecord(const Chat& chat, const StoryWorld& world); // StoryMessage
 
 } // namespace content

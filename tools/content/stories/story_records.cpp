@@ -46,7 +46,6 @@ public:
 private:
     Json MakeScene(const StoryScene& scene)
     {
-        m_place = scene.place;
         Json record = {{"name", m_name + " " + scene.place}, {"background", scene.place}, {"talks", Json::array()}};
         if (!scene.room.empty()) {
             record["needUndertakeBackground"] = true;
@@ -253,7 +252,7 @@ private:
 
     void Show(const Chat& chat, const Talk&, Json& record)
     {
-        ShowWidget(chat.isSocial ? "SocialChat" : "MessageChat", record, MakeRecord(chat, m_place, m_world));
+        ShowWidget(chat.isSocial ? "SocialChat" : "MessageChat", record, MakeRecord(chat, m_world));
     }
 
     void Show(const Reveal& reveal, const Talk&, Json& record)
@@ -277,7 +276,7 @@ private:
     const StoryPart& m_part;
     const StoryWorld& m_world;
     const Source& m_source;
-    std::string m_name, m_place;
+    std::string m_name;
     std::vector<std::string> m_dressed;
     StoryFiles m_files;
 };
