@@ -95,22 +95,32 @@ bool Victory::CountsCoins() const
     });
 }
 
-// As much as was collected, or by how hard it is
 Victory::Reward Victory::RewardOfLevel() const
 {
-    if (CountsCoins()) return {board.gameState.collectedDroppableBlocks.Get(DroppableBlockType::Coin), 50};
-    switch (board.level->position) {
+    Reward reward = RewardFor(board.level->position);
+    if (CountsCoins()) reward = {board.gameState.collectedDroppableBlocks.Get(DroppableBlockType::Coin), 50};
+    return reward;
+}
+
+Victory::Reward Victory::RewardFor(int position)
+{
+    switch (position) {
     case 1: return {300, 100};
     case 2: return {350, 200};
     default: return {200, 50};
     }
 }
 
+bool Victory::PaysMoney(int levelNum, int partOnTheLine)
+{
+    constexpr int firstPart = 5;
+    return partOnTheLine >= firstPart && levelNum > WardrobeExperimentManager::LevelThreshold;
+}
+
 bool Victory::HasMoneyReward()
 {
-    constexpr int firstPartOnTheLine = 5;
-    int part = StoryLineManager::GetStoryLineIndex(ProxyManager::userProxy()->Model().ChapterID);
-    return part >= firstPartOnTheLine && PuzzleMatchManager::CurrentLevel() > WardrobeExperimentManager::LevelThreshold;
+    return PaysMoney(PuzzleMatchManager::CurrentLevel(),
+                     StoryLineManager::GetStoryLineIndex(ProxyManager::userProxy()->Model().ChapterID));
 }
 
 void Victory::ShowVictoryEffect()

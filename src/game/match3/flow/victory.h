@@ -11,6 +11,13 @@ class Victory : public Tracked
 public:
     explicit Victory(MatchGameScene& board) : board(board) {}
 
+    struct Reward
+    {
+        int coins, money;
+    };
+    static Reward RewardFor(int position);                  // of a level; those that count coins pay these instead
+    static bool PaysMoney(int levelNum, int partOnTheLine); // from 0
+
     // All that the win changes, in the frame in which it is decided: the game may end before the player has seen it.
     void Record();
     void OweWinnings(); // again whenever the bonus phase has brought more
@@ -20,10 +27,6 @@ public:
     void AdvanceLevel();
 
 private:
-    struct Reward
-    {
-        int coins, money;
-    };
     Reward RewardOfLevel() const;
     bool CountsCoins() const;
     int MovesLeft() const;
