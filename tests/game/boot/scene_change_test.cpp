@@ -95,7 +95,7 @@ TEST_F(SceneChangeTest, WhoeverMadeAFigureItLeavesWithItsScene)
 {
     constexpr int inTheWardrobe = 2001;
     auto figure = CharacterAssetLoader::SpawnCharacter(inTheWardrobe);
-    GoToAndArrive(Constant::Config::ChapterFinishScene);
+    GoToAndArrive(Constant::Config::StoryScene);
     EXPECT_FALSE(figure->Owner().IsActive());
     GoToAndArrive(Constant::Config::DressUpScene);
     EXPECT_FALSE(figure);
