@@ -189,15 +189,17 @@ void ChapterCompleteRewardDialog::ShowRewards()
 void ChapterCompleteRewardDialog::TakeRewards()
 {
     ChapterReward::Pay(clothes);
-    auto diamondsLand = [this] {
+    constexpr float usualBend = -2;
+    auto diamondsLand = [this](int before) {
+        if (before + 1 < TrailPlayUI::piecesGained) return;
         EventManager::Instance().NotifyEvent(Event::UserDataDiamondChangeNotify);
         GoOnToClothes();
     };
     auto& trails = TrailPlayUI::Instance();
     if (auto diamonds = OnHomePage("ValueArea/DiamondCurrentCell/Diamond"))
-        trails.ShowDiamond(DiamondImage, diamonds, false, Bind(this, diamondsLand));
+        trails.ShowDiamond(DiamondImage, diamonds, false, {}, true, usualBend, Bind(this, diamondsLand));
     else
-        diamondsLand();
+        diamondsLand(TrailPlayUI::piecesGained);
     auto lives = OnHomePage("ValueArea/LiveCurrentCell/LiveImg");
     if (lives && ChapterReward::HasLives()) trails.ShowLife(EnergyImage, lives, 1);
     auto page = HomePage();

@@ -70,7 +70,8 @@ void TaskDialog::BeforeScaleAnimation(const Any& userData)
     StartRoutine(ShowGuide());
     StartRoutine(Highlight());
     if (LaskClickFinishCell) {
-        TaskProgressView->RefreshUI(false);
+        // A full bar brings the reward after the stamp: nobody closes the dialog before.
+        TaskProgressView->RefreshUI(false, Bind(this, [this](bool isFull) { IsPlayingAnimation = isFull; }));
         StartRoutine(PlayTaskFinishAnimation());
         return;
     }

@@ -62,13 +62,16 @@ void TaskDialog::Buy(const DressUpTaskItem& item, Cell cell)
 {
     ShowingAnimation = IsPlayingAnimation = true;
     AnalyticsRecorder::RecordTodoListClick(data.source, std::to_string(item.Task->Id), "success");
-    Action<> landed = Bind(this, [this, item, cell] { AfterCoinAnimationAction(item, cell); });
+    constexpr float usualBend = -2;
+    auto landed = [this, item, cell](int before) {
+        if (before + 1 == TrailPlayUI::piecesSpent) AfterCoinAnimationAction(item, cell);
+    };
     auto page = UIExtension::GetUIForm(UIFormType::MainPageUI);
     auto coins = page ? page->Owner().Find("ValueArea/CoinCurrentCell/Coin") : nullptr;
     if (coins && PriceOf(*item.Task).amount > 0)
-        TrailPlayUI::Instance().ShowCoin(coins, cell->CoinIcon->Owner(), true, landed);
+        TrailPlayUI::Instance().ShowCoin(coins, cell->CoinIcon->Owner(), true, {}, true, usualBend, Bind(this, landed));
     else
-        landed();
+        AfterCoinAnimationAction(item, cell);
 }
 
 void TaskDialog::AfterCoinAnimationAction(const DressUpTaskItem& item, Cell cell)

@@ -1,0 +1,48 @@
+#include "game/dressup/chapters/dress_up_manager.h"
+#include "game/dressup/finish/procedure_chapter_finish_scene.h"
+#include "game/framework/game_entry.h"
+#include "game/framework/proxy_manager.h"
+#include "game/home/main_page_ui.h"
+#include "game/home/procedure_dress_up_scene.h"
+#include "game/home/tasks/task_dialog.h"
+#include "game/player/user_proxy.h"
+#include "game/ui/ui_extension.h"
+#include "tests/harness/game/game_test.h"
+
+namespace NerioGame {
+namespace {
+
+struct ChapterTest : GameTest
+{
+    static bool IsHome() { return Element("MainPageUI/BottomMainArea/TaskBtn") && !IsOpen(UIFormType::TaskDialog); }
+    static bool IsOver() { return GameEntry::Procedure()->Is<ProcedureChapterFinishScene>(); }
+};
+
+// Two choices, then three changes that simply happen: all bought, chosen and watched as players do.
+TEST_F(ChapterTest, IsPlayedFromItsFirstTaskToItsReward)
+{
+    UseTestStory();
+    StartAtHome();
+    auto page = UIExtension::Get<MainPageUI>(UIFormType::MainPageUI);
+    const auto& done = ProxyManager::userProxy()->Model().FinishTaskIDs;
+    for (size_t task = 1; task <= 5; ++task) {
+        Tap("MainPageUI/BottomMainArea/TaskBtn");
+        RunUntil([] { return Element("TaskDialog/CellContain/TaskCell/Button") != nullptr; }, 3);
+        Run(2.5); // what was bought before is stamped
+        Tap("TaskDialog/CellContain/TaskCell/Button");
+        RunUntil(Bind(this, [&] { return done.size() == task; }), 3);
+        Run(1);
+        if (Element("MainPageUI/ChangeSkinView")) {
+            page->CellContain()->GetBelow<HomeTaskSkinCell>()->Click();
+            Run(0.5);
+            page->ConfirmChangeSkinView();
+        }
+        RunUntil([] { return IsHome() || IsOver(); }, 30);
+        Run(3);
+    }
+    RunUntil(&IsOver, 10);
+    RunUntil([] { return IsOpen(UIFormType::ChapterFinishRewardDialog); }, 15);
+}
+
+} // namespace
+} // namespace NerioGame
