@@ -84,7 +84,8 @@ Any OpeningDataOf(UIFormType form, const std::string& about)
     case UIFormType::IntroduceDialog: return Booster(about);
     case UIFormType::TaskFeedBack: return TaskFeedbackData{about.empty() ? "Clara sewed this. It's holding me up." : about};
     case UIFormType::ToBeContinueDialog: return ComingSoon::Record();
-    case UIFormType::ChapterFinishRewardDialog: return GiftBoxPlace(about);
+    case UIFormType::ChapterFinishRewardDialog:
+    case UIFormType::ChapterFinishRewardDialogExp: return GiftBoxPlace(about);
     case UIFormType::NotEnoughCoinDialog: return NotEnoughCoinDlgData();
     default: return {};
     }

@@ -18,6 +18,7 @@ struct WardrobeExperimentManager : Singleton<WardrobeExperimentManager>
     bool IsWardrobeUnlocked() const { return isUnlocked; }
     bool TryShowWardrobeTrial() const { return false; } // true: its dialog opens
     void UnlockCharactersOfPassedChapters() {}
+    void UnlockCharactersThroughCurrentChapter() {}
 
     bool HasPendingCharacterUnlock = false; // home tells of her
     int PendingUnlockCharacterId = 0;

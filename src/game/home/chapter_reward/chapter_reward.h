@@ -11,6 +11,7 @@ namespace NerioGame {
 struct ChapterReward
 {
     static constexpr int32_t diamonds = 300, silverCoins = 10, secondsOfLives = 1200;
+    static constexpr int32_t coins = 300; // in place of diamonds, in the other layout
 
     enum Step : int32_t
     {

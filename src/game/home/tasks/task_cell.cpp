@@ -23,29 +23,26 @@ void TaskCell::Started()
     for (ParticleSystem* system : ParticleObj->GetAllBelow<ParticleSystem>(true)) Particles.push_back(system);
 }
 
-void TaskCell::RefreshUI(const DressUpTaskItem& item, bool isNext)
+void TaskCell::RefreshUI(const DressUpTaskItem& item)
 {
     model = item;
     CompletionImg->Owner().SetActive(false);
     ConfirmBtn->Owner().SetActive(true);
     ShowIcon();
     StopBtnAnimation();
-    bool isAdvert = item.CellType == DressUpTaskItem::AdCoinCell;
-    AdTextContain->SetActive(isAdvert);
-    TitleTxt->Owner().SetActive(!isAdvert);
-    if (isAdvert) {
-        SetLook(Look::Advert);
+    Owner().SetLocalScale(1);
+    AdTextContain->SetActive(IsAdvert());
+    TitleTxt->Owner().SetActive(!IsAdvert());
+    if (IsAdvert())
         ShowAdvert();
-    } else {
-        SetLook(isNext ? Look::Next : Look::Later);
+    else
         ShowTask();
-    }
 }
 
-void TaskCell::SetLook(Look look)
+void TaskCell::SetNext(bool isNext)
 {
     static constexpr std::string_view styles[] = {"on-orange", "on-green", "on-violet"};
-    size_t index = static_cast<size_t>(look);
+    size_t index = IsAdvert() ? 2 : isNext ? 0 : 1;
     ConfirmBtn->Owner().Get<Image>()->SetSprite(buttonBodies.at(index));
     ButtonText->SetStyle(styles[index]);
     CoinLab->SetStyle(styles[index]);
@@ -55,9 +52,8 @@ void TaskCell::SetLook(Look look)
 void TaskCell::ShowIcon() const
 {
     constexpr std::string_view ofList = "DressUp/Common/TaskListIcon/", ofChoice = "DressUp/";
-    bool isTask = model.CellType == DressUpTaskItem::TaskCell;
-    bool isChoice = isTask && model.Task->TaskType == TaskTypeNormal;
-    std::string_view name = isTask ? std::string_view(model.Task->TaskListSprite) : advertIcon;
+    bool isChoice = !IsAdvert() && model.Task->TaskType == TaskTypeNormal;
+    std::string_view name = IsAdvert() ? advertIcon : std::string_view(model.Task->TaskListSprite);
     IconImg->SetSprite(AssetUtility::LoadSpriteSync(Format("{0}{1}", isChoice ? ofChoice : ofList, name)));
 }
 

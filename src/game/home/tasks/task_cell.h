@@ -27,7 +27,8 @@ public:
     Action<const DressUpTaskItem&, Cell> ClickAction;
     Ref<Image> CoinIcon; // where the price lands
 
-    void RefreshUI(const DressUpTaskItem& item, bool isNext); // the next one to do stands out
+    void RefreshUI(const DressUpTaskItem& item);
+    void SetNext(bool isNext); // the next one to do stands out
     const DressUpTaskItem& Item() const { return model; }
     void Click() { ClickAction(model, this); }
 
@@ -41,13 +42,7 @@ protected:
     void Started() override;
 
 private:
-    enum class Look
-    {
-        Next,
-        Later,
-        Advert
-    };
-    void SetLook(Look look);
+    bool IsAdvert() const { return model.CellType == DressUpTaskItem::AdCoinCell; }
     void ShowIcon() const;
     void ShowAdvert();
     void ShowTask();
@@ -60,7 +55,7 @@ private:
     Ref<Button> ConfirmBtn;
     Ref<Text> ButtonText, CoinLab, TitleTxt, AdCoinTextLab;
     Ref<Object> AdTextContain;
-    std::vector<Ptr<Sprite>> buttonBodies; // by look
+    std::vector<Ptr<Sprite>> buttonBodies; // next, later, an advert's
     Ref<CanvasGroup> group;
     DressUpTaskItem model;
     Tween ButtonSequence;

@@ -60,10 +60,6 @@ void TaskDialog::OnOpen(const Any& userData)
 void TaskDialog::BeforeScaleAnimation(const Any& userData)
 {
     data = userData.Or(TaskDlgData());
-    if (ComingSoon::IsNext()) {
-        ComingSoon::Show();
-        return Close(true);
-    }
     AddEventListener(Constant::Event::CurrentTaskGroupFinishNotify,
                      Bind(this, [this] { LaskClickFinishCell = nullptr; }));
     ForgetOldStamp();
@@ -106,8 +102,8 @@ void TaskDialog::ApplicationPaused(bool paused)
 Routine TaskDialog::RefreshUI(bool spawnCells, bool progressAnimation)
 {
     if (spawnCells) co_await EndOfFrame();
-    if (StoryBegins()) {
-        Close();
+    if (LeadsOn()) {
+        Close(!spawnCells); // at once when it has only just opened
         co_return;
     }
     DataList = OpenTasks();
@@ -118,11 +114,16 @@ Routine TaskDialog::RefreshUI(bool spawnCells, bool progressAnimation)
     RefreshProgress(progressAnimation && !FillsAtHome());
 }
 
-// A chapter without a finish scene brings no reward: its tasks go on counting in the next one.
-bool TaskDialog::StoryBegins()
+// True when there is nothing to list. A chapter without a finish scene leads to the story without a reward: its tasks go
+// on counting in the next one.
+bool TaskDialog::LeadsOn()
 {
     auto& chapters = DressUpManager::Instance();
-    return chapters.CheckNeedSwitchTaskList(false, true) && !chapters.CurrentConfigModel->hasChapterFinishScene;
+    bool isOver = chapters.CheckNeedSwitchTaskList(false, true);
+    if (isOver && !chapters.CurrentConfigModel->hasChapterFinishScene) return true;
+    if (!ComingSoon::IsNext()) return false;
+    ComingSoon::Show();
+    return true;
 }
 
 void TaskDialog::SpawnCellInLast()
@@ -151,8 +152,9 @@ void TaskDialog::ShowCell(int index, bool spawn)
     Cell cell = TaskList.GetItem(index);
     const DressUpTaskItem& item = DataList[static_cast<size_t>(index)];
     bool isShown = cell->Item().Task == item.Task && cell->Item().CellType == item.CellType;
+    if (!spawn || !isShown) cell->RefreshUI(item);
+    cell->SetNext(index == 0);
     if (spawn && isShown) return;
-    cell->RefreshUI(item, index == 0);
     cell->ClickAction = Bind(this, &TaskDialog::ClickCell);
     cell->Owner().SetLocalPosition(SlotPosition(index));
     if (!spawn) return cell->SetAlpha(1);
@@ -227,9 +229,8 @@ void TaskDialog::EndStamp(Cell stamped)
     IsPlayingAnimation = false;
     TaskList.MoveToEnd(stamped);
     if (LaskClickFinishCell == stamped) LaskClickFinishCell = nullptr;
-    if (!Owner().IsActive()) return;
-    StartRoutine(RefreshUI(true, true));
-    StartRoutine(ShowGuide2());
+    SpawnCellInLast();
+    if (Owner().IsActive()) StartRoutine(ShowGuide2());
 }
 
 // --- Guides

@@ -46,7 +46,7 @@ private:
     void ForgetOldStamp(); // of another chapter
     Routine RefreshUI(bool spawnCells, bool progressAnimation);
     void SpawnCellInLast();
-    static bool StoryBegins();
+    static bool LeadsOn();
     std::vector<DressUpTaskItem> OpenTasks() const;
     bool InsertAdCoinCell(std::vector<DressUpTaskItem>& list) const;
     void ShowCell(int index, bool spawn);

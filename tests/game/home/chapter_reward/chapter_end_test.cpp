@@ -6,6 +6,7 @@
 #include "game/framework/proxy_manager.h"
 #include "game/home/chapter_reward/chapter_complete_reward_dialog.h"
 #include "game/home/chapter_reward/chapter_reward.h"
+#include "game/home/chapter_reward/spare/chapter_complete_reward_dialog_exp.h"
 #include "game/home/procedure_dress_up_scene.h"
 #include "game/player/energy_cd_manager.h"
 #include "game/player/user_proxy.h"
@@ -83,6 +84,19 @@ TEST_F(ChapterEndTest, ARewardThatWasPaidIsNotPaidAgain)
     RunUntil([] { return ChapterReward::Reached() == ChapterReward::Over; }, 2);
     EXPECT_EQ(Player().Model().status, UserModel::Story);
     EXPECT_EQ(Player().Model().DiamondCount, 0);
+}
+
+TEST_F(ChapterEndTest, TheOtherLayoutPaysCoinsWithOneTap)
+{
+    StartAtHome();
+    ChapterCompleteRewardDialogExp::Open({100, 300, 0});
+    Run(2);
+    for (int tap = 0; tap < 2; ++tap) {
+        Tap("ChapterFinishRewardDialogExp/Background");
+        Run(1.1);
+    }
+    EXPECT_EQ(Player().Model().CoinCount, 100 + 300);
+    RunUntil([] { return ChapterReward::Reached() == ChapterReward::Over; }, 3);
 }
 
 } // namespace

@@ -116,6 +116,21 @@ TEST_F(TaskDialogTest, AnAdvertBringsTheCoinsForTheLastTask)
     EXPECT_TRUE(isOfferedAfter(86'400));
 }
 
+TEST_F(TaskDialogTest, AfterTheLastTaskOfAllMoreIsPromised)
+{
+    StartAtHome();
+    Player().IsReachAllStroyEnd = true;
+    DressUpManager::Instance().CurrentTaskList.clear();
+    Open();
+    Run(0.5);
+    EXPECT_FALSE(IsOpen(UIFormType::TaskDialog));
+    Tap("ToBeContinueDialog/panel/closeButton");
+    Run(0.5);
+    Tap("MainPageUI/BottomMainArea/TaskBtn"); // and again
+    Run(0.5);
+    EXPECT_TRUE(IsOpen(UIFormType::ToBeContinueDialog));
+}
+
 TEST_F(TaskDialogTest, WhoLacksACoinIsLedIntoALevel)
 {
     OpenWith(99);

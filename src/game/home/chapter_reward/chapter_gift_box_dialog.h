@@ -1,0 +1,52 @@
+#pragma once
+
+#include "engine/core/routine.h"
+#include "engine/ui/image.h"
+#include "engine/ui/text.h"
+#include "game/framework/prelude.h"
+#include "game/ui/ugui_form.h"
+
+namespace NerioGame {
+
+// A chapter's gift box flies to the middle of the screen, and a tap opens it. What was in it, and how it is taken, is
+// for those who derive; in the end they go on to the story.
+class ChapterGiftBoxDialog : public UGuiForm
+{
+    FIELDS(ChapterGiftBoxDialog, UGuiForm, Background, Panel, GiftBox, GiftBoxFinalPos, GiftBoxBgLight, GiftBoxOpen,
+           GiftBoxLand, TitleImg, TxtTapToOpen, TxtTapToContinue)
+    ACTIONS(OnTapToContinue)
+public:
+    void OnTapToContinue();
+    bool IsClickDisable() const { return m_ClickDisable; }
+
+protected:
+    void OnOpen(const Any& userData) override; // with the place in the world where the box comes from
+    void OnClose(bool isShutdown, const Any& userData) override;
+
+    virtual void ResetView();
+    virtual void OnBoxOpened() = 0;
+    virtual void TakeNext() = 0; // a later tap
+
+    void TakeTaps() { m_ClickDisable = false; } // each tap ends that
+    void HideGiftBox();                         // the next tap counts in a second
+    void TapColse();                            // on to the story
+    static void PopIn(Object& reward);
+    void After(float seconds, Action<> action) { StartRoutine(DelayDo(seconds, std::move(action))); }
+
+    Ref<Image> Background;
+    Ref<Object> Panel; // the box and what was in it
+
+private:
+    void PlayStartAnimation(Vec3 from);
+    void LandGiftBox();
+    void ShowFor(Ref<Object> effect, float seconds);
+    Routine DelayDo(float seconds, Action<> action);
+
+    Ref<Object> GiftBox, GiftBoxFinalPos, TitleImg;
+    Ref<Object> GiftBoxBgLight, GiftBoxOpen, GiftBoxLand;
+    Ref<Text> TxtTapToOpen, TxtTapToContinue;
+    bool m_ClickDisable = false;
+    bool isBoxOpen = false, isLeaving = false;
+};
+
+} // namespace NerioGame
