@@ -82,7 +82,8 @@ Any OpeningDataOf(UIFormType form, const std::string& about)
     case UIFormType::ConsecutiveSucsDetailDialog: return LevelGoalRecord();
     case UIFormType::BuyBoosterDialog: return MatchGame::UI::BuyBoosterDialogData{.boosterType = Booster(about)};
     case UIFormType::IntroduceDialog: return Booster(about);
-    case UIFormType::TaskFeedBack: return TaskFeedbackData{about.empty() ? "Clara sewed this. It's holding me up." : about};
+    case UIFormType::TaskFeedBack:
+        return TaskFeedbackData{about.empty() ? "Clara sewed this. It's holding me up." : about};
     case UIFormType::ToBeContinueDialog: return ComingSoon::Record();
     case UIFormType::ChapterFinishRewardDialog:
     case UIFormType::ChapterFinishRewardDialogExp: return GiftBoxPlace(about);

@@ -65,21 +65,23 @@ void ChapterFinishSkinManager::ShowCharacter()
     her.SetLocalScale(row->ChapterFinishScale);
 }
 
-// With her back to the player she changes.
 void ChapterFinishSkinManager::VuroMoveAnimation()
 {
     constexpr int turningSound = 2002;
     SoundExtension::PlaySound(turningSound);
     LocalRotateTo(SkinMixer->Owner(), {0, 360, 0}, 0.5f, RotateMode::Beyond360)
-        .OnUpdate(Bind(this, [this] {
-            if (SkinMixer->Owner().LocalAngles().y > 180) Dress();
-        }))
+        .OnUpdate(Bind(this, &ChapterFinishSkinManager::DressWhileTurned))
         .OnComplete(Bind(this, [this] { SkinMixer->Owner().SetRotation(Quat(1, 0, 0, 0)); }));
+}
+
+void ChapterFinishSkinManager::DressWhileTurned()
+{
+    bool isHalfway = SkinMixer->Owner().LocalAngles().y > 180;
+    if (isHalfway && !std::exchange(isDressed, true)) Dress();
 }
 
 void ChapterFinishSkinManager::Dress()
 {
-    if (std::exchange(isDressed, true)) return;
     if (ReplayedChapter() == noChapter) {
         SkinMixer->UpdateRoleInfo();
         SkinMixer->ResetLastSkins();

@@ -21,6 +21,7 @@ private:
     Routine PlayChangeAnimation();
     void ShowCharacter();
     void VuroMoveAnimation();
+    void DressWhileTurned();
     void Dress();
     void PlayParticle();
     void ChangeScene();

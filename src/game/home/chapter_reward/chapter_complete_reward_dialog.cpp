@@ -102,7 +102,7 @@ void ChapterCompleteRewardDialog::TakeRewards()
         trails.ShowSliverCoin(SliverCoinImage, page->benefitBtn, false,
                               [] { EventManager::Instance().NotifyEvent(Event::UserDataCoinChangeNotify); });
     }
-    After(0.4f, Bind(this, [this] { Panel->SetActive(false); }));
+    After(0.4f, [this] { Panel->SetActive(false); });
 }
 
 void ChapterCompleteRewardDialog::GoOnToClothes()
@@ -123,10 +123,10 @@ void ChapterCompleteRewardDialog::TakeClothes()
         FlyClothes(*wardrobe);
     else
         TapColse();
-    After(0.4f, Bind(this, [this] {
+    After(0.4f, [this] {
         Background->SetTint(Color(0));
         Panel2->SetActive(false);
-    }));
+    });
 }
 
 void ChapterCompleteRewardDialog::FlyClothes(Object& wardrobe)

@@ -35,11 +35,11 @@ void ChapterGiftBoxDialog::OnOpen(const Any& userData)
     isBoxOpen = isLeaving = false;
     ResetView();
     PlayStartAnimation(userData.As<Vec3>());
-    After(0.5f, Bind(this, [this] {
+    After(0.5f, [this] {
         auto page = UIExtension::Get<MainPageUI>(UIFormType::MainPageUI);
         if (!page) return;
         for (int item : balances) page->HighlightTopBarItem(m_CachedCanvas->Order() + 1, item);
-    }));
+    });
 }
 
 void ChapterGiftBoxDialog::OnClose(bool isShutdown, const Any& userData)
@@ -60,7 +60,7 @@ Routine ChapterGiftBoxDialog::DelayDo(float seconds, Action<> action)
 void ChapterGiftBoxDialog::ShowFor(Ref<Object> effect, float seconds)
 {
     effect->SetActive(true);
-    After(seconds, Bind(this, [effect] { effect->SetActive(false); }));
+    After(seconds, [effect] { effect->SetActive(false); });
 }
 
 // --- It flies in
@@ -95,12 +95,12 @@ void ChapterGiftBoxDialog::LandGiftBox()
 {
     GiftBoxBgLight->SetActive(true);
     TitleImg->SetActive(true);
-    After(0.83f, Bind(this, [this] {
+    After(0.83f, [this] {
         ShowFor(GiftBoxLand, 1.5f);
         TxtTapToOpen->Owner().SetActive(true);
         FadeIn(*TxtTapToOpen, 0.3f);
         TakeTaps();
-    }));
+    });
 }
 
 // --- Taps
@@ -118,7 +118,7 @@ void ChapterGiftBoxDialog::HideGiftBox()
     for (auto& hidden : {GiftBoxBgLight, GiftBox, GiftBoxLand}) hidden->SetActive(false);
     TxtTapToOpen->Owner().SetActive(false);
     TxtTapToContinue->Owner().SetActive(true);
-    After(1, Bind(this, &ChapterGiftBoxDialog::TakeTaps));
+    After(1, [this] { TakeTaps(); });
 }
 
 void ChapterGiftBoxDialog::TapColse()
@@ -131,7 +131,7 @@ void ChapterGiftBoxDialog::TapColse()
     SceneTransition::Instance().PerformTransition(std::string(Constant::Config::StoryScene), 0,
                                                   ProcedureBase::SwitchFrom(Constant::Config::DressUpScene),
                                                   player->Model().ChapterID);
-    After(1, Bind(this, [this] { Close(true); }));
+    After(1, [this] { Close(true); });
 }
 
 } // namespace NerioGame

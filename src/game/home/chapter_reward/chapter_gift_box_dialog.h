@@ -31,7 +31,10 @@ protected:
     void HideGiftBox();                         // the next tap counts in a second
     void TapColse();                            // on to the story
     static void PopIn(Object& reward);
-    void After(float seconds, Action<> action) { StartRoutine(DelayDo(seconds, std::move(action))); }
+    template<class F> void After(float seconds, F action) // unless the dialog closes before
+    {
+        StartRoutine(DelayDo(seconds, Bind(this, std::move(action))));
+    }
 
     Ref<Image> Background;
     Ref<Object> Panel; // the box and what was in it

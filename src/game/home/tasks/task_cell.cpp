@@ -126,8 +126,8 @@ void TaskCell::ComleteAnimation(Action<> completion)
     fall.Append(ScaleTo(stamp, 1, 0.15f)).Append(ScaleTo(stamp, 1.25f, 0.1f)).Append(ScaleTo(stamp, 1, 0.1f));
     fall.Wait(0.25f).Append(FadeTo(*group, 0, 0.125f));
     fall.Call(0.1f, Bind(this, [this] {
-        for (auto& system : Particles) system->Play(false);
-    }));
+                  for (auto& system : Particles) system->Play(false);
+              }));
     fall.OnComplete(std::move(completion));
 }
 

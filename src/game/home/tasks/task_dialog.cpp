@@ -52,7 +52,7 @@ void TaskDialog::OnInit(const Any& userData)
 
 void TaskDialog::OnOpen(const Any& userData)
 {
-    ShowingAnimation = IsPlayingAnimation = false; // an opening that was cut short
+    ShowingAnimation = IsPlayingAnimation = IsHideAdEntrance = false; // an opening that was cut short
     BaseDialog::OnOpen(userData);
     AnalyticsRecorder::RecordTodoListShow(data.source);
 }
@@ -83,11 +83,6 @@ void TaskDialog::OnClose(bool isShutdown, const Any& userData)
 
 void TaskDialog::OnClickCloseBtn()
 {
-    CloseUnlessPlaying();
-}
-
-void TaskDialog::CloseUnlessPlaying()
-{
     if (!IsPlayingAnimation) Close();
 }
 
@@ -114,8 +109,8 @@ Routine TaskDialog::RefreshUI(bool spawnCells, bool progressAnimation)
     RefreshProgress(progressAnimation && !FillsAtHome());
 }
 
-// True when there is nothing to list. A chapter without a finish scene leads to the story without a reward: its tasks go
-// on counting in the next one.
+// True when there is nothing to list. A chapter without a finish scene leads to the story without a reward: its tasks
+// go on counting in the next one.
 bool TaskDialog::LeadsOn()
 {
     auto& chapters = DressUpManager::Instance();
@@ -221,7 +216,6 @@ void TaskDialog::MoveUpAfter(Cell stamped)
     for (int i = TaskList.IndexOf(stamped) + 1; i < TaskList.ShownCount(); ++i)
         moves.Join(LocalMoveYTo(TaskList.GetItem(i)->Owner(), SlotPosition(i - 1).y, seconds));
     moves.OnComplete(Bind(this, [this, stamped] { EndStamp(stamped); }));
-    CellRowAnimationQueue = moves;
 }
 
 void TaskDialog::EndStamp(Cell stamped)

@@ -68,8 +68,9 @@ private:
     void ShowStory(const DressUpTaskItem& item, Cell cell);
     void ShowCoinNotEnough(const DressUpTaskItem& item);
     void ClickAdCell();
-    Routine ShowAdvertsAgain();
-    void CloseUnlessPlaying();
+    static void PayForAdvert(Ref<TaskDialog> dialog);
+    void OnAdvertShown();
+    Routine OfferAdvertsAgain();
 
     // --- Guides
     Routine ShowGuide();
@@ -91,7 +92,6 @@ private:
     bool ShowingAnimation = false;   // a task is being bought
     bool IsPlayingAnimation = false; // the dialog can't be closed
     bool IsHideAdEntrance = false;   // an advert has just been shown
-    Tween CellRowAnimationQueue;
 };
 
 } // namespace NerioGame

@@ -58,9 +58,8 @@ void TaskProgressBase::UpdateProgress(int32_t hasFinishCount, Action<bool> compl
     ProgressBarParticle->SetActive(true);
     FillTo(*imgProgress, reached.progress, seconds)
         .OnUpdate(Bind(this, [this] { Show(imgProgress->FillAmount()); }))
-        .OnComplete(Bind(this, [this, isFull = reached.isFull, completionBlock] {
-            EndAnimation(isFull, completionBlock);
-        }));
+        .OnComplete(
+            Bind(this, [this, isFull = reached.isFull, completionBlock] { EndAnimation(isFull, completionBlock); }));
 }
 
 void TaskProgressBase::EndAnimation(bool isFull, const Action<bool>& completion)

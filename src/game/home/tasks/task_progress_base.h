@@ -18,8 +18,8 @@ class TaskProgressBase : public Component
 {
     FIELDS(TaskProgressBase, Component, imgProgress, ProgressText, ProgressBarParticle, GiftParticlesObj)
 public:
-    // Counts anew. `completion` hears whether the chapter is full, a second after a bar that has grown to its end; after
-    // the last story it never comes.
+    // Counts anew. `completion` hears whether the chapter is full, a second after a bar that has grown to its end;
+    // after the last story it never comes.
     void RefreshUI(bool Animation, Action<bool> completion = {});
     void UpdateProgress(int32_t hasFinishCount, Action<bool> completionBlock = {});
     void UpdateProgressWithoutAnimation(int32_t hasFinishCount, Action<bool> completion = {});

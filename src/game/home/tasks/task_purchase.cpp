@@ -130,26 +130,33 @@ void TaskDialog::ShowCoinNotEnough(const DressUpTaskItem& item)
 
 // --- An advert for the coins that are missing
 
-// Whoever has watched it is paid, also when this dialog is gone.
 void TaskDialog::ClickAdCell()
 {
-    auto reward = [dialog = Ref<TaskDialog>(this)] {
-        auto& adverts = TaskCoinAdManager::Instance();
-        adverts.CountTaskCoinAdWatched();
-        CommonRewardDialog::ShowDialog(0, adverts.GetAdCoinReward(), "task_list", Bind(&adverts, [dialog] {
-                                           bool isDue = GlobalVipDataManager::Instance().ShowAdRewardSliverTip();
-                                           if (dialog && isDue) dialog->addSliverCoinAnim->ShowAnim(2);
-                                       }));
-    };
     auto& adverts = BusinessManager::Instance();
-    adverts.ShowRewardedAD(TaskCoinAdManager::placement, Bind(&adverts, reward), {}, {}, Bind(this, [this] {
-                               IsHideAdEntrance = true;
-                               StartRoutine(RefreshUI(false, false));
-                               StartRoutine(ShowAdvertsAgain());
-                           }));
+    Ref<TaskDialog> dialog = this;
+    adverts.ShowRewardedAD(TaskCoinAdManager::placement, Bind(&adverts, [dialog] { PayForAdvert(dialog); }), {}, {},
+                           Bind(this, &TaskDialog::OnAdvertShown));
 }
 
-Routine TaskDialog::ShowAdvertsAgain()
+// Whoever has watched it is paid, also when this dialog is gone.
+void TaskDialog::PayForAdvert(Ref<TaskDialog> dialog)
+{
+    auto& adverts = TaskCoinAdManager::Instance();
+    adverts.CountTaskCoinAdWatched();
+    auto showSilverCoins = [dialog] {
+        if (dialog && GlobalVipDataManager::Instance().ShowAdRewardSliverTip()) dialog->addSliverCoinAnim->ShowAnim(2);
+    };
+    CommonRewardDialog::ShowDialog(0, adverts.GetAdCoinReward(), "task_list", Bind(&adverts, showSilverCoins));
+}
+
+void TaskDialog::OnAdvertShown()
+{
+    IsHideAdEntrance = true;
+    StartRoutine(RefreshUI(false, false));
+    StartRoutine(OfferAdvertsAgain());
+}
+
+Routine TaskDialog::OfferAdvertsAgain()
 {
     co_await EndOfFrame();
     IsHideAdEntrance = false;

@@ -69,16 +69,16 @@ void ChapterCompleteRewardDialogExp::TakeNext()
     using Item = Constant::Item;
     if (ChapterReward::Reached() != ChapterReward::Paid) {
         ChapterReward::SetReached(ChapterReward::Paid);
-        for (auto [item, count] : {std::pair{Item::Coin, ChapterReward::coins},
-                                   std::pair{Item::Live_Limit, ChapterReward::secondsOfLives}})
+        for (auto [item, count] :
+             {std::pair{Item::Coin, ChapterReward::coins}, std::pair{Item::Live_Limit, ChapterReward::secondsOfLives}})
             ItemManager::Instance().GetReward(RewardItem{item, "", count}, "chapter_finished", true);
         clothes.IntoWardrobe();
     }
     FlyRewards();
-    After(0.4f, Bind(this, [this] {
+    After(0.4f, [this] {
         Background->SetTint(Color(0));
         Panel->SetActive(false);
-    }));
+    });
 }
 
 void ChapterCompleteRewardDialogExp::FlyRewards()
