@@ -6,6 +6,7 @@
 #include "game/player/user_proxy.h"
 #include "game/story/procedure_story.h"
 #include "game/story/stage/story_manager.h"
+#include "game/story/stage/story_undertake.h"
 #include "game/story/story_context.h"
 #include "game/story/story_directory_model.h"
 #include "game/story/story_play_settings.h"
@@ -227,6 +228,47 @@ TEST_F(StoryPlayerTest, WhatIsMissingCostsALineAndNotTheWayOn)
         Step(2);
         EXPECT_EQ(Shown(), talk);
     }
+}
+
+TEST_F(StoryPlayerTest, AFilmIsCopiedOnceAndLeavesWithItsTalk)
+{
+    TestFolder data;
+    Files::SetDataFolder(data.path);
+    Write("GameMain/ArtResources/Story/Pier.bytes", "film");
+    Enter(R"({"scenes": [{"talks": [
+        {"name": "a", "isAutoEnd": true, "autoEndTime": 1, "foreground": {"type": "Video", "videoClipPath": "Pier"}},
+        {"name": "b", "isAutoEnd": true, "autoEndTime": 1, "foreground": {"type": "Video", "videoClipPath": "Pier"}},
+        {"name": "c"}]}]})");
+    EXPECT_EQ(Files::Read(data / "Pier.mp4"), "film");
+    EXPECT_EQ(Files::List(data.path), std::vector<std::string>{"Pier.mp4"});
+    UntilNextTalk();
+    EXPECT_TRUE(Talks().GetBelow<StoryVideoPlayer>()); // the next one's
+    UntilNextTalk();
+    EXPECT_FALSE(Talks().GetBelow<StoryVideoPlayer>());
+}
+
+TEST_F(StoryPlayerTest, DressedFiguresComeWithTheirTalksIfThereIsAnOutfit)
+{
+    Write("Figure.xml", "<object name=\"figure\"/>");
+    Write("Eve.json", R"({"characterID": 3, "undertakePrefab": "Figure", "undertakeScale": 2, "undertalePrefabOffset": "0 1 0"})");
+    Enter(R"({"undertakeCharacterList": ["Ann", "Eve"], "scenes": [{"talks": [
+        {"name": "a", "foreground": {"character": "Eve", "needUndertake": true}, "dialog": {}},
+        {"name": "b", "foreground": {"character": "Bob"}, "dialog": {}},
+        {"name": "c", "foreground": {"character": "Eve", "needUndertake": true, "undertakeChapterId": 7,
+                                     "backupUndertakeChapterIdList": [8]}, "dialog": {}}]}]})");
+    auto undertake = StoryUndertake::Instance();
+    auto figure = undertake->GetByCharacterId(3);
+    EXPECT_FALSE(undertake->GetByCharacterId(1));
+    EXPECT_EQ(figure->LocalPosition(), Vec3(0, 1, 0));
+    EXPECT_EQ(figure->LocalScale(), Vec3(2, 2, 1));
+    EXPECT_TRUE(figure->IsActive());
+    Read();
+    UntilNextTalk();
+    EXPECT_FALSE(figure->IsActive());
+    Read();
+    UntilNextTalk();
+    EXPECT_FALSE(figure->IsActive());
+    EXPECT_FALSE(Part().scenes[0]->talks[2]->foreground->useUndertake());
 }
 
 TEST_F(StoryPlayerTest, AReplayCanBeLeftForTheDirectory)

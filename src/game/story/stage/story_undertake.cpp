@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "engine/animation/skeleton.h"
+#include "engine/assets/assets.h"
 #include "game/story/stage/dressed_figure.h"
 #include "game/story/story_play_settings.h"
 #include "game/ui/widgets/effects/post_processing_blur.h"
@@ -30,6 +32,8 @@ void StoryUndertake::Init(const std::vector<Ptr<StoryCharacter>>& characters)
         auto figure = MakeFigure(*character->undertakePrefab, characterLayer, character->undertalePrefabOffset,
                                  character->undertakeScale);
         CharacterObjects[character->characterID] = figure;
+        Dress(*figure, {});
+        if (auto skeleton = figure->Get<SkeletonRenderer>()) Assets::ReadAhead(*skeleton);
     }
     bool hasCharacters = !CharacterObjects.IsEmpty();
     if (hasCharacters && !UTCamera->Target()) {

@@ -1,19 +1,10 @@
-#include <algorithm>
 #include <utility>
 
-#include "engine/assets/assets.h"
 #include "engine/core/log.h"
-#include "engine/io/files.h"
-#include "game/data/asset_utility.h"
 #include "game/framework/game_entry.h"
-#include "game/framework/proxy_manager.h"
-#include "game/player/user_proxy.h"
-#include "game/story/stage/dressed_figure.h"
-#include "game/story/story_directory_model.h"
-#include "game/story/story_line_manager.h"
-#include "game/story/story_play_settings.h"
 #include "game/story/talk/story_prefab_ui.h"
 #include "game/story/talk/story_talk_ui.h"
+#include "game/story/talk/undertake_look.h"
 
 // How each kind of foreground comes and goes. Somebody who stays for the next talk neither leaves nor enters, and the
 // dialog box stays, too.
@@ -199,26 +190,13 @@ void StoryTalkUI::OnPrefabEnded()
 void StoryTalkUI::ShowByVideo()
 {
     auto& clip = currentTalk->foreground->videoClipPath;
-    auto path = Files::Join(Files::DataFolder(), clip + ".mp4"); // nothing when it leads out of the folder
-    if (!path || (!Files::Exists(*path) && !CopyVideoToDataFolder(*path, clip))) {
+    std::string file = StoryVideoPlayer::FileOf(clip);
+    if (file.empty()) {
         Log::Error("要加载的视频的名字为空, path:{0}", clip);
         return AfterDialogContentShowCompleted(); // a tap leads on
     }
     ++videosShown;
-    videoPlayer->Play(*path, testMode || !GameEntry::Setting()->GetBool(Constant::Setting::MusicMuted, true));
-}
-
-// Under another name first, so that what has its name is whole.
-bool StoryTalkUI::CopyVideoToDataFolder(const std::string& savePath, const std::string& confPath) const
-{
-    std::string asset = AssetUtility::GetAsset("Story/" + confPath + ".bytes");
-    auto video = Assets::Load<BytesAsset>(asset);
-    if (!video) return false;
-    std::string part = savePath + ".part";
-    Files::CreateFolder(savePath.substr(0, savePath.rfind('/')));
-    bool isSaved = Files::Write(part, video->Text()) && Files::Rename(part, savePath);
-    Assets::Unload(asset);
-    return isSaved;
+    videoPlayer->Play(file, testMode || !GameEntry::Setting()->GetBool(Constant::Setting::MusicMuted, true));
 }
 
 Routine StoryTalkUI::HideByVideo()
@@ -236,47 +214,12 @@ void StoryTalkUI::UpdateUndertake()
 {
     auto& foreground = *currentTalk->foreground;
     if (!foreground.character || !foreground.needUndertake) return;
-    StoryLook look;
-    if (auto status = foreground.character->GetStatus(foreground.status)) {
-        look.baseSkin = status->undertakeBaseSkin;
-        look.replaced = status->undertakeReplaceSkins;
-        look.additional = status->undertakeAdditionalSkins;
-    }
-    bool isTest = StoryPlaySettings::Instance().PreviewMode || foreground.useDefaultSkin;
-    if (isTest) TakeTestData(look);
-    foreground.setUndertakeSucceed = isTest || FindOutfit(foreground, look.outfit);
-    if (!foreground.setUndertakeSucceed) return; // the character shows a picture instead
-
+    auto look = UndertakeLook(foreground, undertakeTestData);
+    foreground.setUndertakeSucceed = look.has_value();
+    if (!look) return;
     int32_t id = foreground.character->characterID;
     storyUndertake->ShowByCharacterId(id);
-    if (auto figure = storyUndertake->GetByCharacterId(id)) Dress(*figure, look);
-}
-
-void StoryTalkUI::TakeTestData(StoryLook& look) const
-{
-    for (auto& test : undertakeTestData) {
-        if (!test.character || test.character->characterID != currentTalk->foreground->character->characterID) continue;
-        look.outfit = test.characterModel;
-        if (look.baseSkin.empty()) look.baseSkin = test.defaultSkin;
-    }
-}
-
-// False when the player has none of the outfits that are wanted. None at all: what the character wears now.
-bool StoryTalkUI::FindOutfit(const StoryForeground& foreground, std::shared_ptr<CharacterModel>& outfit) const
-{
-    auto player = ProxyManager::userProxy();
-    if (foreground.undertakeChapterId < 1) {
-        int replayed = StoryDirectoryModel::Instance().ReplayChapterId;
-        bool isOdd = replayed != -1 && StoryLineManager::GetStoryLineIndex(replayed) % 2 != 0;
-        if (!isOdd) return true;
-        outfit = player->GetCharacterModelInChapter(replayed);
-        return foreground.setUndertakeSucceed;
-    }
-    outfit = player->GetCharacterModelInChapter(foreground.undertakeChapterId);
-    for (int32_t chapter : foreground.backupUndertakeChapterIdList) {
-        if (!outfit) outfit = player->GetCharacterModelInChapter(chapter);
-    }
-    return outfit != nullptr;
+    if (auto figure = storyUndertake->GetByCharacterId(id)) Dress(*figure, *look);
 }
 
 } // namespace NerioGame

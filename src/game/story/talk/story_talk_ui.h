@@ -24,8 +24,6 @@
 
 namespace NerioGame {
 
-struct StoryLook;
-
 // Plays the talks of a scene, one at a time: what stands in the foreground, what is said, choices, the button, and the
 // pendants, which may outlive their talk. A talk is left once, by whoever comes first: a tap, its time, a choice...
 class StoryTalkUI : public StoryUI
@@ -102,11 +100,8 @@ private:
     void HideByPrefab();
     void OnPrefabEnded();
     void ShowByVideo();
-    bool CopyVideoToDataFolder(const std::string& savePath, const std::string& confPath) const;
     Routine HideByVideo();
     void UpdateUndertake();
-    void TakeTestData(StoryLook& look) const;
-    bool FindOutfit(const StoryForeground& foreground, std::shared_ptr<CharacterModel>& outfit) const;
 
     // Choices, button, pendants
     void ShowSelections();

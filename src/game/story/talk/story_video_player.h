@@ -14,6 +14,9 @@ class StoryVideoPlayer : public Component
 {
     FIELDS(StoryVideoPlayer, Component, videoPlayer, videoImage)
 public:
+    // A film of the content as a file, since players read nothing else: it is copied once. Empty when there is none.
+    static std::string FileOf(const std::string& clip);
+
     void Play(const std::string& file, bool hasVolume);
     void Hide();
 

@@ -1,0 +1,58 @@
+#include "game/story/talk/undertake_look.h"
+
+#include "game/framework/proxy_manager.h"
+#include "game/player/user_proxy.h"
+#include "game/story/story_directory_model.h"
+#include "game/story/story_line_manager.h"
+#include "game/story/story_play_settings.h"
+
+namespace NerioGame {
+
+static void TakeTestData(StoryLook& look, int32_t characterId, const std::vector<UndertakeTestData>& testData)
+{
+    for (auto& test : testData) {
+        if (!test.character || test.character->characterID != characterId) continue;
+        look.outfit = test.characterModel;
+        if (look.baseSkin.empty()) look.baseSkin = test.defaultSkin;
+    }
+}
+
+// Every other chapter is seen again in what was worn at its end, the others in what is worn now.
+static std::shared_ptr<CharacterModel> OutfitOfReplay()
+{
+    int chapter = StoryDirectoryModel::Instance().ReplayChapterId;
+    bool isOdd = chapter != -1 && StoryLineManager::GetStoryLineIndex(chapter) % 2 != 0;
+    return isOdd ? ProxyManager::userProxy()->GetCharacterModelInChapter(chapter) : nullptr;
+}
+
+static std::shared_ptr<CharacterModel> FindOutfit(const StoryForeground& foreground)
+{
+    auto player = ProxyManager::userProxy();
+    auto outfit = player->GetCharacterModelInChapter(foreground.undertakeChapterId);
+    for (int32_t chapter : foreground.backupUndertakeChapterIdList) {
+        if (!outfit) outfit = player->GetCharacterModelInChapter(chapter);
+    }
+    return outfit;
+}
+
+std::optional<StoryLook> UndertakeLook(const StoryForeground& foreground,
+                                       const std::vector<UndertakeTestData>& testData)
+{
+    StoryLook look;
+    if (auto status = foreground.character->GetStatus(foreground.status)) {
+        look.baseSkin = status->undertakeBaseSkin;
+        look.replaced = status->undertakeReplaceSkins;
+        look.additional = status->undertakeAdditionalSkins;
+    }
+    if (StoryPlaySettings::Instance().PreviewMode || foreground.useDefaultSkin) {
+        TakeTestData(look, foreground.character->characterID, testData);
+    } else if (foreground.undertakeChapterId < 1) {
+        look.outfit = OutfitOfReplay();
+    } else {
+        look.outfit = FindOutfit(foreground);
+        if (!look.outfit) return std::nullopt;
+    }
+    return look;
+}
+
+} // namespace NerioGame
