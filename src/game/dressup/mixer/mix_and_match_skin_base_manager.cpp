@@ -186,22 +186,24 @@ std::optional<std::vector<Ptr<DRSkins>>> MixAndMatchSkinBaseManager::GetMixResul
     return offered;
 }
 
+void MixAndMatchSkinBaseManager::ReadAhead(std::string_view skinPath) const
+{
+    auto data = skeletonAnimation ? skeletonAnimation->Data() : nullptr;
+    auto skin = data ? data->FindSkin(skinPath) : nullptr;
+    if (!skin) return;
+    for (auto& [slot, name] : skin->Keys()) {
+        if (auto* part = skin->Find(slot, name); part->sprite) Assets::ReadAhead(part->sprite->name);
+    }
+}
+
 void MixAndMatchSkinBaseManager::ReadAhead(const DressUpTaskItem& item) const
 {
-    auto data = skeletonAnimation->Data();
-    auto read = [&](const std::string& path) {
-        auto skin = data ? data->FindSkin(path) : nullptr;
-        if (!skin) return;
-        for (auto& [slot, name] : skin->Keys()) {
-            if (auto* part = skin->Find(slot, name); part->sprite) Assets::ReadAhead(part->sprite->name);
-        }
-    };
     for (auto& choice : item.Skins) {
-        read(choice->SkinPath);
-        read(choice->AnimationSkinPath);
+        ReadAhead(choice->SkinPath);
+        ReadAhead(choice->AnimationSkinPath);
     }
     for (auto& tool : {item.Task->AnimationSkinPath, item.Task->AnimationSkinPath2, item.Task->AnimationSkinPath3})
-        read(tool);
+        ReadAhead(tool);
 }
 
 // --- Mixing: the lowest first, because a later skin wins where both draw something

@@ -70,7 +70,9 @@ public:
     bool HasDressUpTypeTrousersSkin() const { return !pantsSkin.empty(); }
     // The dresses that a task of variants offers; without a value it offers its own skins.
     std::optional<std::vector<Ptr<DRSkins>>> GetMixResultDressSkin(const DRTasks& task) const;
-    void ReadAhead(const DressUpTaskItem& item) const; // when it is about to be offered, so that nothing stops later
+    // When it is about to be worn or offered, so that nothing stops later
+    void ReadAhead(std::string_view skinPath) const;
+    void ReadAhead(const DressUpTaskItem& item) const;
 
     // --- Changes
 

@@ -1,5 +1,6 @@
 #include "game/story/stage/dressed_figure.h"
 
+#include "engine/assets/assets.h"
 #include "game/dressup/mixer/mix_and_match_skin_base_manager.h"
 
 namespace NerioGame {
@@ -11,6 +12,16 @@ void Dress(Object& figure, const StoryLook& look)
     auto replace = [replaced = look.replaced](const std::string& skin) { return ReplaceSkin(replaced, skin); };
     auto additional = [skins = look.additional] { return skins; };
     mixer->UpdateStorySkins(Bind(mixer.Get(), replace), Bind(mixer.Get(), additional), look.outfit, look.baseSkin);
+}
+
+void ReadAhead(Object& figure, const std::vector<Status>& faces)
+{
+    auto mixer = figure.Get<MixAndMatchSkinBaseManager>();
+    if (!mixer) return;
+    if (mixer->skeletonAnimation) Assets::ReadAhead(*mixer->skeletonAnimation);
+    for (const Status& face : faces) {
+        for (auto& skin : face.undertakeAdditionalSkins) mixer->ReadAhead(skin);
+    }
 }
 
 void StandStill(Object& figure)

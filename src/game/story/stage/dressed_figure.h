@@ -7,7 +7,7 @@
 #include "engine/core/object.h"
 #include "game/framework/prelude.h"
 #include "game/player/character_model.h"
-#include "game/story/model/replace_skin.h"
+#include "game/story/model/story_character.h"
 
 namespace NerioGame {
 
@@ -21,6 +21,7 @@ struct StoryLook
 };
 
 void Dress(Object& figure, const StoryLook& look);
+void ReadAhead(Object& figure, const std::vector<Status>& faces); // and what it wears
 void StandStill(Object& figure); // the story says what it wears and does
 
 } // namespace NerioGame

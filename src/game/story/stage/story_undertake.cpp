@@ -2,8 +2,6 @@
 
 #include <algorithm>
 
-#include "engine/animation/skeleton.h"
-#include "engine/assets/assets.h"
 #include "game/story/stage/dressed_figure.h"
 #include "game/story/story_play_settings.h"
 #include "game/ui/widgets/effects/post_processing_blur.h"
@@ -33,7 +31,7 @@ void StoryUndertake::Init(const std::vector<Ptr<StoryCharacter>>& characters)
                                  character->undertakeScale);
         CharacterObjects[character->characterID] = figure;
         Dress(*figure, {});
-        if (auto skeleton = figure->Get<SkeletonRenderer>()) Assets::ReadAhead(*skeleton);
+        ReadAhead(*figure, character->statusList);
     }
     bool hasCharacters = !CharacterObjects.IsEmpty();
     if (hasCharacters && !UTCamera->Target()) {
