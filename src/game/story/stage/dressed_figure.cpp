@@ -14,14 +14,13 @@ void Dress(Object& figure, const StoryLook& look)
     mixer->UpdateStorySkins(Bind(mixer.Get(), replace), Bind(mixer.Get(), additional), look.outfit, look.baseSkin);
 }
 
-void ReadAhead(Object& figure, const std::vector<Status>& faces)
+void ReadAhead(Object& figure, Ptr<const Status> face)
 {
     auto mixer = figure.Get<MixAndMatchSkinBaseManager>();
     if (!mixer) return;
     if (mixer->skeletonAnimation) Assets::ReadAhead(*mixer->skeletonAnimation);
-    for (const Status& face : faces) {
-        for (auto& skin : face.undertakeAdditionalSkins) mixer->ReadAhead(skin);
-    }
+    if (!face) return;
+    for (auto& skin : face->undertakeAdditionalSkins) mixer->ReadAhead(skin);
 }
 
 void StandStill(Object& figure)

@@ -21,7 +21,7 @@ struct StoryLook
 };
 
 void Dress(Object& figure, const StoryLook& look);
-void ReadAhead(Object& figure, const std::vector<Status>& faces); // and what it wears
-void StandStill(Object& figure); // the story says what it wears and does
+void ReadAhead(Object& figure, Ptr<const Status> face = nullptr); // what it wears, and that face
+void StandStill(Object& figure);                                  // the story says what it wears and does
 
 } // namespace NerioGame

@@ -184,6 +184,7 @@ void StorySceneUI::ReadAhead() const
     auto read = [this](Ptr<StoryTalk> talk) {
         if (!talk) return;
         Assets::ReadAhead(*talk);
+        if (talk->foreground) StoryUndertake::Instance()->ReadAhead(*talk->foreground);
         if (talk->TheScene && talk->TheScene != currentScene) Assets::ReadAhead(*talk->TheScene);
     };
     auto next = currentTalk->nextTalk ? currentTalk->nextTalk : GetPlayableTalk(talkIndex + 1);

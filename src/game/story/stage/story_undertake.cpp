@@ -31,7 +31,7 @@ void StoryUndertake::Init(const std::vector<Ptr<StoryCharacter>>& characters)
                                  character->undertakeScale);
         CharacterObjects[character->characterID] = figure;
         Dress(*figure, {});
-        ReadAhead(*figure, character->statusList);
+        NerioGame::ReadAhead(*figure);
     }
     bool hasCharacters = !CharacterObjects.IsEmpty();
     if (hasCharacters && !UTCamera->Target()) {
@@ -63,6 +63,13 @@ void StoryUndertake::InitUndertakeBackground(const std::vector<std::shared_ptr<S
     Dress(*BackgroundObject, look);
     BackgroundObject->SetActive(true);
     StandStill(*BackgroundObject);
+}
+
+void StoryUndertake::ReadAhead(const StoryForeground& foreground) const
+{
+    auto character = foreground.needUndertake ? foreground.character : nullptr;
+    auto figure = character ? GetByCharacterId(character->characterID) : nullptr;
+    if (figure) NerioGame::ReadAhead(*figure, character->GetStatus(foreground.status));
 }
 
 void StoryUndertake::ShowByCharacterId(int32_t characterId)

@@ -24,7 +24,8 @@ public:
                                  Ptr<const UndertakeTestData> test);
 
     void ShowByCharacterId(int32_t characterId);
-    void HideAll(); // the characters
+    void HideAll();                                          // the characters
+    void ReadAhead(const StoryForeground& foreground) const; // of a talk that comes soon
     Ref<Object> GetByCharacterId(int32_t characterId) const { return CharacterObjects.Get(characterId); }
     template<class T> Ref<T> GetByCharacterId(int32_t characterId) const
     {
