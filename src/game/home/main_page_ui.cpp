@@ -25,6 +25,10 @@ using Event = Constant::Event;
 
 namespace {
 
+const Answer endTask(MixAndMatchSkinBaseManager::endTask, [] {
+    if (auto page = UIExtension::Get<MainPageUI>(UIFormType::MainPageUI)) page->EndTask();
+});
+
 const Answer showTasks(MixAndMatchSkinBaseManager::showTasks, [] {
     auto page = UIExtension::Get<MainPageUI>(UIFormType::MainPageUI);
     if (!page) return;

@@ -59,6 +59,7 @@ public:
     // What a bought task brings is chosen, played or done in a small game; then come its bubbles, the spark and, after
     // the last task, the chapter's end. If the game ends before that, it comes when home next opens.
     void RouteToSkinView(const DressUpTaskItem& item);
+    void EndTask(); // it won't come again
     void RefreshTaskProgress(); // fills the bar; when nothing is left to do, it leads on
 
     // --- Dress-up mode
@@ -154,7 +155,6 @@ private:
     void ShowTaskFeedBack();
     Routine AfterBubbles();
     void AfterTaskFeedBack();
-    void EndTask();
     bool ResumeTask();
     void RecordTaskFinished() const;
 

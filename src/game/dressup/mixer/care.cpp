@@ -153,6 +153,7 @@ void MixAndMatchSkinBaseManager::FinishRoom()
     constexpr float greeting = 2.5f;
     animationCompletion = {};
     resetWinkAnimation(false);
+    endTask();
     if (TempTask->TaskType == TaskTypeHangFinish) return ShowTasksAgain();
     if (ParticleManager) ParticleManager->PlayEndParticle();
     CallLater(greeting, Bind(this, &MixAndMatchSkinBaseManager::ShowTasksAgain));

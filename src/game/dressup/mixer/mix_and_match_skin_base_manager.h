@@ -100,8 +100,8 @@ public:
     void PlayMakeUpAnimation(Action<> CompletionHandle);
     void MeditateAniamtionCompletion(); // the page ends it
 
-    // The room is done: whoever has the list of tasks shows it again.
-    static inline constinit Hook<void()> showTasks = [] {};
+    // The room's task is done: whoever has the list of tasks notes it, and shows the list again a little later.
+    static inline constinit Hook<void()> endTask = [] {}, showTasks = [] {};
 
     void OnSpawn(PrefabPoolManager& ppm) override;
 
