@@ -55,13 +55,14 @@ namespace {
 constexpr const char* usage = R"(usage: shot NAME FILE.png [options]
 Draws a template, such as UI/Panel, a scene, such as Scenes/StoryScene, a screen of the running game, such as
 MainPageUI or 10001, a level, such as Level/12, or a talk of the story, by its number or name, such as Story/1/5 or
-Story/1/tea, as it looks after some time. Garments/dress/summer shows both women in it, in all colours, Garments/hat in
-all hats. Task/3 plays a makeover task on the home page, ChapterEnd what follows the last one.
+Story/1/tea, as it looks after some time. Play/12 begins a level as the player does, with its goals and guides.
+Garments/dress/summer shows both women in it, in all colours, Garments/hat in all hats. Task/3 plays a makeover task on
+the home page, ChapterEnd what follows the last one.
   --size 375x812    units
   --scale 2         pixels a unit
   --notch 0         units of the screen's top that can't be used
   --seconds 1       of the game
-  --tap 3,4         column and row of a level's cell; the seconds begin then
+  --tap 3,4         column and row of a level's cell; the seconds begin then, for each tap anew
   --content DIR     templates that don't ship
   --language German for screens
   --set KEY=VALUE   something that the player's device remembers, such as next_level=24
@@ -76,7 +77,7 @@ struct Options
     int width = 375, height = 812;
     float scale = 2, notch = 0;
     double seconds = 1;
-    IVec2 tap{-1, -1};
+    std::vector<IVec2> taps;
     std::string language = "English", about, over;
     std::vector<std::string> presses;
 };
@@ -85,6 +86,12 @@ bool ReadPair(const std::string& text, char between, int& first, int& second)
 {
     auto parts = Split(text, between);
     return parts.size() == 2 && ReadNumber(parts[0], first) && ReadNumber(parts[1], second);
+}
+
+bool ReadTap(const std::string& text, std::vector<IVec2>& taps)
+{
+    IVec2& tap = taps.emplace_back();
+    return ReadPair(text, ',', tap.x, tap.y);
 }
 
 bool Remember(const std::string& text)
@@ -102,7 +109,7 @@ bool ReadOptions(int count, char** arguments, Options& options)
     for (int i = 3; i < count; i += 2) {
         std::string option = arguments[i], value = arguments[i + 1];
         bool isRight = option == "--size"       ? ReadPair(value, 'x', options.width, options.height)
-                       : option == "--tap"      ? ReadPair(value, ',', options.tap.x, options.tap.y)
+                       : option == "--tap"      ? ReadTap(value, options.taps)
                        : option == "--scale"    ? ReadNumber(value, options.scale)
                        : option == "--notch"    ? ReadNumber(value, options.notch)
                        : option == "--seconds"  ? ReadNumber(value, options.seconds)
@@ -180,21 +187,44 @@ void ShowForm(UIFormType form, const Options& options)
     }
 }
 
-void ShowLevel(const std::string& name, const Options& options)
+void EnterLevel(const Options& options)
 {
-    auto level = LoadLevel("CandyLevels/Normal/" + name);
     StartAtHome(options);
     ProcedureBase::Current()->SwitchScene(Constant::Config::CandyScene, false, false, false, {}, -1);
     while (!MatchGameScene::Instance()) Step();
-    auto board = MatchGameScene::Instance();
-    board->ResetLevelData(level);
-    board->gameUi->GetBelow<GuideGoalBanner>(true)->Owner().SetActive(false); // of the player's own level
-    if (!board->IsInside(options.tap.x, options.tap.y)) return;
-    Step();
-    Input::PointerMoved(board->mainCamera->ToScreen(board->PositionOf(options.tap.x, options.tap.y)));
+}
+
+void TapCell(const MatchGameScene& board, IVec2 cell)
+{
+    if (!board.IsInside(cell.x, cell.y)) throw Error("there is no such cell");
+    Input::PointerMoved(board.mainCamera->ToScreen(board.PositionOf(cell.x, cell.y)));
     for (bool isDown : {true, false}) {
         Input::PointerChanged(0, isDown);
         Step();
+    }
+}
+
+void ShowLevel(const std::string& name, const Options& options)
+{
+    auto level = LoadLevel("CandyLevels/Normal/" + name);
+    EnterLevel(options);
+    auto board = MatchGameScene::Instance();
+    board->ResetLevelData(level);
+    board->gameUi->GetBelow<GuideGoalBanner>(true)->Owner().SetActive(false); // of the player's own level
+    Step();
+    for (size_t i = 0; i < options.taps.size(); ++i) {
+        if (i > 0) Run(options.seconds);
+        TapCell(*board, options.taps[i]);
+    }
+}
+
+void PlayLevel(const std::string& number, const Options& options)
+{
+    Remember("next_level=" + number);
+    EnterLevel(options);
+    for (IVec2 cell : options.taps) {
+        Run(options.seconds);
+        TapCell(*MatchGameScene::Instance(), cell);
     }
 }
 
@@ -234,11 +264,14 @@ void ShowTalk(const std::string& name, const Options& options)
 
 void Show(const Options& options)
 {
-    constexpr std::string_view levels = "Level/", garments = "Garments/", talks = "Story/", tasks = "Task/";
+    constexpr std::string_view levels = "Level/", played = "Play/", garments = "Garments/", talks = "Story/",
+                               tasks = "Task/";
     if (auto form = ReadEnum<UIFormType>(options.name))
         ShowForm(*form, options);
     else if (options.name.starts_with(levels))
         ShowLevel(options.name.substr(levels.size()), options);
+    else if (options.name.starts_with(played))
+        PlayLevel(options.name.substr(played.size()), options);
     else if (options.name.starts_with(garments))
         ShowGarments(options.name.substr(garments.size()));
     else if (options.name.starts_with(tasks))
