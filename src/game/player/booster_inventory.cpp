@@ -30,8 +30,6 @@ constexpr std::string_view boardPauseKey = "BoardBoosterPasueTime";
 constexpr std::string_view usingKey = "kUsingBoardBooster_{0}";
 constexpr std::string_view newUserKey = "kHasRewardNewUserBoardBooster";
 
-constexpr int firstLevelWithBoardBoosters = 6;
-
 std::string Key(std::string_view format, BoosterType type)
 {
     return Format(format, static_cast<int32_t>(type));

@@ -35,6 +35,7 @@ public:
     static bool IsBoardBoosterUsing(BoosterType type);
     static void ConsumeSelectedBoardBoosters();
     static int32_t ConsumeBooster(BoosterType type); // in a level; the new count
+    static constexpr int firstLevelWithBoardBoosters = 6;
     static bool AreBoardBoostersUnlocked();
     static void GrantNewUserBoardBoosters(); // once
     static int32_t GetBoosterAnalyticsId(BoosterType type);

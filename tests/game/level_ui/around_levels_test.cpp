@@ -7,7 +7,9 @@
 #include "game/level_ui/level_play_stats.h"
 #include "game/level_ui/lost/match_game_add_step_dialog.h"
 #include "game/level_ui/success/level_success_dialog.h"
+#include "game/level_ui/win_streak/consecutive_success_manager.h"
 #include "game/match3/flow/match_game_scene.h"
+#include "game/match3/hud/game_ui.h"
 #include "game/player/puzzle_match_manager.h"
 #include "game/player/user_proxy.h"
 #include "game/scenes/procedure_base.h"
@@ -180,6 +182,24 @@ TEST_F(AroundLevelsTest, EachPurchaseOfMovesInAPlayBringsTheNextOffer)
     EXPECT_EQ(moves, 25);
     EXPECT_EQ(Player().AddStepCount, 5);
     EXPECT_EQ(LevelPlayStats::Current().diamondsSpent, 8700);
+}
+
+TEST_F(AroundLevelsTest, WhoLacksMovesSeesWhatIsMissingAndWhatTheyCost)
+{
+    StartInLevel(); // three goals
+    Level().gameState.collectedCandies[MatchGame::Common::CandyColor::Red] = 99;
+    Level().gameState.collectedCandies[MatchGame::Common::CandyColor::Blue] = 13;
+    Level().gameUi->UpdateGoals(Level().gameState);
+    auto& dialog = RunOutOfMoves();
+    std::string missing;
+    for (Text* number : dialog.Find("panel/missingGoals")->GetAllBelow<Text>()) missing += number->GetText() + " ";
+    EXPECT_EQ(missing, "20 7 ");
+
+    PuzzleMatchManager::SetCurrentLevel(ConsecutiveSuccessManager::firstLevel);
+    ConsecutiveSuccessManager::Instance().AddSuccessCount(2);
+    Tap("MatchGameAddStepDialog/closeButton");
+    EXPECT_EQ(Element("MatchGameAddStepDialog/txtBought")->Get<Text>()->GetText(), "+5 moves");
+    EXPECT_FALSE(Element("MatchGameAddStepDialog/missingGoals"));
 }
 
 TEST_F(AroundLevelsTest, ARaceGetsAllOfItsTimeAgain)

@@ -23,7 +23,9 @@ struct BoardBoosterBtnTest : LevelDialogsTest
 
 TEST_F(BoardBoosterBtnTest, FollowsTheStoreAndKeepsTheChoice)
 {
-    EXPECT_EQ(Show(5)->Status(), BoardBoosterBtnStatusLock);
+    auto locked = Show(5);
+    EXPECT_EQ(locked->Status(), BoardBoosterBtnStatusLock);
+    EXPECT_TRUE(TextOf(*locked, "lockedUntil").ends_with(" 6"));
     EXPECT_EQ(Show(6)->Status(), BoardBoosterBtnStatusNotEnough);
     BoosterInventory::AddBooster(BoardRoundBomb, 2, "test", true, 0);
     auto button = Show(6);

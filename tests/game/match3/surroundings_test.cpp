@@ -132,8 +132,8 @@ TEST_F(SurroundingsTest, TheCameraShowsTheWholeBoard)
         int screenHeight, columns, rows; // on a screen 100 wide
         float size;
     };
-    const Case cases[] = {{220, 9, 9, 12.863f}, {220, 8, 9, 11 * 1.1f},   {178, 7, 9, 10.6f},
-                          {178, 7, 10, 11},     {178, 7, 12, 11 * 1.04f}, {220, 10, 9, 6.48f * 2.2f}};
+    const Case cases[] = {{220, 9, 9, 5.92f * 2.2f}, {220, 8, 9, 11 * 1.1f},   {178, 7, 9, 10.6f},
+                          {178, 7, 10, 11},          {178, 7, 12, 11 * 1.04f}, {220, 10, 9, 6.56f * 2.2f}};
     for (auto& each : cases) {
         Screen::SetSize(100, each.screenHeight);
         std::string row;

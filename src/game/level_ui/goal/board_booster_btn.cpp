@@ -68,6 +68,9 @@ void BoardBoosterBtn::SetStatus(BoardBoosterBtnStatus newStatus)
     IconBg->SetSprite(isLocked ? BgGray : isSelected ? BgSelect : BgDefault);
     IconImg->SetSprite(isLocked ? BigLockSprite : Picture());
     IconRight->Owner().SetActive(!isLocked);
+    lockedUntil->Owner().SetActive(isLocked);
+    lockedUntil->SetText(
+        Format("{0} {1}", GameEntry::Localization()->Get("20051"), BoosterInventory::firstLevelWithBoardBoosters));
     IconRight->SetSprite(isSelected ? GouSprite : isCounted ? CountBg : AddSprite);
     countText->Owner().SetActive(isCounted);
     countText->SetText(std::to_string(BoosterInventory::GetBoosterCount(boosterType)));

@@ -21,7 +21,8 @@ enum class BoardBoosterBtnStatus : int32_t
 class BoardBoosterBtn : public Component
 {
     FIELDS(BoardBoosterBtn, Component, BgDefault, BgGray, BgSelect, IconBg, IconImg, IconRight, ColorBomb, Bomb,
-           HorizontalBob, CountBg, GouSprite, BigLockSprite, AddSprite, countText, addTimeObj, leftTimeText)
+           HorizontalBob, CountBg, GouSprite, BigLockSprite, AddSprite, countText, lockedUntil, addTimeObj,
+           leftTimeText)
     ACTIONS(ClickBtn)
 public:
     using BoosterType = MatchGame::Common::BoosterType;
@@ -47,7 +48,7 @@ private:
     Ptr<Sprite> ColorBomb, Bomb, HorizontalBob, BigLockSprite;
     Ptr<Sprite> CountBg, GouSprite, AddSprite;
     Ref<Image> IconBg, IconImg, IconRight;
-    Ref<Text> countText, leftTimeText;
+    Ref<Text> countText, lockedUntil, leftTimeText;
     Ref<Object> addTimeObj;
 };
 

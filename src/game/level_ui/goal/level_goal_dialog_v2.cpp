@@ -69,7 +69,7 @@ void LevelGoalDialogV2::ShowWaysToPlay()
     PlayAndAdBtnContain->SetActive(IsReplay());
     PlayBtn->SetActive(!IsReplay());
     auto texts = GameEntry::Localization();
-    btnAdTxt->SetText(texts->Get(IsReplay() ? "30316" : "30098"));
+    btnAdTxt->SetText(texts->Get("30098")); // what the advert brings: "Try again" stands beside it
     for (auto& text : {btnPlayTxt, btnPlayTxt1}) text->SetText(texts->Get(IsReplay() ? "30316" : "30099"));
 }
 

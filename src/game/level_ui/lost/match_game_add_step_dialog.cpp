@@ -69,7 +69,8 @@ void MatchGameAddStepDialog::OnOpen(const Any& userData)
     ShowDifficulty();
     ShowOffer();
     retainContinuePanel->OnOpen();
-    for (auto& later : {guidePerson, adBubble, addStepEffect, price, imgExtraAddStepCount}) later->SetActive(false);
+    for (auto& later : {guidePerson, adBubble, addStepEffect, price, bought, imgExtraAddStepCount})
+        later->SetActive(false);
     if (GetExtraAddStepCount() > 0 && !IsRace())
         StartRoutine(ShowExtraSteps());
     else
@@ -103,15 +104,32 @@ void MatchGameAddStepDialog::ShowOffer()
     txtUnit->SetText(GameEntry::Localization()->Get(IsRace() ? "90933" : "90931"));
     txtCostDiamond->SetText(std::to_string(currentOffer->diamondCount));
     ShowBoosters();
+    ShowMissingGoals();
+}
+
+void MatchGameAddStepDialog::ShowMissingGoals()
+{
+    missingGoals->DestroyChildren();
+    if (matchScene && matchScene->gameUi) {
+        for (auto* goal : matchScene->gameUi->goalUi->Elements()) {
+            if (goal->isCompleted || goal->GetSurplusAmount() == 0) continue;
+            auto missing = missingGoal->Instantiate<MatchGame::UI::GoalUiElement>(*missingGoals);
+            missing->Fill(goal->currentCandyGoal, matchScene->currentSelectLevel);
+            missing->UpdateGoal(matchScene->gameState, false);
+        }
+    }
+    missingGoals->SetActive(missingGoals->ChildCount() > 0);
 }
 
 void MatchGameAddStepDialog::ShowBoosters()
 {
     auto& rewards = currentOffer->rewards;
     objRewardBooster->SetActive(!rewards.empty());
+    for (auto& picture : boughtBooster) picture->Owner().SetActive(!rewards.empty());
     for (size_t i = 0; i < std::min(rewards.size(), rewardBooster.size()); ++i) {
         int sprite = static_cast<int>(rewards[i]) - static_cast<int>(BoosterType::BoardHorizontalBomb);
-        rewardBooster[i]->SetSprite(boosterSprites.at(static_cast<size_t>(sprite)));
+        for (auto& pictures : {rewardBooster, boughtBooster})
+            pictures[i]->SetSprite(boosterSprites.at(static_cast<size_t>(sprite)));
     }
 }
 
@@ -223,11 +241,20 @@ void MatchGameAddStepDialog::OnCloseClick()
 {
     if (isAnimating || isBuying) return;
     if (retainContinuePanel->TryRetainContinue()) {
-        addStepContent->SetActive(false);
+        ShowWhatIsBought();
         return;
     }
     UIExtension::CloseUIForm(*this);
     CoinRushManager::Instance().CheckFailShowDialog(Bind(this, &MatchGameAddStepDialog::GiveUp));
+}
+
+// What would be lost takes the offer's place.
+void MatchGameAddStepDialog::ShowWhatIsBought()
+{
+    addStepContent->SetActive(false);
+    missingGoals->SetActive(false);
+    txtBought->SetText(Format("{0} {1}", txtAddStepCount->GetText(), txtUnit->GetText()));
+    bought->SetActive(true);
 }
 
 void MatchGameAddStepDialog::GiveUp()

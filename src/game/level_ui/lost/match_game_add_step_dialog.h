@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "engine/assets/template.h"
 #include "engine/ui/image.h"
 #include "engine/ui/text.h"
 #include "game/level_ui/lost/match_scene_record.h"
@@ -15,10 +16,10 @@ namespace NerioGame {
 // an advert. Who failed before gets some on top. Giving up comes after all that would be lost has been seen.
 class MatchGameAddStepDialog : public BaseDialog
 {
-    FIELDS(MatchGameAddStepDialog, BaseDialog, imgTitleBg, imgPanelBg, txtTitle, addStepContent, txtAddStepCount,
-           txtUnit, transStep, objRewardBooster, rewardBooster, boosterSprites, imgExtraAddStepCount,
-           txtExtraAddStepCount, addStepEffect, price, txtCostDiamond, diamondIcon, diamondTransform, guidePerson,
-           adBubble, retainContinuePanel)
+    FIELDS(MatchGameAddStepDialog, BaseDialog, imgTitleBg, imgPanelBg, txtTitle, addStepContent, missingGoals,
+           missingGoal, txtAddStepCount, txtUnit, transStep, objRewardBooster, rewardBooster, boosterSprites, bought,
+           txtBought, boughtBooster, imgExtraAddStepCount, txtExtraAddStepCount, addStepEffect, price, txtCostDiamond,
+           diamondIcon, diamondTransform, guidePerson, adBubble, retainContinuePanel)
     ACTIONS(ClickDiamondGet, ClickAdGet, OnCloseClick)
 public:
     void ClickDiamondGet();
@@ -40,6 +41,7 @@ private:
     bool IsRace() const;
     void ShowDifficulty();
     void ShowOffer();
+    void ShowMissingGoals();
     void ShowBoosters();
     Routine ShowExtraSteps();
     void ShowPrice();
@@ -49,17 +51,23 @@ private:
     void FlyDiamonds();
     void GrantWhatIsPaid();
     void GrantAddSteps(const std::vector<BoosterType>& boosters, bool forAdvert);
+    void ShowWhatIsBought();
     void GiveUp();
 
     Ref<Image> imgTitleBg, imgPanelBg;
     Ref<Text> txtTitle;
     Ref<Object> addStepContent;
+    Ref<Object> missingGoals;
+    Ptr<Template> missingGoal;
     Ref<Text> txtAddStepCount, txtUnit;
     Ref<Object> transStep; // where the moves stand
     Ref<Object> objRewardBooster;
     std::vector<Ref<Image>> rewardBooster;
     std::vector<Ptr<Sprite>> boosterSprites; // rocket across, rocket down, bomb, colour bomb
-    Ref<Object> imgExtraAddStepCount;        // moves on top
+    Ref<Object> bought;                      // the offer in small, while something else is in its place
+    Ref<Text> txtBought;
+    std::vector<Ref<Image>> boughtBooster;
+    Ref<Object> imgExtraAddStepCount; // moves on top
     Ref<Text> txtExtraAddStepCount;
     Ref<Object> addStepEffect; // where they arrive
     Ref<Object> price;

@@ -9,7 +9,7 @@
 namespace MatchGame::Scenes {
 
 static constexpr float MainCameraSize = 11; // half of what it shows of the world's height
-static constexpr float frameReach = 0.72f;  // from the middle of the outer cells to the frame's outer line
+static constexpr float frameReach = 0.8f;   // from the middle of the outer cells past the frame
 
 void BoardCamera::AdapterUI()
 {

@@ -40,6 +40,15 @@ TEST_F(GoalBarTest, ShowsWhatTheLevelAsksForMeanwhile)
     EXPECT_FALSE(IsShown(*Goal(0), "tickImage"));
 }
 
+TEST_F(GoalBarTest, WhatIsStillToComeHasNoNumber)
+{
+    ShowGoals("Monster 0");
+    EXPECT_EQ(Number(*Goal(0)), "");
+    Goal(0)->AddTargetAmout(3);
+    hud->UpdateGoals(board->gameState);
+    EXPECT_EQ(Number(*Goal(0)), "3");
+}
+
 TEST_F(GoalBarTest, CoinsCountUpAndAreNeverTickedOff)
 {
     ShowGoals("Coin");

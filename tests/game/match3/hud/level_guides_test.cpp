@@ -1,4 +1,5 @@
 #include "engine/io/preferences.h"
+#include "engine/render/screen.h"
 #include "engine/ui/text.h"
 #include "game/match3/flow/match_game_scene.h"
 #include "game/match3/hud/game_ui.h"
@@ -7,6 +8,7 @@
 #include "game/player/booster_inventory.h"
 #include "game/player/puzzle_match_manager.h"
 #include "game/scenes/procedure_base.h"
+#include "game/ui/widgets/masks/multi_rect.h"
 #include "tests/game/match3/hud/hud_test.h"
 #include "tests/harness/game/game_test.h"
 
@@ -91,12 +93,15 @@ TEST_F(LevelGuidesTest, ABoosterIsGivenArmedAndUsedWhereTheGuideSays)
     EXPECT_FALSE(IsLed());
 }
 
-TEST_F(LevelGuidesTest, WhoIsInAHurryTapsTheGoalsAway)
+TEST_F(LevelGuidesTest, TwoGoalsAreSeenForThreeSecondsOrTappedAway)
 {
     StartAtHome();
     SeeGoals(3);
-    Run(2.5);
+    Run(2.9);
     EXPECT_TRUE(Element("goalBanner"));
+    Run(0.15);
+    EXPECT_FALSE(Element("goalBanner"));
+    EXPECT_FALSE(Level().GetFlag(Flag::OnCandyGuide));
 
     SeeGoals(3);
     Run(1);
@@ -105,6 +110,18 @@ TEST_F(LevelGuidesTest, WhoIsInAHurryTapsTheGoalsAway)
     Run(1.5);
     EXPECT_FALSE(Element("goalBanner"));
     EXPECT_FALSE(Level().GetFlag(Flag::OnCandyGuide));
+}
+
+TEST_F(LevelGuidesTest, OfAGroupOnlyThePieceToTapIsFullyLit)
+{
+    StartAtHome();
+    Enter(2);
+    RunUntil(HasStep);
+    auto windows = [](std::string_view path) { return Element(path)->Get<MultiRect>()->Rects(); };
+    auto lit = windows("contentObj/multiRect/answering");
+    ASSERT_EQ(lit.size(), 1u);
+    EXPECT_EQ(windows("contentObj/multiRect/shade").size(), 4u);
+    EXPECT_TRUE(lit[0].Contains(Vec2(Level().mainCamera->ToScreen(Level().PositionOf(GuidedCell()))) / Screen::Size()));
 }
 
 // --- What is new on a board

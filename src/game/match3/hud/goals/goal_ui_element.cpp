@@ -87,6 +87,7 @@ void Achieved(const Component& part)
 
 void GoalUiElement::Created()
 {
+    room = image->Rect()->Size();
     tickImage->Owner().SetActive(false);
 }
 
@@ -122,6 +123,7 @@ void GoalUiElement::FitImage()
 {
     image->SetNativeSize();
     Vec2 size = image->Rect()->Size() * WidthHeightScale;
+    size *= std::min({1.0f, room.x / size.x, room.y / size.y});
     image->Rect()->SetSize(size);
     if (mask) mask->Rect()->SetSize(size);
 }
@@ -131,10 +133,12 @@ std::string GoalUiElement::GetAmountText(const CandyGoal& /*goal*/, int amount) 
     return std::to_string(amount);
 }
 
+// What only comes while the level is played has no number before: "0" would look done.
 void GoalUiElement::ShowAmount(int amount)
 {
     shownTarget = GetTargetAmount();
-    amountText->SetText(GetAmountText(*currentCandyGoal, amount));
+    bool isStillToCome = shownTarget == 0 && dynamic_cast<const CountedGoal*>(currentCandyGoal.get());
+    amountText->SetText(isStillToCome ? "" : GetAmountText(*currentCandyGoal, amount));
 }
 
 void GoalUiElement::HideAmount()

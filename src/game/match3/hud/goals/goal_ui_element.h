@@ -58,6 +58,7 @@ private:
 
     Ref<Text> amountText;
     Ref<Image> tickImage;
+    Vec2 room{0};               // no picture is larger
     float WidthHeightScale = 1; // 1: big pictures are made smaller, each kind as it needs
     int currentLevel = 0;
     int clouds = 0; // at the start

@@ -11,8 +11,6 @@ namespace MatchGame::UI {
 
 REGISTER_TYPE(GuideGoalBanner);
 
-static constexpr float untilOff = 0.2f, flight = 0.5f; // s; of the goals
-
 void GuideGoalBanner::Show(const CandyGoals& goals, int levelNumber, Action<> done)
 {
     onClose = std::move(done);
@@ -68,35 +66,36 @@ void GuideGoalBanner::Close()
     constexpr float fade = 0.4f, untilNext = 0.1f; // s
     if (std::exchange(isClosing, true)) return;
     showing.Kill();
-    group->SetEnabled(false); // they fly away one by one
+    auto goals = static_cast<float>(group->Owner().ChildCount());
     SendGoals();
     Sequence(this)
-        .Wait(untilOff + flight)
         .Append(FadeTo(*canvasGroup, 0, fade))
         .Join(FadeTo(*maskImage, 0, fade))
-        .Wait(untilNext * static_cast<float>(group->Owner().ChildCount()))
+        .Wait(untilNext * goals)
         .Call(Bind(this, &GuideGoalBanner::Finish));
 }
 
-// All at once, each to the same goal above the board. That has only now been filled.
+// All at once, each to the same goal above the board. That has only now been filled. They leave the banner, which is
+// gone before they arrive.
 void GuideGoalBanner::SendGoals()
 {
+    constexpr float untilOff = 0.2f, flight = 0.5f; // s
     const GoalUi& bar = *Board::Instance()->gameUi->goalUi;
     for (Object* goal : group->Owner().Children()) {
         auto place = bar.GetGoalUiElement(goal->Get<GoalUiElement>());
         if (!place) continue;
+        goal->SetParent(Owner().Parent().Get(), Object::Keep::World);
         Sequence(goal)
             .Wait(untilOff)
             .Append(MoveTo(*goal, place->Owner().Position(), flight))
             .Join(ScaleTo(*goal, 1 / 1.2f, flight))
-            .Call(Bind(goal, [goal] { goal->SetActive(false); }));
+            .Call(Bind(goal, [goal] { goal->Destroy(); }));
     }
 }
 
 void GuideGoalBanner::Finish()
 {
     Owner().SetActive(false);
-    group->SetEnabled(true);
     std::exchange(onClose, {})();
 }
 

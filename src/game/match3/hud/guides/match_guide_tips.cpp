@@ -71,29 +71,44 @@ std::vector<Ref<GoalUiElement>> MatchGuideTips::LitGoals() const
     return lit;
 }
 
-void MatchGuideTips::CutHoles()
+Box MatchGuideTips::WindowOf(int cell) const
 {
     const Board& board = *Board::Instance();
-    Vec2 screen = Screen::Size();
-    multiRect->Clear();
     Vec3 reach(board.ColumnStep() / 2, board.RowStep() / 2, 0);
+    Vec2 least = Vec2(board.mainCamera->ToScreen(board.PositionOf(cell) - reach)) / Screen::Size();
+    Vec2 most = Vec2(board.mainCamera->ToScreen(board.PositionOf(cell) + reach)) / Screen::Size();
+    return {least.x, least.y, most.x - least.x, most.y - least.y};
+}
+
+Box MatchGuideTips::WindowOf(const GoalUiElement& goal) const
+{
+    const Vec2 room(1.3f, 1.2f);
+    Box bounds = goal.Rect()->BoundsIn(*Rect());
+    Vec2 size = bounds.Size() * room / Rect()->Size(), centre = bounds.Centre() / Rect()->Size() + 0.5f;
+    return {centre.x - size.x / 2, centre.y - size.y / 2, size.x, size.y};
+}
+
+void MatchGuideTips::CutHoles()
+{
+    std::set<int> tapped{stepData.swapTileIndexA, stepData.swapTileIndexB};
+    tapped.erase(0);
     std::set<int> cells(stepData.highlightTiles.begin(), stepData.highlightTiles.end());
-    for (int index : {stepData.swapTileIndexA, stepData.swapTileIndexB}) {
-        if (index != 0) cells.insert(index);
-    }
-    for (int index : cells) {
-        if (index < 0 || index >= static_cast<int>(board.tilePositions.size())) continue;
-        Vec2 least = Vec2(board.mainCamera->ToScreen(board.PositionOf(index) - reach)) / screen;
-        Vec2 most = Vec2(board.mainCamera->ToScreen(board.PositionOf(index) + reach)) / screen;
-        multiRect->AddRect({least.x, least.y, most.x - least.x, most.y - least.y});
+    cells.insert(tapped.begin(), tapped.end());
+    auto count = static_cast<int>(Board::Instance()->tilePositions.size());
+    std::erase_if(cells, [count](int cell) { return cell < 0 || cell >= count; });
+
+    for (auto& windows : {multiRect, shade, answering}) windows->Clear();
+    for (int cell : cells) {
+        bool answers = tapped.empty() || tapped.contains(cell);
+        multiRect->AddRect(WindowOf(cell));
+        (answers ? answering : shade)->AddRect(WindowOf(cell));
     }
     for (auto& goal : LitGoals()) {
-        const Vec2 room(1.3f, 1.2f);
-        Box bounds = goal->Rect()->BoundsIn(*Rect());
-        Vec2 size = bounds.Size() * room / Rect()->Size(), centre = bounds.Centre() / Rect()->Size() + 0.5f;
-        multiRect->AddRect({centre.x - size.x / 2, centre.y - size.y / 2, size.x, size.y});
+        multiRect->AddRect(WindowOf(*goal));
+        answering->AddRect(WindowOf(*goal));
     }
-    multiRect->Refresh();
+    glow->SetMaskMode(tapped.empty() ? MaskMode::Outside : MaskMode::None); // what is lit together has one rim
+    for (auto& windows : {multiRect, shade, answering}) windows->Refresh();
 }
 
 // --- What is said

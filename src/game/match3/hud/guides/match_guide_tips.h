@@ -5,16 +5,18 @@
 #include "game/match3/board/board.h"
 #include "game/match3/hud/guides/guide_data.h"
 #include "game/ui/widgets/masks/multi_rect.h"
+#include "game/ui/widgets/masks/window_glow.h"
 
 namespace MatchGame::UI {
 
 class GoalUiElement;
 
-// One step of a guide over the level: the screen is dark but for what it speaks of, and a hand shows where to tap.
+// One step of a guide over the level: the screen is dark but for what it speaks of, and a hand shows where to tap. Of a
+// group only the piece to tap is fully lit: no other one answers.
 class MatchGuideTips : public Component
 {
-    FIELDS(MatchGuideTips, Component, multiRect, empty4Raycast, contentObj, dialogTrans, guideText, skipBtnObj,
-           continueBtnObj, fingerAnimator)
+    FIELDS(MatchGuideTips, Component, multiRect, shade, answering, glow, empty4Raycast, contentObj, dialogTrans,
+           guideText, skipBtnObj, continueBtnObj, fingerAnimator)
     ACTIONS(OnClickContinue, OnClickSkip)
 public:
     void SetData(const GuideStepData& step);
@@ -29,12 +31,16 @@ protected:
 private:
     Routine Reveal();
     std::vector<Ref<GoalUiElement>> LitGoals() const;
+    Box WindowOf(int cell) const; // as `MultiRect` takes it
+    Box WindowOf(const GoalUiElement& goal) const;
     void CutHoles();
     void ShowText();
     void PlaceHand();
     Vec2 PlaceOf(Vec3 world) const;
 
-    Ref<MultiRect> multiRect;
+    Ref<MultiRect> multiRect; // all that is lit
+    Ref<MultiRect> shade, answering;
+    Ref<WindowGlow> glow; // around what answers
     Ref<Object> empty4Raycast, contentObj, skipBtnObj, continueBtnObj;
     Ref<Rectangle> dialogTrans;
     Ref<Text> guideText;
