@@ -3,7 +3,6 @@
 namespace {
 
 using ::testing::EndsWith;
-using ::testing::HasSubstr;
 
 // A doll with two haircuts, who is dressed in one chapter
 class CheckTest : public ContentTest
@@ -27,13 +26,16 @@ protected:
         Write("Tables/StoryTaskDB.txt",
               "#|Id int|ChapterFilePath text|StoryAssetsPath text\n|1|TaskData/care.json|-1.0\n");
         WriteChapter(R"("hasChapterFinishScene": true)");
-        WriteTask({});
+        WriteTasks({{}});
     }
 
-    void WriteChapter(const std::string& more) const
+    static inline const std::string oneGroup = R"([{"list": [{"taskId": 1}]}])",
+                                    twoGroups = R"([{"list": [{"taskId": 1}]}, {"list": [{"taskId": 2}]}])";
+    void WriteChapter(const std::string& more, const std::string& groups = oneGroup, int character = 1) const
     {
         Write("GameMain/ArtResources/DataTables/TaskData/care.json",
-              R"({"characterID": 1, "homePageBg": "room", "sections": [{"list": [{"taskId": 1}]}], )" + more + "}");
+              R"({"characterID": )" + std::to_string(character) + R"(, "homePageBg": "room", "sections": )" + groups +
+                  (more.empty() ? "" : ", " + more) + "}");
     }
 
     struct Task
@@ -44,17 +46,22 @@ protected:
         std::string animation = "-1.0", camera = "0,0,0", listSprite = "room";
         int figure = 0;
     };
-    void WriteTask(const Task& task) const
+    void WriteTasks(const std::vector<Task>& tasks) const // from 1 on
     {
-        Write("Tables/Tasks.txt",
-              "#|Id int|TaskType int|SkinsArr ints|SceneType int|Type int|AnimationName text|TaskCameraPos vector3|"
-              "SpecialSpineId int|NameLocalID int|TaskListSprite text|SpriteName text|TaskFeedBackLocalID0 "
-              "int|TaskFeedBackLocalID1 int|"
-              "TaskFeedBackLocalID2 int|TaskFeedBackLocalID3 int|TaskSound int\n|1|" +
-                  std::to_string(task.taskType) + "|" + task.skins + "|" + std::to_string(task.section) + "|" +
-                  std::to_string(task.type) + "|" + task.animation + "|" + task.camera + "|" +
-                  std::to_string(task.figure) + "|-1|" + (task.taskType == 0 ? "Common/TaskListIcon/" : "") +
-                  task.listSprite + "||-1|-1|-1|-1|0\n");
+        std::string text = "#|Id int|TaskType int|SkinsArr ints|SceneType int|Type int|AnimationName text|"
+                           "TaskCameraPos vector3|SpecialSpineId int|TaskListSprite text|SpriteName text|"
+                           "NameLocalID int|TaskFeedBackLocalID0 int|TaskFeedBackLocalID1 int|"
+                           "TaskFeedBackLocalID2 int|TaskFeedBackLocalID3 int|TaskSound int\n";
+        int id = 0;
+        for (const Task& task : tasks) {
+            for (const std::string& column :
+                 {std::to_string(++id), std::to_string(task.taskType), task.skins, std::to_string(task.section),
+                  std::to_string(task.type), task.animation, task.camera, std::to_string(task.figure),
+                  (task.taskType == 0 ? "Common/TaskListIcon/" : "") + task.listSprite})
+                text += "|" + column;
+            text += "||-1|-1|-1|-1|-1|0\n";
+        }
+        Write("Tables/Tasks.txt", text);
     }
 };
 
@@ -83,7 +90,7 @@ TEST_F(CheckTest, TasksThatNobodyCouldFinishStopTheBuild)
         {{.taskType = 10, .animation = "cut"}, "such a task plays the animation \"Transfiguration\""},
     };
     for (const auto& [task, fault] : cases) {
-        WriteTask(task);
+        WriteTasks({task});
         EXPECT_EQ(ErrorOfCompiling(), fault == "none" ? fault : "Tables/Tasks.txt:2: error: " + fault);
     }
 }
@@ -92,7 +99,7 @@ TEST_F(CheckTest, SpecialFiguresWearTheirChoices)
 {
     Write("GameMain/ArtResources/Mask.skeleton.json", R"({"parts": {"clay": {"skin": "clay"}}, "animations": {}})");
     Write("Tables/SpecialTaskSpine.txt", "#|Id int|SpineAssetName text\n|1|Mask\n");
-    WriteTask({.taskType = 8, .figure = 1});
+    WriteTasks({{.taskType = 8, .figure = 1}});
     for (std::string skin : {"clay", "mud"}) {
         Write("Tables/SpecialTaskSkin.txt", "#|Id int|SkinPath text|SkinAnimationName text|CharacterD int|TitleLocalID "
                                             "int|DialogTitleLocalId int\n|1|" +
@@ -103,27 +110,45 @@ TEST_F(CheckTest, SpecialFiguresWearTheirChoices)
 
 TEST_F(CheckTest, WhatSkinsAskForMustHaveBeenOffered)
 {
-    WriteTask({});
-    std::string tasks = content::ReadAll(m_root / "assets/Tables/Tasks.txt"), row = tasks.substr(tasks.find('\n') + 1);
-    row.replace(0, 6, "|2|0|2"); // the bun alone, after the bob
-    Write("Tables/Tasks.txt", tasks + row);
-    WriteChapter(R"("sections": [{"list": [{"taskId": 1}]}, {"list": [{"taskId": 2}]}])");
+    WriteTasks({{}, {.skins = "2"}});
+    WriteChapter("", twoGroups);
+    EXPECT_EQ(ErrorOfCompiling(), "none");
+}
+
+// Two kinds of a dress, one of which can't be dyed
+TEST_F(CheckTest, WhicheverDressWasChosenHasItsDyes)
+{
+    std::string skins = "#|Id int|SkinPath text|RelySkinPath text|AssistId1 int|AssistId2 int|AssistId3 int\n"
+                        "|1|hair/bob|-1.0|1|-1|-1\n|2|hair/bun|-1.0|2|-1|-1\n"
+                        "|3|hair/bob|-1.0|1|5|-1\n|4|hair/bob|-1.0|1|6|-1\n";
+    WriteTasks({{.skins = "1,2", .section = 0, .type = 29}, {.skins = "3,4", .section = 0, .type = 30}});
+    WriteChapter("", twoGroups);
+    Write("Tables/Skins.txt", skins);
+    EXPECT_EQ(ErrorOfCompiling(), "Tables/Tasks.txt:3: error: no skin fits AssistId3 -1 and AssistId1 2");
+    Write("Tables/Skins.txt", skins.replace(skins.find("|1|6|"), 5, "|2|5|"));
     EXPECT_EQ(ErrorOfCompiling(), "none");
 }
 
 TEST_F(CheckTest, ChaptersNameOnlyWhatIsThere)
 {
+    auto expect = [this](const std::string& fault) {
+        EXPECT_THAT(ErrorOfCompiling(), EndsWith("care.json:1: error: " + fault));
+    };
     for (auto [more, fault] : {
+             std::pair{R"("inFaceSkn": 3)", "inFaceSkn: the game reads no such value"},
              std::pair{R"("inFaceSkin": 3)", "inFaceSkin: the character has no skin 3"},
              std::pair{R"("taskTitleLocalId": "90600")", "taskTitleLocalId: there is no text \"90600\""},
              std::pair{R"("MakeUpUnderTakeType": {"0": 7})", "MakeUpUnderTakeType: there is no part 7"},
-             std::pair{R"("sections": [{"list": []}])", "sections: a group without tasks is never done"},
-             std::pair{R"("sections": [{"list": [{"taskId": 5}]}])", "there is no task 5"},
-             std::pair{R"("characterID": 4)", "characterID: there is no such character, or it has no figure"},
          }) {
         WriteChapter(more);
-        EXPECT_THAT(ErrorOfCompiling(), EndsWith(std::string("care.json:1: error: ") + fault));
+        expect(fault);
     }
+    WriteChapter("", R"([{"list": []}])");
+    expect("sections: a group without tasks is never done");
+    WriteChapter("", R"([{"list": [{"taskId": 5}]}])");
+    expect("there is no task 5");
+    WriteChapter("", oneGroup, 4);
+    expect("characterID: there is no such character, or it has no figure");
 }
 
 TEST_F(CheckTest, EveryWardrobeHasWhatSheComesIn)
@@ -135,14 +160,16 @@ TEST_F(CheckTest, EveryWardrobeHasWhatSheComesIn)
     EXPECT_EQ(ErrorOfCompiling(), "Tables/Characters.txt:2: error: her wardrobe has no shoes that she comes in");
 }
 
-TEST_F(CheckTest, NamesInTablesAndTemplatesLeadSomewhere)
+TEST_F(CheckTest, NamesLeadSomewhere)
 {
     Write("Tables/Item.txt", "#|Id int|IconM text\n|1|room\n|2|UI/coin\n");
+    Write("Board/Hud/guides.json", R"([{"id": 1, "steps": [{"guideTipsNum": "91102"}]}])");
     Write("UI/Page.xml", "<object name=\"page\">\n<Image sprite=\"UI/panle\"/>\n<Text text=\"90201\"/>\n"
                          "<Page title=\"UI/title\"/><object name=\"title\"/>\n"
                          "<SkeletonRenderer data=\"Doll\" startSkins=\"hair/bob hair/wig\" startAnimation=\"fly\"/>\n"
                          "</object>");
-    EXPECT_EQ(ErrorOfCompiling(), "Tables/Item.txt:3: error: IconM: there is no picture \"UI/coin\"\n"
+    EXPECT_EQ(ErrorOfCompiling(), "Board/Hud/guides.json:1: error: there is no text \"91102\"\n"
+                                  "Tables/Item.txt:3: error: IconM: there is no picture \"UI/coin\"\n"
                                   "UI/Page.xml:2: error: there is no asset \"UI/panle\"\n"
                                   "UI/Page.xml:3: error: there is no text \"90201\"\n"
                                   "UI/Page.xml:5: error: there is no animation \"fly\"\n"

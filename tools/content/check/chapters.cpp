@@ -1,6 +1,6 @@
 #include "chapters.h"
 
-#include <algorithm>
+#include <set>
 #include <string>
 
 #include "check.h"
@@ -38,7 +38,15 @@ public:
 
     void Check(const Names& names)
     {
+        static const std::set<std::string> known = {
+            "sectionId",           "sections",          "taskTitleText",         "taskTitleLocalId",
+            "homePageBg",          "characterID",       "resetSkinsData",        "extraSkins",
+            "defaultSkin",         "inFaceSkin",        "hasChapterFinishScene", "isToBeContinue",
+            "MakeUpUnderTakeType", "DressUnderTakeType"};
         const Json& config = m_chapter.config;
+        for (const auto& [key, value] : config.items()) {
+            if (!known.contains(key)) Blame(key, "the game reads no such value");
+        }
         if (!m_chapter.figure) return Blame("characterID", "there is no such character, or it has no figure");
         std::string background = config.value("homePageBg", ""), title = config.value("taskTitleLocalId", "-1");
         if (!names.HasPicture(background)) Blame("homePageBg", "there is no picture \"" + background + "\"");

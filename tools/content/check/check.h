@@ -13,6 +13,7 @@ using Faults = std::vector<std::string>; // "file:line: error: reason"
 // What a name leads to must be there.
 void CheckNamesInTables(const Tables& tables, const Names& names, Faults& faults);
 void CheckNamesInTemplates(const Names& names, Faults& faults);
+void CheckNamesInGuides(const Names& names, Faults& faults);
 
 // Players must be able to go on.
 void CheckCharacters(const Tables& tables, const Names& names, Faults& faults);

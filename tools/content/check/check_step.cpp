@@ -10,7 +10,7 @@ namespace content {
 
 namespace {
 
-constexpr std::string_view checkVersion = "check 1";
+constexpr std::string_view checkVersion = "check 2";
 
 void Check(const SourceTree& sources, const Output& output)
 {
@@ -21,6 +21,7 @@ void Check(const SourceTree& sources, const Output& output)
         Faults faults;
         CheckNamesInTables(tables, names, faults);
         CheckNamesInTemplates(names, faults);
+        CheckNamesInGuides(names, faults);
         CheckCharacters(tables, names, faults);
         CheckChapters(tables, names, faults);
         all.insert(faults.begin(), faults.end());

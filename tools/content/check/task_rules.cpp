@@ -1,51 +1,14 @@
 #include "task_rules.h"
 
 #include <algorithm>
-#include <utility>
 
-#include "game/dressup/chapters/dress_up_task_item.h"
-#include "game/player/outfit_types.h"
+#include "task.h"
 
 namespace content {
 
 namespace {
 
 using namespace NerioGame;
-
-using Fault = std::string; // empty: all is well
-
-struct Task
-{
-    const Chapter& chapter;
-    const Tables& tables;
-    const Names& names;
-    const Row& row;
-    const std::vector<const Row*>& group;
-
-    int Kind() const { return row.Number("TaskType"); }
-    // What it does to an outfit: section and type
-    std::pair<int, int> Change() const { return {row.Number("SceneType"), row.Number("Type")}; }
-    // On the character at once, without a choice or a dialog
-    bool IsPlayedDirectly() const
-    {
-        return Kind() == TaskTypeOneTime || Kind() == TaskTypeRoomFinish || Kind() == TaskTypeHangFinish;
-    }
-    bool ChangesHer() const { return IsPlayedDirectly() || Kind() == TaskTypeNormal || Kind() == TaskTypeNailArt; }
-
-    std::vector<const Row*> Skins() const
-    {
-        std::vector<const Row*> skins;
-        for (int id : row.Numbers("SkinsArr")) {
-            if (const Row* skin = tables.Find("Skins", id)) skins.push_back(skin);
-        }
-        return skins;
-    }
-};
-
-template<class List, class Value> bool IsIn(const List& list, const Value& value)
-{
-    return std::ranges::find(list, value) != std::end(list);
-}
 
 std::string Quoted(std::string_view name)
 {
@@ -209,17 +172,12 @@ Fault SpecialFigureKnowsTheChoices(const Task& task)
 }
 
 constexpr Fault (*rules[])(const Task& task) = {
-    ChoicesAreThere,
-    SkinsFitHer,
-    HasAllSkinsOfItsChange,
-    AlwaysOffersSomething,
-    AnimationIsThere,
-    AnimationLeadsOn,
-    CameraHasItsPlace,
-    EveryRestaurantServes,
-    EveryPumpkinHasItsLight,
-    DoorStandsAlone,
-    SpecialFigureKnowsTheChoices,
+    ChoicesAreThere,          SkinsFitHer,
+    HasAllSkinsOfItsChange,   AlwaysOffersSomething,
+    DressVariantsFitTogether, AnimationIsThere,
+    AnimationLeadsOn,         CameraHasItsPlace,
+    EveryRestaurantServes,    EveryPumpkinHasItsLight,
+    DoorStandsAlone,          SpecialFigureKnowsTheChoices,
     ListHasItsPicture,
 };
 
