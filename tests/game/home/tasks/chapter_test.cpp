@@ -1,10 +1,10 @@
-#include "game/dressup/chapters/dress_up_manager.h"
+#include "engine/io/json.h"
+#include "engine/io/preferences.h"
 #include "game/dressup/finish/procedure_chapter_finish_scene.h"
 #include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"
 #include "game/home/main_page_ui.h"
-#include "game/home/procedure_dress_up_scene.h"
-#include "game/home/tasks/task_dialog.h"
+#include "game/home/new_player_guide_ui.h"
 #include "game/player/user_proxy.h"
 #include "game/ui/ui_extension.h"
 #include "tests/harness/game/game_test.h"
@@ -42,6 +42,28 @@ TEST_F(ChapterTest, IsPlayedFromItsFirstTaskToItsReward)
     }
     RunUntil(&IsOver, 10);
     RunUntil([] { return IsOpen(UIFormType::ChapterFinishRewardDialog); }, 15);
+}
+
+TEST_F(ChapterTest, ANewPlayerIsLedFromTheFirstTaskIntoALevel)
+{
+    UserModel fresh;
+    fresh.CoinCount = 100;
+    fresh.LiveCount = 5;
+    fresh.ChapterID = fresh.StoryLineID = 1;
+    fresh.StroyLineHistroy = fresh.StoryLineConfig = {1};
+    Preferences::SetText("UserProxy", WriteJson(fresh));
+    StartAtHome();
+    Tap("MainPageUI/BottomMainArea/TaskBtn");
+    RunUntil([] { return NewPlayerGuideUI::IsShowing(); }, 3);
+    Run(0.3);
+    Tap("TaskDialog/CellContain/TaskCell/Button");
+    RunUntil([] { return Element("MainPageUI/ChangeSkinView/TaskSkinCellParent/TaskSkinCell") != nullptr; }, 3);
+    Tap("MainPageUI/ChangeSkinView/TaskSkinCellParent/TaskSkinCell");
+    UIExtension::Get<MainPageUI>(UIFormType::MainPageUI)->ConfirmChangeSkinView();
+    RunUntil([] { return NewPlayerGuideUI::IsShowing(); }, 5);
+    Tap("MainPageUI/BottomMainArea/3MatchBtn");
+    Run(1);
+    EXPECT_TRUE(IsOpen(UIFormType::LevelGoalDialog));
 }
 
 } // namespace

@@ -131,6 +131,18 @@ TEST_F(TaskDialogTest, AfterTheLastTaskOfAllMoreIsPromised)
     EXPECT_TRUE(IsOpen(UIFormType::ToBeContinueDialog));
 }
 
+TEST_F(TaskDialogTest, CoinsThatWentElsewhereMeanwhileBuyNothing)
+{
+    OpenWith(100);
+    Cell(0)->Click();
+    Run(0.5);
+    Player().CoinCount = 40;
+    Run(1);
+    EXPECT_TRUE(IsOpen(UIFormType::NotEnoughCoinDialog));
+    EXPECT_EQ(Player().CoinCount, 40);
+    EXPECT_TRUE(Player().FinishTaskIDs.empty());
+}
+
 TEST_F(TaskDialogTest, WhoLacksACoinIsLedIntoALevel)
 {
     OpenWith(99);
