@@ -3,6 +3,7 @@
 #include <map>
 
 #include "game/data/rows/dr_story_task_db.h"
+#include "game/dressup/finish/procedure_chapter_finish_scene.h"
 #include "game/framework/game_entry.h"
 #include "game/home/procedure_dress_up_scene.h"
 #include "game/story/stage/story_manager.h"
@@ -47,7 +48,6 @@ protected:
 
 TEST_F(AutoTestStoryTest, PlaysEveryPartToItsEnd)
 {
-    TolerateError("UpdataSkins_AdditionalSkin_null_face"); // the dressed figure has one face yet
     AutoTestStory::Instance().SwitchTest();
     auto parts = Assets::List("GameMain/ArtResources/Story");
     ASSERT_FALSE(parts.empty());
@@ -58,6 +58,12 @@ TEST_F(AutoTestStoryTest, PlaysEveryPartToItsEnd)
         Enter();
         EXPECT_EQ(PlayToTheEnd(), "");
     }
+}
+
+TEST_F(AutoTestStoryTest, BuysTaskAfterTaskUntilTheChapterIsDone)
+{
+    AutoTestStory::Instance().SwitchTest();
+    RunUntil([] { return GameEntry::Procedure()->Is<ProcedureChapterFinishScene>(); }, 120);
 }
 
 } // namespace

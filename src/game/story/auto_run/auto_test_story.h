@@ -10,25 +10,40 @@ namespace NerioGame {
 enum class AutoTestStep : int32_t
 {
     None,
-    StoryScene = 7
+    MainBtn, // nobody goes there
+    TaskDlg,
+    SelectSkin,
+    EnSureSkin,
+    TaskFeedback,
+    ChapterFinish,
+    StoryScene
 };
-ENUM_NAMES(AutoTestStep, None, StoryScene)
+ENUM_NAMES(AutoTestStep, None, MainBtn, TaskDlg, SelectSkin, EnSureSkin, TaskFeedback, ChapterFinish, StoryScene)
 
-// For developers and tests: plays the story without a player, and takes the first choice wherever there is one. What
-// comes between two parts, at home, it leaves to others yet and waits.
+// For developers and tests: plays chapter after chapter without a player. It buys the first task, takes the first thing
+// that it offers and, in the story, the first choice. The end of all that can be played stops it.
 class AutoTestStory : public MonoSingleton<AutoTestStory>
 {
 public:
     void SwitchTest(); // on or off
+    bool IsFinished() const { return mFinished; }
 
 private:
     Routine RunLoop();
+    Routine Handle(AutoTestStep lastStep);
+    // Each does what comes after a step, and says which one that was.
     Routine HandleMainBtn();
+    Routine HandleTaskDlg();
+    Routine DecideAfterTask();
+    Routine HandleSelectSkin();
+    Routine HandleEnSureSkin();
+    Routine HandleTaskFeedback();
+    Routine HandleChapterFinish();
     Routine HandleStoryScene();
-    static float PlayOn(); // does the next thing; s to wait after it
 
     AutoTestStep mLastStep = AutoTestStep::None, mCurStep = AutoTestStep::None;
     bool mIsRunning = false;
+    bool mFinished = false;
     RoutineHandle mRoutine;
 };
 
