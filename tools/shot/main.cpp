@@ -169,6 +169,28 @@ void StartAtHome(const Options& options)
     } while (!GameEntry::Procedure()->Is<ProcedureDressUpScene>());
 }
 
+// Of whatever dialog has come up
+void PressInDialogs(const Options& options)
+{
+    for (auto& path : options.presses) {
+        Run(1.5);
+        Ref<Object> button;
+        for (auto& dialog : GameEntry::UI()->Group("Dialog-0")->All()) {
+            if (!button) button = dialog->Logic()->Find(path);
+        }
+        if (!button) throw Error("there is no " + path);
+        button->Get<Button>()->Click();
+    }
+}
+
+void PlayTask(int id, const Options& options)
+{
+    StartAtHome(options);
+    while (!UIExtension::HasUIForm(UIFormType::MainPageUI)) Step();
+    ShowTask(id);
+    PressInDialogs(options);
+}
+
 void ShowForm(UIFormType form, const Options& options)
 {
     StartAtHome(options);
@@ -275,7 +297,7 @@ void Show(const Options& options)
     else if (options.name.starts_with(garments))
         ShowGarments(options.name.substr(garments.size()));
     else if (options.name.starts_with(tasks))
-        StartAtHome(options), ShowTask(std::atoi(options.name.c_str() + tasks.size()));
+        PlayTask(std::atoi(options.name.c_str() + tasks.size()), options);
     else if (options.name == "ChapterEnd")
         ShowChapterEnd(options);
     else if (options.name.starts_with(talks))

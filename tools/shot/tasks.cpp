@@ -1,19 +1,36 @@
 #include "tasks.h"
 
+#include <algorithm>
+
 #include "engine/core/error.h"
 #include "engine/core/format.h"
 #include "game/data/rows/dr_skins.h"
 #include "game/data/rows/dr_tasks.h"
+#include "game/dressup/chapters/dress_up_manager.h"
 #include "game/dressup/character_asset_loader.h"
 #include "game/framework/game_entry.h"
+#include "game/home/main_page_ui.h"
+#include "game/ui/ui_extension.h"
 
 using namespace engine;
 using namespace NerioGame;
+
+static bool IsSmallGame(const DRTasks& task)
+{
+    constexpr int32_t games[] = {TaskTypeDinner, TaskTypeNailArt, TaskTypePumpkin, TaskTypeSpecialTask,
+                                 TaskTypeSpecialClickTask};
+    return std::ranges::find(games, task.TaskType) != std::end(games);
+}
 
 void ShowTask(int id)
 {
     auto task = GameEntry::DataTable()->Get<DRTasks>().Find(id);
     if (!task) throw Error(Format("there is no task {0}", id));
+    if (IsSmallGame(*task)) {
+        UIExtension::Get<MainPageUI>(UIFormType::MainPageUI)
+            ->RouteToSkinView({.Skins = DressUpManager::SkinsOf(*task), .Task = task});
+        return;
+    }
     std::vector<Ptr<DRSkins>> skins;
     std::vector<std::string> paths;
     for (int32_t skinId : task->SkinsArr) {

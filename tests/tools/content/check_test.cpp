@@ -98,12 +98,12 @@ TEST_F(CheckTest, TasksThatNobodyCouldFinishStopTheBuild)
 TEST_F(CheckTest, SpecialFiguresWearTheirChoices)
 {
     Write("GameMain/ArtResources/Mask.skeleton.json", R"({"parts": {"clay": {"skin": "clay"}}, "animations": {}})");
-    Write("Tables/SpecialTaskSpine.txt", "#|Id int|SpineAssetName text\n|1|Mask\n");
+    Write("Tables/SpecialTaskSpine.txt", "#|Id int|SpineAssetName text|HomeBg text\n|1|Mask|-1.0\n");
     WriteTasks({{.taskType = 8, .figure = 1}});
     for (std::string skin : {"clay", "mud"}) {
         Write("Tables/SpecialTaskSkin.txt", "#|Id int|SkinPath text|SkinAnimationName text|CharacterD int|TitleLocalID "
-                                            "int|DialogTitleLocalId int\n|1|" +
-                                                skin + "|-1.0|1|-1|-1\n");
+                                            "int|DialogTitleLocalId int|SpriteName text\n|1|" +
+                                                skin + "|-1.0|1|-1|-1|-1.0\n");
         EXPECT_EQ(ErrorOfCompiling(), skin == "clay" ? "none" : "Tables/Tasks.txt:2: error: Mask has no skin \"mud\"");
     }
 }

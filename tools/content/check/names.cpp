@@ -99,7 +99,9 @@ const FigureNames* Names::FigureIn(const std::string& name) const
     pugi::xml_document document;
     if (!source || !document.load_buffer(source->text.data(), source->text.size())) return nullptr;
     auto shows = [this](pugi::xml_node node) { return FigureAt(node.attribute("data").value()) != nullptr; };
-    return FigureAt(document.find_node(shows).attribute("data").value());
+    if (const FigureNames* figure = FigureAt(document.find_node(shows).attribute("data").value())) return figure;
+    const char* other = document.document_element().attribute("template").value(); // it may be a variant of another one
+    return *other ? FigureIn(other) : nullptr;
 }
 
 } // namespace content

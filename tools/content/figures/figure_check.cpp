@@ -9,8 +9,14 @@ namespace {
 class Check
 {
 public:
-    explicit Check(const FigureContent& content) : m_content(content), m_list(*content.Things().list)
+    Check(const FigureContent& content, const SourceTree& sources)
+        : m_content(content), m_list(*content.Things().list)
     {
+        for (const Source* skeleton : sources.In("", ".skeleton.json")) {
+            Json figure = ReadJson(*skeleton);
+            for (const auto& [name, animation] : figure["animations"].items()) m_animations.insert(name);
+            for (const auto& [name, part] : figure["parts"].items()) m_skins.insert(part.value("skin", "default"));
+        }
         for (const FigureFamily& family : content.Families()) {
             for (const auto& [slot, look] : family.slots) m_slots.insert(slot);
             m_animations.merge(AnimationsOf(family));
@@ -127,9 +133,9 @@ std::set<std::string> AnimationsOf(const FigureFamily& family)
     return names;
 }
 
-void CheckFigures(const FigureContent& content)
+void CheckFigures(const FigureContent& content, const SourceTree& sources)
 {
-    if (content.Things().list) Check(content).Run();
+    if (content.Things().list) Check(content, sources).Run();
 }
 
 } // namespace content

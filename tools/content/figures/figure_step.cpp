@@ -103,7 +103,7 @@ private:
 std::vector<Job> FigureStep::Plan(const SourceTree& sources)
 {
     FigureContent content(sources);
-    CheckFigures(content);
+    CheckFigures(content, sources);
     std::vector<Job> jobs;
     for (const FigureFamily& family : content.Families()) {
         for (const Figure& figure : family.figures) {

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "game/framework/prelude.h"
+
+namespace NerioGame {
+
+struct DRTasks;
+
+// What she says about a small game that is over: a bubble for each text of the task, one after the other. `after` comes
+// with the last one. False when she says nothing: then it never comes.
+bool OpenTaskBubbles(const DRTasks& task, const Action<>& after = {});
+
+} // namespace NerioGame
