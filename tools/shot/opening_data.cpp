@@ -67,7 +67,7 @@ static engine::Vec3 GiftBoxPlace(const std::string& about)
             if (skin) player->SetSkinPath(1, skin->SceneType, skin->Type, skin->SkinPath);
         }
     }
-    return {300, 400, 0};
+    return {};
 }
 
 Any OpeningDataOf(UIFormType form, const std::string& about)
