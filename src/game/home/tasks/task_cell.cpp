@@ -4,8 +4,8 @@
 #include "engine/tween/tweens.h"
 #include "game/data/asset_utility.h"
 #include "game/data/rows/dr_tasks.h"
-#include "game/dressup/chapters/dress_up_manager.h"
 #include "game/framework/game_entry.h"
+#include "game/home/tasks/task_price.h"
 
 namespace NerioGame {
 
@@ -74,7 +74,7 @@ void TaskCell::ShowTask()
     TitleTxt->SetStyle(isJapanese ? "task-japanese" : "task");
     TitleTxt->SetText(task.NameLocalID == -1 ? task.Name
                                              : GameEntry::Localization()->Get(std::to_string(task.NameLocalID)));
-    int32_t cost = DressUpManager::Instance().GetRealUnlockCost(task.Id, task.UnlockCost, task.UnlockCostExp);
+    int32_t cost = PriceOf(task).amount;
     bool isFree = cost < 1;
     CoinIcon->Owner().SetActive(!isFree);
     CoinLab->Owner().SetActive(!isFree);
