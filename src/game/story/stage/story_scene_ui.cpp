@@ -40,6 +40,10 @@ void StorySceneUI::Play(Ptr<StoryScene> scene, Ptr<StoryScene> sceneAfter, Ptr<S
                                                  : 0;
     EventManager::Instance().NotifyEvent(Constant::Event::StoryAutoPlayButtonShow, !scene->isPreviewForNewStory);
     StartRoutine(DelayShowNextTalk(delay, firstTalk));
+
+    // What only home has shown leaves memory soon after it, also what was there when it was asked for ahead.
+    constexpr float untilThen = 1.5f; // s
+    CallLater(untilThen, Bind(this, &StorySceneUI::ReadAhead));
 }
 
 void StorySceneUI::Stop()
@@ -181,6 +185,7 @@ void StorySceneUI::ShowNextTalk()
 // What may come next, while this talk is read
 void StorySceneUI::ReadAhead() const
 {
+    if (!currentTalk) return;
     auto read = [this](Ptr<StoryTalk> talk) {
         if (!talk) return;
         Assets::ReadAhead(*talk);
