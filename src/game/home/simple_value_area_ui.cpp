@@ -1,5 +1,10 @@
 #include "game/home/simple_value_area_ui.h"
 
+#include <utility>
+
+#include "game/framework/game_entry.h"
+#include "game/ui/ui_extension.h"
+
 namespace NerioGame {
 
 REGISTER_TYPE(SimpleValueAreaUI);
@@ -10,6 +15,18 @@ void SimpleValueAreaUI::OnOpen(const Any& userData)
     ValueKind kind = userData.As<SimpleValueAreaOpenData>().Kind;
     CoinCurrentCell->SetActive(kind == ValueKind::Coin);
     DiamondCurrentCell->SetActive(kind == ValueKind::Diamond);
+}
+
+void ValueArea::Show(ValueKind kind)
+{
+    Hide();
+    form = UIExtension::OpenUIForm(UIFormType::SimpleValueAreaUI, SimpleValueAreaOpenData{kind});
+}
+
+void ValueArea::Hide()
+{
+    auto shown = std::exchange(form, {});
+    if (shown && GameEntry::UI()) GameEntry::UI()->Close(*shown);
 }
 
 } // namespace NerioGame

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <optional>
 
 #include "game/ui/ugui_form.h"
 
@@ -27,6 +28,18 @@ protected:
 
 private:
     Ref<Object> CoinCurrentCell, DiamondCurrentCell;
+};
+
+// For whoever offers something that costs money: the form as long as it is wanted. When that is over before it has
+// loaded, it never opens.
+class ValueArea
+{
+public:
+    void Show(ValueKind kind);
+    void Hide();
+
+private:
+    std::optional<int> form;
 };
 
 } // namespace NerioGame

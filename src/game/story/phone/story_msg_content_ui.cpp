@@ -6,12 +6,10 @@
 #include "engine/tween/tweens.h"
 #include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"
-#include "game/home/simple_value_area_ui.h"
 #include "game/player/user_proxy.h"
 #include "game/story/phone/list_room.h"
 #include "game/story/phone/show_off_emoji.h"
 #include "game/story/widgets/fades.h"
-#include "game/ui/ui_extension.h"
 #include "game/ui/ui_manager.h"
 
 namespace NerioGame {
@@ -127,7 +125,7 @@ void StoryMsgContentUI::OfferChoice()
     selectUI->SetActive(true);
     ShowChatText(selectStrText1, options[0].LocalizationContent());
     selectDiamondText->SetText(std::to_string(options[0].score));
-    UIExtension::OpenUIForm(UIFormType::SimpleValueAreaUI, SimpleValueAreaOpenData{ValueKind::Diamond});
+    diamonds.Show(ValueKind::Diamond);
 }
 
 void StoryMsgContentUI::OnSelectUpBtn()
@@ -160,20 +158,15 @@ void StoryMsgContentUI::ApplyReply(size_t position, StoryMsgTalkUI::Bubble bubbl
 
 void StoryMsgContentUI::HideReplies()
 {
-    CloseValueArea();
+    diamonds.Hide();
     waitingForInput = Awaited::Nothing;
     selectObj->SetActive(false);
     if (bgObj) bgObj->SetActive(true);
 }
 
-void StoryMsgContentUI::CloseValueArea()
-{
-    if (waitingForInput == Awaited::Choice) UIExtension::CloseUIForm(UIFormType::SimpleValueAreaUI);
-}
-
 void StoryMsgContentUI::Destroyed()
 {
-    CloseValueArea(); // a form outlives the scene
+    diamonds.Hide(); // a form outlives the scene
 }
 
 std::string StoryMsgContentUI::GetReplyText(const StoryMessageTalk& talk, int32_t id)

@@ -7,6 +7,7 @@
 #include "engine/assets/template.h"
 #include "engine/tween/tween.h"
 #include "engine/ui/button.h"
+#include "game/home/simple_value_area_ui.h"
 #include "game/story/phone/story_msg_talk_ui.h"
 
 namespace NerioGame {
@@ -45,7 +46,6 @@ private:
     void OfferChoice();
     void ApplyReply(size_t position, StoryMsgTalkUI::Bubble bubble);
     void HideReplies();
-    void CloseValueArea();
     static std::string GetReplyText(const StoryMessageTalk& talk, int32_t id);
     void ShowConfirmButton();
 
@@ -63,6 +63,7 @@ private:
     std::vector<Ref<StoryMsgTalkUI>> talkViews;
     Ref<StoryMsgTalkUI> currentTalkView;
     Awaited waitingForInput = Awaited::Nothing;
+    ValueArea diamonds;        // while there is a choice
     int32_t chosenReplyId = 0; // what follows goes by it
     float listY = 0;           // where the list stands or moves to
     Tween scrolling;

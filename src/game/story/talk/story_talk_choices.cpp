@@ -1,12 +1,11 @@
 #include <algorithm>
+#include <optional>
 #include <utility>
 
 #include "engine/core/log.h"
-#include "game/home/simple_value_area_ui.h"
 #include "game/services/analytics/analytics_recorder.h"
 #include "game/story/story_context.h"
 #include "game/story/talk/story_talk_ui.h"
-#include "game/ui/ui_extension.h"
 
 // What a talk shows beside its foreground: choices, its button, pendants.
 
@@ -16,16 +15,14 @@ namespace NerioGame {
 
 void StoryTalkUI::ShowSelections()
 {
-    costSelectionShown = false;
-    auto kind = ValueKind::Coin;
+    std::optional<ValueKind> cost;
     float y = currentTalk->selectionsOffsetY;
     for (StorySelection& selection : currentTalk->selections) {
         constexpr float gap = 2;
         bool costsDiamonds = testMode && selection.diamondCost >= 1; // otherwise nobody asks for diamonds
         bool isPriced = costsDiamonds || selection.coinCost >= 1;
         if (isPriced) {
-            kind = costsDiamonds ? ValueKind::Diamond : ValueKind::Coin;
-            costSelectionShown = true;
+            cost = costsDiamonds ? ValueKind::Diamond : ValueKind::Coin;
             if (!testMode) AnalyticsRecorder::RecordStorySelection("show", "coin", -1, -1);
         }
         auto shown = MakeSelection(selection, isPriced ? costSelectionPrefab : selectionPrefab, y);
@@ -33,8 +30,7 @@ void StoryTalkUI::ShowSelections()
         selectionUIs.push_back(shown);
     }
     dialogUI->MakeRoomBelow(-y);
-    if (costSelectionShown && !testMode)
-        UIExtension::OpenUIForm(UIFormType::SimpleValueAreaUI, SimpleValueAreaOpenData{kind});
+    if (cost && !testMode) money.Show(*cost);
 }
 
 // It hangs from the lower edge of the dialog box.
@@ -70,7 +66,7 @@ void StoryTalkUI::HideAllSelections()
 
 Routine StoryTalkUI::HideSelectionsRoutine()
 {
-    CloseValueArea();
+    money.Hide();
     for (auto& selection : selectionUIs) selection->Hide();
     co_await Seconds(0.2f);
     Hide();
@@ -79,12 +75,7 @@ Routine StoryTalkUI::HideSelectionsRoutine()
 void StoryTalkUI::DropSelections()
 {
     for (auto& selection : std::exchange(selectionUIs, {})) selection->Owner().Destroy();
-    CloseValueArea();
-}
-
-void StoryTalkUI::CloseValueArea()
-{
-    if (std::exchange(costSelectionShown, false) && !testMode) UIExtension::CloseUIForm(UIFormType::SimpleValueAreaUI);
+    money.Hide();
 }
 
 // --- The button

@@ -36,7 +36,7 @@ void StoryTalkUI::Created()
 void StoryTalkUI::Destroyed()
 {
     listening.End();
-    CloseValueArea(); // a form outlives the scene
+    money.Hide(); // a form outlives the scene
 }
 
 void StoryTalkUI::SetTestMode(bool isTest)
@@ -223,7 +223,7 @@ void StoryTalkUI::Stop()
     isLeft = true;
     endAction = {};
     StopRoutines();
-    CloseValueArea();
+    money.Hide();
 }
 
 // --- What others ask for

@@ -9,6 +9,7 @@
 #include "engine/core/ordered_map.h"
 #include "engine/ui/image.h"
 #include "game/framework/listening.h"
+#include "game/home/simple_value_area_ui.h"
 #include "game/story/model/story_part.h"
 #include "game/story/pendants/story_pendant_ui.h"
 #include "game/story/stage/story_undertake.h"
@@ -110,7 +111,6 @@ private:
     void OnSelected(Ptr<StorySelection> selection, bool priced);
     Routine HideSelectionsRoutine();
     void DropSelections();
-    void CloseValueArea();
     Routine ShowButtonDelay();
     Routine ShowPendantDelay(Ptr<StoryPendant> pendant);
     void NotifyPendants(std::string_view notice, void (StoryPendantUI::*tell)(StoryTalk&));
@@ -134,7 +134,7 @@ private:
     bool isLeft = false;     // on its way out
     Ref<Object> foregroundInstance;
     std::vector<Ref<StorySelectionUI>> selectionUIs;
-    bool costSelectionShown = false;
+    ValueArea money;                            // while a choice costs some
     OrderedMap<int32_t, CloseUpEntry> closeUps; // by character
     int videosShown = 0;
     std::vector<Ref<StoryPendantUI>> pendantUIs;

@@ -116,6 +116,17 @@ TEST_F(PhoneTest, AnAnswerIsPaidOnceAndDecidesWhatFollows)
     EXPECT_EQ(Shown(), "b");
 }
 
+TEST_F(PhoneTest, AQuickAnswerLeavesNoDiamondsOnTheScreen)
+{
+    EnterChat(R"("skipReceiveMsgPart": true)", R"({"content": "Hungry?"},
+        {"isSelf": true, "talkContent": [{"id": 1, "score": 5, "content": "Always"}, {"id": 2, "content": "No"}]})");
+    auto first = screen->Find("TalkPart/ContentUI/foot/selectObj/selectUI");
+    RunUntil(Bind(this, [first] { return first->IsActive(); }));
+    Content().OnSelectDownBtn();
+    Run(0.5);
+    EXPECT_FALSE(IsOpen(UIFormType::SimpleValueAreaUI));
+}
+
 TEST_F(PhoneTest, AnAnswerWithoutAnotherStandsAloneAndIsFree)
 {
     EnterChat(R"("skipReceiveMsgPart": true)", R"({"content": "Hungry?"},
