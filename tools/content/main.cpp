@@ -2,9 +2,13 @@
 #include <cstdio>
 #include <cstdlib>
 #include <exception>
-
-#include <malloc.h>
+#include <filesystem>
+#include <string>
 #include <string_view>
+
+#include <fcntl.h>
+#include <malloc.h>
+#include <sys/file.h>
 
 #include "compiler.h"
 #include "stories/line_keys.h"
@@ -24,6 +28,15 @@ static void DrawFaster()
     setenv("RAYON_NUM_THREADS", "1", 1); // librsvg's blurs
 }
 
+// Two builds of one checkout would write into each other's files, and the cache would keep what came of it. The second
+// one waits here until the first has ended.
+static void WaitForOthers(const std::string& output)
+{
+    std::filesystem::create_directories(output);
+    int file = open((output + "/content.lock").c_str(), O_CREAT | O_RDWR | O_CLOEXEC, 0644);
+    if (file >= 0) flock(file, LOCK_EX);
+}
+
 int main(int count, char** arguments)
 {
     DrawFaster();
@@ -39,6 +52,7 @@ int main(int count, char** arguments)
     }
     try {
         if (updatesLines) return UpdateLines(arguments[2]), 0;
+        WaitForOthers(arguments[2]);
         auto start = std::chrono::steady_clock::now();
         content::Cache cache = count == 5 ? content::Cache(arguments[3], arguments[4]) : content::Cache();
         int done = content::Compiler(arguments[1], arguments[2], cache).Run(content::AllSteps());
