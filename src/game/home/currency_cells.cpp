@@ -1,6 +1,8 @@
 #include "game/home/currency_cells.h"
 
+#include "game/dressup/wardrobe_manager.h"
 #include "game/framework/constant.h"
+#include "game/framework/event_manager.h"
 #include "game/framework/proxy_manager.h"
 #include "game/home/main_page_ui.h"
 #include "game/player/user_proxy.h"
@@ -11,6 +13,7 @@ namespace NerioGame {
 
 REGISTER_TYPE(CoinCurrentCell);
 REGISTER_TYPE(DiamondCurrentCell);
+REGISTER_TYPE(CrystalCurrentCell);
 REGISTER_TYPE(MoneyCurrentCell);
 
 using Event = Constant::Event;
@@ -49,6 +52,18 @@ void DiamondCurrentCell::OnClickAddDiamond()
     OpenShop(1);
 }
 
+CrystalCurrentCell::CrystalCurrentCell() : CurrencyCell(&UserModel::CrystalCount, Event::UserDataCrystalChangeNotify) {}
+
 MoneyCurrentCell::MoneyCurrentCell() : CurrencyCell(&UserModel::MoneyCount, Event::UserDataMoneyChangeNotify) {}
+
+// Levels bring it: the wardrobe closes for the way there.
+void MoneyCurrentCell::OnClickAddMoney()
+{
+    Action<> leave = [] {
+        UIExtension::CloseUIForm(UIFormType::WardrobeDialog);
+        EventManager::Instance().NotifyEvent(Event::UpdateCatState, true);
+    };
+    UIExtension::OpenUIForm(UIFormType::WardrobeMoneyTipsDialog, WardrobeMoneyTipsDialogData{leave});
+}
 
 } // namespace NerioGame

@@ -47,11 +47,21 @@ public:
     void OnClickAddDiamond();
 };
 
+class CrystalCurrentCell : public CurrencyCell
+{
+    FIELDS(CrystalCurrentCell, CurrencyCell)
+public:
+    CrystalCurrentCell();
+};
+
+// The wardrobe's currency
 class MoneyCurrentCell : public CurrencyCell
 {
     FIELDS(MoneyCurrentCell, CurrencyCell)
+    ACTIONS(OnClickAddMoney)
 public:
     MoneyCurrentCell();
+    void OnClickAddMoney();
 };
 
 } // namespace NerioGame

@@ -12,7 +12,11 @@ REGISTER_TYPE(SimpleValueAreaUI);
 void SimpleValueAreaUI::OnOpen(const Any& userData)
 {
     UGuiForm::OnOpen(userData);
-    ValueKind kind = userData.As<SimpleValueAreaOpenData>().Kind;
+    Show(userData.As<SimpleValueAreaOpenData>().Kind);
+}
+
+void SimpleValueAreaUI::Show(ValueKind kind)
+{
     CoinCurrentCell->SetActive(kind == ValueKind::Coin);
     DiamondCurrentCell->SetActive(kind == ValueKind::Diamond);
 }

@@ -23,6 +23,9 @@ struct SimpleValueAreaOpenData
 class SimpleValueAreaUI : public UGuiForm
 {
     FIELDS(SimpleValueAreaUI, UGuiForm, CoinCurrentCell, DiamondCurrentCell)
+public:
+    void Show(ValueKind kind); // neither for any other value
+
 protected:
     void OnOpen(const Any& userData) override;
 

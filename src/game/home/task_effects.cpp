@@ -7,6 +7,7 @@
 #include "game/dressup/effects/particles_manager.h"
 #include "game/dressup/mixer/mix_and_match_skin_base_manager.h"
 #include "game/framework/proxy_manager.h"
+#include "game/player/lists.h"
 #include "game/player/outfit_types.h"
 #include "game/player/user_proxy.h"
 
@@ -19,11 +20,6 @@ using Figure = FigurePoints;
 using Types = std::vector<int32_t>;
 
 constexpr int32_t dress = ChangeSectionTypeDressUp, makeUp = ChangeSectionTypeMakeUp;
-
-bool Has(const Types& types, int32_t type)
-{
-    return std::ranges::find(types, type) != types.end();
-}
 
 struct Sparkle
 {
@@ -128,12 +124,12 @@ void TaskEffects::Play(const DRTasks& task, const MixAndMatchSkinBaseManager& he
     }
     auto particles = Particles::Instance();
     if (!particles) return;
-    if (task.SceneType == dress && Has(aroundHer, task.Type))
+    if (task.SceneType == dress && Contains(aroundHer, task.Type))
         return isEnd ? particles->PlayDressUpEndParticle() : particles->PlayDressUpStartParticle();
     bool isEarring = task.SceneType == makeUp && task.Type == MakeUpTypeEarrings;
     if (isEarring && ProxyManager::userProxy()->Model().ChapterID == chapterWithoutEarrings) return;
     for (auto& each : sparkles) {
-        if (each.section == task.SceneType && Has(each.types, task.Type))
+        if (each.section == task.SceneType && Contains(each.types, task.Type))
             ((*particles).*(isEnd ? each.end : each.start))(her.*each.at);
     }
 }
@@ -143,7 +139,7 @@ TaskEffects::Spark TaskEffects::SparkOf(const DRTasks& task, const MixAndMatchSk
     constexpr int32_t lastOfFace = 87;
     bool isWhole = task.SceneType == makeUp && task.Type > lastOfFace;
     auto* found = std::ranges::find_if(beginnings, [&](const Beginning& each) {
-        return each.section == task.SceneType && (each.types.empty() || Has(each.types, task.Type));
+        return each.section == task.SceneType && (each.types.empty() || Contains(each.types, task.Type));
     });
     if (!isWhole && found != std::end(beginnings) && her.*found->at)
         return {her.*found->at, found->kind, task.SceneType == dress && task.Type == DressUpTypeBraceletR};

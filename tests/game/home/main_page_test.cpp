@@ -1,24 +1,160 @@
+#include "engine/core/rectangle.h"
+#include "engine/io/preferences.h"
+#include "engine/render/screen.h"
+#include "engine/ui/text.h"
+#include "game/data/rows/dr_tasks.h"
+#include "game/dressup/chapters/dress_up_manager.h"
 #include "game/dressup/character_asset_loader.h"
+#include "game/events/new_player_gift/new_player_gift_manager.h"
+#include "game/events/win_streak/streak_win_manager.h"
+#include "game/framework/proxy_manager.h"
 #include "game/home/main_page_ui.h"
+#include "game/player/user_proxy.h"
+#include "game/scenes/procedure_base.h"
 #include "game/ui/ui_extension.h"
 #include "tests/harness/game/game_test.h"
+#include "tests/harness/test_folder.h"
 
 namespace NerioGame {
 namespace {
 
-using MainPageTest = GameTest;
+struct MainPageTest : GameTest
+{
+    static MainPageUI& Page() { return *UIExtension::Get<MainPageUI>(UIFormType::MainPageUI); }
+    static UserProxy& Player() { return *ProxyManager::userProxy(); }
+    static DressUpManager& Manager() { return DressUpManager::Instance(); }
+
+    // Whatever it brings, without the dialog that sells it
+    static void Buy(DressUpTaskItem task)
+    {
+        ASSERT_TRUE(Manager().RemoveTask(task));
+        Page().RouteToSkinView(task);
+    }
+    static bool HasButtons() { return Element("MainPageUI/3MatchBtn") || Element("MainPageUI/BackToMainBtn"); }
+    static std::string Hair() { return Player().GetSkinPath(1, ChangeSectionTypeMakeUp, MakeUpTypeHair); }
+};
 
 TEST_F(MainPageTest, ShowsTheCharacterAndOpensTheSettings)
 {
     StartAtHome();
-    auto page = UIExtension::Get<MainPageUI>(UIFormType::MainPageUI);
-    ASSERT_TRUE(page);
-    ASSERT_TRUE(page->CurrentMixSkinManager);
-    EXPECT_EQ(page->CurrentMixSkinManager, CharacterAssetLoader::CurrentCharacter());
-    EXPECT_TRUE(page->CurrentMixSkinManager->Owner().IsActive());
+    ASSERT_TRUE(Page().CurrentMixSkinManager);
+    EXPECT_EQ(Page().CurrentMixSkinManager, CharacterAssetLoader::CurrentCharacter());
+    EXPECT_TRUE(Page().CurrentMixSkinManager->Owner().IsActive());
     Tap("MainPageUI/SettingBtn");
     Run(0.5);
     EXPECT_TRUE(IsOpen(UIFormType::SettingUI));
+}
+
+TEST_F(MainPageTest, ATaskLeadsBackToThePageWhateverItBrings)
+{
+    UseTestStory();
+    StartAtHome();
+    Player().AddCoin(1000, false);
+    auto home = Constant::Config::DressUpScene;
+    for (auto [chapter, tasks] : {std::pair(1, 5), {2, 9}, {3, 2}}) {
+        Player().SetChapterID(chapter);
+        Manager().SwitchChapterOrTaskGroup(true, false);
+        ProcedureBase::Current()->SwitchScene(home, false, false, false, home, -1);
+        Run(1);
+        for (int done = 1; done < tasks; ++done) { // the last one ends the chapter
+            DressUpTaskItem task = Manager().CurrentTaskList.at(0);
+            Buy(task);
+            Run(0.2);
+            if (task.Task->TaskType == TaskTypeNormal) {
+                EXPECT_FALSE(HasButtons()) << task.Task->Name;
+                Tap("MainPageUI/TaskSkinCell");
+                Tap("MainPageUI/confirmBtn");
+            }
+            RunUntil([] { return HasButtons(); }, 30);
+            Run(2); // the spark
+            EXPECT_EQ(Player().Model().FinishTaskIDs.size(), static_cast<size_t>(done));
+        }
+    }
+}
+
+TEST_F(MainPageTest, AChoiceThatWasPaidForCantGetLost)
+{
+    TestFolder folder;
+    Preferences::Open(folder / "player");
+    UseTestStory();
+    StartAtHome();
+    Player().AddCoin(1000, false);
+    Buy(Manager().CurrentTaskList.front());
+    Run(0.2);
+    Tap("MainPageUI/DiamondCurrentCell"); // the shop opens over it
+    Run(1);
+    EXPECT_TRUE(IsOpen(UIFormType::ShopDialog));
+    EXPECT_TRUE(Element("MainPageUI/ChangeSkinView"));
+
+    Preferences::FlushAndWait();
+    Restart(folder / "player");
+    Screen::SetSize(375, 812);
+    UseTestStory();
+    StartAtHome();
+    Tap("MainPageUI/TaskSkinCell");
+    Tap("MainPageUI/confirmBtn");
+    RunUntil([] { return HasButtons(); });
+
+    Preferences::FlushAndWait();
+    Restart(folder / "player");
+    Screen::SetSize(375, 812);
+    UseTestStory();
+    StartAtHome();
+    EXPECT_TRUE(HasButtons());
+}
+
+TEST_F(MainPageTest, WhatAFinishedTaskBroughtCanBeChosenAgain)
+{
+    UseTestStory();
+    StartAtHome();
+    Player().AddCoin(1000, false);
+    Player().AddFinishTask(1);
+    std::string before = Hair();
+
+    float home = Element("MainPageUI/3MatchBtn")->Position().y;
+    Tap("MainPageUI/dressIconBtn");
+    Run(0.35); // while the panels still slide
+    Page().ClickBackToHomeBtn();
+    Run(1);
+    EXPECT_NEAR(Element("MainPageUI/3MatchBtn")->Position().y, home, 0.001f);
+
+    Tap("MainPageUI/dressIconBtn");
+    Run(1.2);
+    EXPECT_FALSE(Element("MainPageUI/3MatchBtn"));
+    EXPECT_TRUE(Element("MainPageUI/LockIcon")); // no clothes were chosen yet
+    Tap("MainPageUI/makeUp");
+    Run(0.5);
+    EXPECT_FALSE(Element("MainPageUI/LockIcon"));
+    for (bool isKept : {false, true}) {
+        Tap("MainPageUI/HomeTaskCell");
+        Run(0.2);
+        Tap("MainPageUI/TaskSkinCell");
+        Tap(isKept ? "MainPageUI/confirmBtn" : "MainPageUI/SkinViewCancelBtn");
+        RunUntil([] { return HasButtons(); });
+        EXPECT_EQ(Hair() != before, isKept);
+    }
+    Tap("MainPageUI/BackToMainBtn");
+    Run(1);
+    EXPECT_TRUE(Element("MainPageUI/3MatchBtn"));
+}
+
+TEST_F(MainPageTest, AGiftCountsAWholeDayInHoursAndAStreakInDays)
+{
+    StartAtHome();
+    auto& gift = NewPlayerGiftManager::Instance();
+    auto& streak = StreakWinManager::Instance();
+    auto label = [](std::string_view path) {
+        return Page().Owner().Find(path)->Find("pill/label")->Get<Text>()->GetText();
+    };
+    for (auto [seconds, ofGift, ofStreak] : {std::tuple(86'400.0f, "24:00:00", "1d 0h"),
+                                             {86'401.0f, "1d 0h", "1d 0h"},
+                                             {3'661.0f, "01:01:01", "01:01:01"},
+                                             {-999.0f, "01:01:01", "01:01:01"}}) {
+        gift.OnCountDown.Tell(seconds);
+        streak.OnCountDown.Tell(seconds);
+        EXPECT_EQ(label("ref/LeftIAPArea/newPlayerGiftEntrance"), ofGift);
+        EXPECT_EQ(label("ref/RightArea/WinStreak"), ofStreak);
+    }
 }
 
 } // namespace

@@ -1,0 +1,134 @@
+#include "game/home/popups/home_popups.h"
+
+#include <gmock/gmock.h>
+
+#include "app/config.h"
+#include "engine/io/preferences.h"
+#include "game/data/rows/dr_shop.h"
+#include "game/dressup/wardrobe_manager.h"
+#include "game/events/endless_treasure/endless_treasure_manager.h"
+#include "game/events/new_player_gift/new_player_gift_manager.h"
+#include "game/events/piggy_bank/piggy_bank_manager.h"
+#include "game/events/vip/global_vip_data_manager.h"
+#include "game/framework/proxy_manager.h"
+#include "game/home/popups/mutex_empty_ui.h"
+#include "game/player/puzzle_match_manager.h"
+#include "game/player/user_proxy.h"
+#include "game/shop/discount_store_dialog.h"
+#include "game/shop/shop_manager.h"
+#include "tests/game/ui/forms_fixture.h"
+
+namespace NerioGame {
+namespace {
+
+using ::testing::ElementsAre;
+using ::testing::IsEmpty;
+
+constexpr int fromStart = 1, fromLevel = 2, fromStory = 3, fromFinish = 4;
+
+class HomePopupsTest : public FormsFixture
+{
+protected:
+    HomePopupsTest()
+        : FormsFixture({{10001, true},
+                        {10011, false},
+                        {10072, true},
+                        {10089, true},
+                        {10155, true},
+                        {10161, true},
+                        {10195, true}})
+    {
+        loadsTakeNoTime = true;
+        Files::Write(content / "10089.xml", R"(<object name="Turn" rect="stretch"><MutexEmptyUI/></object>)");
+        auto config = app::Framework::Add<app::Config>();
+        config->Add(Constant::Config::DressUpScene, "1");
+        config->Add(Constant::Config::CandyScene, "2");
+        config->Add(Constant::Config::StoryScene, "3");
+        config->Add(Constant::Config::ChapterFinishScene, "4");
+        ProxyManager::Instance().InitProxy();
+        ProxyManager::userProxy()->SetNewUserGuideStatus(UserModel::DazizOfficeCompleted);
+        MatchGame::Common::PuzzleMatchManager::SetCurrentLevel(33);
+        NewPlayerGiftManager::Instance().hasShownEntrance = true;
+    }
+    static std::vector<int> Waiting()
+    {
+        std::vector<int> forms;
+        for (auto& each : GameEntry::UI()->CacheUIInfo) forms.push_back(each.uiType);
+        return forms;
+    }
+
+    HomePopups popups;
+};
+
+TEST_F(HomePopupsTest, WhatIsDueIsAskedForAtOnceAndShowsOneByOne)
+{
+    DRShop offer;
+    ShopManager::Instance().limitedProducts = {&offer};
+    GlobalVipDataManager::Instance().isEnabled = true;
+    ProxyManager::userProxy()->AddSliverCoin(120, false);
+    PiggyBankManager::Instance().hasPiggyBank = PiggyBankManager::Instance().afterFull = true;
+    EndlessTreasureManager::Instance().runs = true;
+
+    popups.Open(fromLevel);
+    Settle();
+    EXPECT_EQ(TakeEvents(), "300(10155)");
+    EXPECT_THAT(Waiting(), ElementsAre(10161, 10072, 10195));
+    EXPECT_TRUE(DiscountStoreDialog::HasShown());
+    EXPECT_FALSE(PiggyBankManager::Instance().afterFull);
+
+    // On the way to a level they are put aside; at the next visit they go on before anything new.
+    HomePopups::PutAside();
+    UIExtension::CloseUIForm(UIFormType::GlobalVIPClubDialog);
+    Settle();
+    EXPECT_EQ(TakeEvents(), "301(10155)");
+    EndlessTreasureManager::Instance().runs = false;
+    popups.Open(fromStory);
+    Settle();
+    EXPECT_EQ(TakeEvents(), "300(10161)");
+    EXPECT_THAT(Waiting(), ElementsAre(10072, 10195));
+}
+
+TEST_F(HomePopupsTest, WhereThePlayerComesFromDecides)
+{
+    DRShop offer;
+    ShopManager::Instance().limitedProducts = {&offer};
+    popups.Open(fromFinish); // the chapter's reward comes now
+    Settle();
+    EXPECT_EQ(TakeEvents(), "");
+
+    DiscountStoreDialog::MarkShown();
+    auto& wardrobe = WardrobeManager::Instance();
+    for (auto [from, isFromWardrobe, shows] : {std::tuple(fromLevel, false, ""),
+                                               {fromStory, true, ""},
+                                               {fromStart, true, ""},
+                                               {fromStart, false, "300(10072)"}}) {
+        wardrobe.fromWardrobe = isFromWardrobe;
+        popups.Open(from);
+        Settle();
+        EXPECT_EQ(TakeEvents(), shows) << from;
+        EXPECT_FALSE(wardrobe.fromWardrobe); // it counts once, also when the player comes from a story
+    }
+}
+
+TEST_F(HomePopupsTest, ATurnKeepsTheNextDialogsWaiting)
+{
+    std::string log;
+    auto note = [&log](const char* what) { return Bind(GameEntry::UI().Get(), [&log, what] { log += what; }); };
+    UIExtension::OpenUIForm(UIFormType::SettingUI);
+    MutexEmptyUI::StartMutex(note("begin "), note("end "));
+    UIExtension::OpenUIForm(UIFormType::PiggyBankDialog);
+    Settle();
+    EXPECT_EQ(log, "");
+    UIExtension::CloseUIForm(UIFormType::SettingUI);
+    Settle();
+    EXPECT_EQ(log, "begin ");
+    EXPECT_EQ(TakeEvents(), "300(10001) 301(10001) 300(10089)");
+    MutexEmptyUI::EndMutex();
+    EXPECT_EQ(log, "begin end ");
+    Settle();
+    EXPECT_EQ(TakeEvents(), "301(10089) 300(10161)");
+    EXPECT_THAT(Waiting(), IsEmpty());
+}
+
+} // namespace
+} // namespace NerioGame
