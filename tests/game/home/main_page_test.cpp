@@ -65,6 +65,10 @@ TEST_F(MainPageTest, ATaskLeadsBackToThePageWhateverItBrings)
                 Tap("MainPageUI/TaskSkinCell");
                 Tap("MainPageUI/confirmBtn");
             }
+            using enum UIFormType;
+            for (auto game : {BookDinnerDialog, NailArtDialog, PumpkinDialogDialog, SpecialTaskCommonDialog,
+                              SpecialClickTaskDialog})
+                UIExtension::CloseUIForm(game);
             RunUntil([] { return HasButtons(); }, 30);
             Run(2); // the spark
             EXPECT_EQ(Player().Model().FinishTaskIDs.size(), static_cast<size_t>(done));

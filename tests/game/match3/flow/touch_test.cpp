@@ -69,6 +69,7 @@ bool TouchTest::TouchWayOn()
 {
     static constexpr std::string_view leaving = "QuitGameDialog/leave";
     static constexpr std::string_view ways[] = {
+        "Advert/closeButton", // after a tap on the balloon
         leaving,
         "LevelGoalDialog/Panel/Button",
         "LevelGoalDialog/Panel/playAgain",
