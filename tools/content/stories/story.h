@@ -132,7 +132,8 @@ struct Talk
 struct StoryScene
 {
     std::string place, fade, music;
-    std::string room; // the template in which players furnish the place; empty: it is a picture
+    std::string room;  // the template in which players furnish the place; empty: it is a picture
+    std::string table; // the same of the dinner that they have booked
     std::vector<Talk> talks;
 };
 

@@ -123,7 +123,8 @@ private:
         m_part.title = Take(rest, inTitle);
     }
 
-    // "cafe | white | music harbour | sound bell"; "flat furnished" is what players made of it
+    // "cafe | white | music harbour | sound bell"; "flat furnished" is what players made of it,
+    // "terrace-lights booked" the table that they have laid
     void ReadScene(std::string_view rest)
     {
         CheckLastScene();
@@ -132,8 +133,10 @@ private:
         scene.place = m_world.Picture("Places", name);
         if (place == "furnished")
             scene.room = m_world.Room(name);
+        else if (place == "booked")
+            scene.table = m_world.Table();
         else if (!place.empty())
-            throw Problem("a place is \"furnished\" or as it is drawn, not \"" + std::string(place) + "\"");
+            throw Problem("a place is \"furnished\", \"booked\" or as it is drawn, not \"" + std::string(place) + "\"");
         scene.fade = TakeUntil(rest, between);
         if (scene.fade != "none" && scene.fade != "black" && scene.fade != "white")
             throw Problem("a scene fades in from black, white or none, not \"" + scene.fade + "\"");

@@ -54,6 +54,11 @@ private:
             record["backgroundCoordinatePosition"] = "0 -5"; // as in the dressing room, where it fills the screen
             record["backgroundScale"] = 1.2315;
         }
+        if (!scene.table.empty()) {
+            record["needUndertakeBackground"] = true;
+            record["undertakeBgType"] = "Ugui";
+            record["undertakeBgPrefab"] = scene.table;
+        }
         if (!scene.music.empty()) record["bgm"] = scene.music;
         if (scene.fade != "none") record["transition"] = scene.fade == "black" ? "BlackFade" : "WhiteFade";
         for (const Talk& talk : scene.talks) {

@@ -35,6 +35,7 @@ public:
     std::string Sound(std::string_view folder, std::string_view name) const;
     void Film(std::string_view name) const;
     std::string Room(std::string_view place) const; // the figure that players furnish
+    std::string Table() const { return Template("GameMain/ArtResources/Games/Table"); } // the one that they lay
     std::string Template(const std::string& name) const;
 
     std::string Face(std::string_view name, std::string_view face) const;

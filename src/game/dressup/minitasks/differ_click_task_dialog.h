@@ -25,7 +25,7 @@ protected:
     void OnOpen(const Any& userData) override;
 
 private:
-    void CreateSpinetObj(); // the figure and its room
+    void CreateSpinetObj();  // the figure and its room
     void CreateClickSpine(); // the things to be found
     Ref<Button> CreateSpot(Ptr<DRSpecialClickTaskSkin> row);
     void RemoveSpot(Ref<Button> spot);

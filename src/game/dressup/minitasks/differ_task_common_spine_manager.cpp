@@ -29,7 +29,6 @@ void DifferTaskCommonSpineManager::Init(int32_t specialSpineId)
         skeletonGraphic->SetData(data);
         skeletonGraphic->SetSkin(row->DefaultSkin);
         skeletonGraphic->ListenEvent(Bind(this, &DifferTaskCommonSpineManager::OnSpineEvent));
-        skeletonGraphic->Owner().SetAsFirstSibling(); // behind what it stands on
         skeletonGraphic->Owner().SetLocalPosition(row->Position);
         skeletonGraphic->Owner().SetLocalScale(row->Scale);
     } else {

@@ -68,8 +68,8 @@ std::vector<Ptr<DRSpecialTaskSkin>> SpecialTaskCommonDialog::Offered() const
     std::vector<Ptr<DRSpecialTaskSkin>> offered;
     for (DRSpecialTaskSkin* row : GameEntry::DataTable()->Get<DRSpecialTaskSkin>().Rows()) {
         bool isOfTask = std::ranges::find(data.task->SkinsArr, row->Id) != data.task->SkinsArr.end();
-        bool canFollow = isThere(row->RelySkin1) && isThere(row->RelySkin2) && isThere(row->RelySkin3) &&
-                         isThere(row->RelySkin4);
+        bool canFollow =
+            isThere(row->RelySkin1) && isThere(row->RelySkin2) && isThere(row->RelySkin3) && isThere(row->RelySkin4);
         if (isOfTask && canFollow) offered.push_back(row);
     }
     return offered;

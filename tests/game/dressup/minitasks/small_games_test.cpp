@@ -1,6 +1,8 @@
 #include <gmock/gmock.h>
 
 #include "engine/animation/skeleton.h"
+#include "engine/assets/assets.h"
+#include "engine/assets/template.h"
 #include "engine/io/preferences.h"
 #include "engine/ui/button.h"
 #include "game/data/rows/dr_special_click_task_skin.h"
@@ -8,6 +10,7 @@
 #include "game/data/rows/dr_tasks.h"
 #include "game/dressup/chapters/dress_up_manager.h"
 #include "game/dressup/minitasks/book_dinner_dialog_data.h"
+#include "game/dressup/minitasks/book_dinner_spine_manager.h"
 #include "game/dressup/minitasks/mini_task_cell.h"
 #include "game/dressup/minitasks/mini_task_data.h"
 #include "game/framework/game_entry.h"
@@ -47,7 +50,8 @@ struct SmallGamesTest : GameTest
     Action<> Hears(std::string name)
     {
         return Bind(&Player(), [this, name] {
-            heard.push_back(name + (IsOpen(opened) ? " while open" : "") + (IsOpen(TaskFeedBack) ? " with a bubble" : ""));
+            heard.push_back(name + (IsOpen(opened) ? " while open" : "") +
+                            (IsOpen(TaskFeedBack) ? " with a bubble" : ""));
         });
     }
     void Open(UIFormType form, Any data)
@@ -56,7 +60,10 @@ struct SmallGamesTest : GameTest
         UIExtension::OpenUIForm(form, std::move(data));
         Run(0.8);
     }
-    void OpenSpecial(int id) { Open(SpecialTaskCommonDialog, SpecialTaskCommonDlgData{Item(id).Task, Hears("confirm"), Hears("close")}); }
+    void OpenSpecial(int id)
+    {
+        Open(SpecialTaskCommonDialog, SpecialTaskCommonDlgData{Item(id).Task, Hears("confirm"), Hears("close")});
+    }
     void OpenSearch(int id)
     {
         auto task = Item(id).Task;
@@ -64,7 +71,10 @@ struct SmallGamesTest : GameTest
              DifferClickTaskCommonDialogData{task, Hears("confirm"), Hears("close"), task->SpecialSpineId});
     }
     void OpenDinner(int step) { Open(BookDinnerDialog, BookDinnerDialogData{Hears("confirm"), step}); }
-    void OpenPumpkin(int id) { Open(PumpkinDialogDialog, PumpkinDialogData{Item(id), Hears("confirm"), Hears("close")}); }
+    void OpenPumpkin(int id)
+    {
+        Open(PumpkinDialogDialog, PumpkinDialogData{Item(id), Hears("confirm"), Hears("close")});
+    }
     void OpenNails(int id) { Open(NailArtDialog, NailArtDlgData{Item(id), Hears("confirm")}); }
 
     Ref<UGuiForm> Dialog() const { return UIExtension::GetUIForm(opened); }
@@ -226,6 +236,18 @@ TEST_F(SmallGamesTest, ADinnerWithoutAStepJustShowsTheTable)
     EXPECT_EQ(Her().DinnerScenesSkin.value_or(""), "");
 }
 
+TEST_F(SmallGamesTest, TheStoryShowsTheTableThatWasBooked)
+{
+    Player().SetDinnerSkinPath(DinnerProcessTypeCandle, "candle/three");
+    auto table = Assets::Load<Template>("GameMain/ArtResources/Games/Table")->Instantiate<BookDinnerSpineManager>();
+    table->ResetLastSkin();
+    Player().SetDinnerSkinPath(DinnerProcessTypeCandle, ""); // the story plays on in what it began with
+    Step();
+    auto figure = table->GetBelow<SkeletonGraphic>();
+    EXPECT_FALSE(figure->GetSkin()->IsEmpty(figure->Data()->FindSlot("flame-3")));
+    EXPECT_TRUE(figure->GetSkin()->IsEmpty(figure->Data()->FindSlot("flowers")));
+}
+
 // --- Pumpkins
 
 TEST_F(SmallGamesTest, TheLightFitsTheFaceThatWasCarved)
@@ -325,6 +347,22 @@ TEST_F(SmallGamesTest, EachCanBeLeftAndGivesTheHomePageBack)
         EXPECT_TRUE(play.IsActive()) << task;
         EXPECT_FALSE(Preferences::Has("task_underway")) << task;
     }
+}
+
+// The program ended in the middle of a bought task.
+using KilledGameTest = GameTest;
+
+TEST_F(KilledGameTest, OpensTheSmallGameAgainWithHome)
+{
+    constexpr int pumpkin = 14;
+    UseTestStory();
+    Preferences::SetText("UserProxy", R"({"ChapterID": 2, "StoryLineID": 1, "StroyLineHistroy": [1, 2],
+        "StoryLineConfig": [1, 2, 3], "newUserGuideStatus": 253143209, "CoinCount": 100, "LiveCount": 5,
+        "FinishTaskIDs": [14]})");
+    Preferences::SetInt("task_underway", pumpkin);
+    StartAtHome();
+    EXPECT_TRUE(IsOpen(PumpkinDialogDialog));
+    EXPECT_EQ(ProxyManager::userProxy()->Model().CoinCount, 100);
 }
 
 } // namespace
