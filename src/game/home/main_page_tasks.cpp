@@ -15,7 +15,7 @@
 #include "game/home/new_player_guide_ui.h"
 #include "game/home/popups/grading_guide_ui.h"
 #include "game/home/task_effects.h"
-#include "game/home/tasks/task_feedback.h"
+#include "game/home/tasks/task_bubbles.h"
 #include "game/player/user_proxy.h"
 #include "game/services/analytics/home_events.h"
 #include "game/story/story_line_manager.h"
@@ -200,19 +200,7 @@ void MainPageUI::PlayFlyTaskParticle()
 
 void MainPageUI::ShowTaskFeedBack()
 {
-    const DRTasks& task = *CurrentTaskItem.Task;
-    constexpr std::string_view none = "-1.0";
-    constexpr int noKey = -1;
-    if (!isBought) return AfterTaskFeedBack();
-    for (int i = 0; i < 4; ++i) {
-        std::string text = task.GetTaskFeedBack(i);
-        int32_t key = task.GetTaskFeedBackLocalID(i);
-        if (text == none) continue;
-        if (key != noKey) text = GameEntry::Localization()->Get(std::to_string(key));
-        std::string icon = task.FeedBackIcon == none ? "" : task.FeedBackIcon;
-        UIExtension::OpenUIForm(UIFormType::TaskFeedBack, TaskFeedbackData{text, icon, {}});
-    }
-    if (IsAskedFor(UIFormType::TaskFeedBack))
+    if (isBought && OpenTaskBubbles(*CurrentTaskItem.Task))
         StartRoutine(AfterBubbles());
     else
         AfterTaskFeedBack();

@@ -2,7 +2,7 @@
 
 #include "engine/core/rectangle.h"
 #include "engine/tween/tweens.h"
-#include "game/dressup/minitasks/mini_task_words.h"
+#include "game/data/row_text.h"
 
 namespace NerioGame {
 
@@ -22,7 +22,7 @@ void MiniTaskBarDialog::ShowWords(int32_t title, int32_t confirm)
 
 void MiniTaskBarDialog::ShowConfirmWord(int32_t key)
 {
-    ConfrimBtn->GetBelow<Text>(true)->SetText(MiniTaskWords({}, key));
+    ConfrimBtn->GetBelow<Text>(true)->SetText(RowText({}, key));
 }
 
 Routine MiniTaskBarDialog::ShowBottomBarAnimation(bool show)

@@ -2,10 +2,10 @@
 
 #include "engine/assets/assets.h"
 #include "game/data/asset_utility.h"
+#include "game/data/row_text.h"
 #include "game/data/rows/dr_dinner_skin.h"
 #include "game/data/rows/dr_skins.h"
 #include "game/data/rows/dr_special_task_skin.h"
-#include "game/dressup/minitasks/mini_task_words.h"
 #include "game/framework/game_entry.h"
 
 namespace NerioGame {
@@ -24,7 +24,7 @@ void SpecialTaskCollectionCell::RefreshUI(Ptr<DRSpecialTaskSkin> row)
 {
     data = row;
     Icon->SetSprite(Assets::Load<Sprite>("SpecialIcons/" + row->SpriteName));
-    Lable->SetText(MiniTaskWords(row->Title, row->TitleLocalID));
+    Lable->SetText(RowText(row->Title, row->TitleLocalID));
 }
 
 void DinnerDialogCollectionCell::RefreshUI(Ptr<DRDinnerSkin> row)

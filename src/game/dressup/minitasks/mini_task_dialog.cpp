@@ -1,9 +1,9 @@
 #include "game/dressup/minitasks/mini_task_dialog.h"
 
+#include "game/data/row_text.h"
 #include "game/data/rows/dr_tasks.h"
 #include "game/data/sound_extension.h"
-#include "game/dressup/minitasks/mini_task_bubbles.h"
-#include "game/dressup/minitasks/mini_task_words.h"
+#include "game/home/tasks/task_bubbles.h"
 
 namespace NerioGame {
 
@@ -11,7 +11,7 @@ void MiniTaskDialog::ShowTitle(const std::string& text, int32_t key)
 {
     bool hasTitle = text != "-1.0";
     HomeTitle->Owner().Parent()->SetActive(hasTitle);
-    if (hasTitle) HomeTitle->SetText(MiniTaskWords(text, key));
+    if (hasTitle) HomeTitle->SetText(RowText(text, key));
 }
 
 void MiniTaskDialog::PlayTaskSound(const DRTasks& task)

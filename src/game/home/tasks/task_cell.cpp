@@ -3,6 +3,7 @@
 #include "engine/core/format.h"
 #include "engine/tween/tweens.h"
 #include "game/data/asset_utility.h"
+#include "game/data/row_text.h"
 #include "game/data/rows/dr_tasks.h"
 #include "game/framework/game_entry.h"
 #include "game/home/tasks/task_price.h"
@@ -72,8 +73,7 @@ void TaskCell::ShowTask()
     const DRTasks& task = *model.Task;
     bool isJapanese = GameEntry::Localization()->CurrentLanguage() == app::Language::Japanese;
     TitleTxt->SetStyle(isJapanese ? "task-japanese" : "task");
-    TitleTxt->SetText(task.NameLocalID == -1 ? task.Name
-                                             : GameEntry::Localization()->Get(std::to_string(task.NameLocalID)));
+    TitleTxt->SetText(RowText(task.Name, task.NameLocalID));
     int32_t cost = PriceOf(task).amount;
     bool isFree = cost < 1;
     CoinIcon->Owner().SetActive(!isFree);

@@ -8,6 +8,6 @@
 namespace NerioGame {
 
 // What a row says: its text, or in the player's language when it has a key; -1 is none.
-std::string MiniTaskWords(const std::string& text, int32_t key);
+std::string RowText(const std::string& text, int32_t key);
 
 } // namespace NerioGame

@@ -1,9 +1,9 @@
-#include "game/dressup/minitasks/mini_task_bubbles.h"
+#include "game/home/tasks/task_bubbles.h"
 
 #include <vector>
 
+#include "game/data/row_text.h"
 #include "game/data/rows/dr_tasks.h"
-#include "game/dressup/minitasks/mini_task_words.h"
 #include "game/home/tasks/task_feedback.h"
 #include "game/ui/ui_extension.h"
 #include "game/ui/ui_testing.h"
@@ -18,7 +18,7 @@ bool OpenTaskBubbles(const DRTasks& task, const Action<>& after)
     for (int i = 0; i < texts; ++i) {
         std::string text = task.GetTaskFeedBack(i);
         if (text == none) continue;
-        bubbles.push_back({.text = MiniTaskWords(text, task.GetTaskFeedBackLocalID(i)),
+        bubbles.push_back({.text = RowText(text, task.GetTaskFeedBackLocalID(i)),
                            .SpriteName = task.FeedBackIcon == none ? "" : task.FeedBackIcon,
                            .closeBlock = {}});
     }

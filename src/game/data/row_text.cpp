@@ -1,10 +1,10 @@
-#include "game/dressup/minitasks/mini_task_words.h"
+#include "game/data/row_text.h"
 
 #include "game/framework/game_entry.h"
 
 namespace NerioGame {
 
-std::string MiniTaskWords(const std::string& text, int32_t key)
+std::string RowText(const std::string& text, int32_t key)
 {
     return key == -1 ? text : GameEntry::Localization()->Get(std::to_string(key));
 }
