@@ -3,7 +3,7 @@
 #include "engine/core/text.h"
 #include "game/data/rows/dr_skins.h"
 #include "game/data/rows/dr_tasks.h"
-#include "game/dressup/wardrobe_experiment_manager.h"
+#include "game/dressup/wardrobe/wardrobe_experiment_manager.h"
 #include "game/events/vip/global_vip_data_manager.h"
 #include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"
@@ -55,12 +55,20 @@ static BoosterType Booster(const std::string& about)
     return static_cast<BoosterType>(type);
 }
 
+static void OpenWardrobe()
+{
+    auto& player = ProxyManager::userProxy()->Model();
+    PuzzleMatchManager::SetCurrentLevel(WardrobeExperimentManager::WardrobeUnlockLevel);
+    player.StoryLineConfig.insert(player.StoryLineConfig.begin(), 5, 0);
+}
+
 // With "clothes" there are some for the wardrobe.
 static engine::Vec3 GiftBoxPlace(const std::string& about)
 {
     auto player = ProxyManager::userProxy();
     if (about == "clothes") {
-        WardrobeExperimentManager::Instance().isUnlocked = GlobalVipDataManager::Instance().isEnabled = true;
+        OpenWardrobe();
+        GlobalVipDataManager::Instance().isEnabled = true;
         player->Model().FinishTaskIDs = {1, 2, 3};
         for (auto task : GameEntry::DataTable()->Get<DRTasks>().Rows()) {
             auto skin = GameEntry::DataTable()->Get<DRSkins>().Find(task->SkinsArr.front());

@@ -1,3 +1,5 @@
+#include "game/dressup/wardrobe/wardrobe_one_proxy.h"
+#include "game/dressup/wardrobe/wardrobe_proxy.h"
 #include "game/framework/proxy_manager.h"
 #include "game/home/tasks/task_add_coin_proxy.h"
 #include "game/player/item_proxy.h"
@@ -30,7 +32,7 @@ constexpr ProxyManager::Entry proxies[] = {
     {"InterAdProxy", Make<UntouchedProxy>},   {"LockTaskDiamondProxy", Make<LockTaskDiamondProxy>},
     {"ItemProxy", Make<ItemProxy>},           {"TaskAddCoinProxy", Make<TaskAddCoinProxy>},
     {"StoryGiftProxy", Make<UntouchedProxy>}, {"SpecialGiftProxy", Make<UntouchedProxy>},
-    {"WardrobeProxy", Make<UntouchedProxy>},  {"WardrobeOneProxy", Make<UntouchedProxy>},
+    {"WardrobeProxy", Make<WardrobeProxy>},   {"WardrobeOneProxy", Make<WardrobeOneProxy>},
 };
 
 const Answer gamesOwn(ProxyManager::gamesOwn, []() -> std::span<const ProxyManager::Entry> { return proxies; });

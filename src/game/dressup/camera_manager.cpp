@@ -6,7 +6,7 @@
 #include "engine/core/log.h"
 #include "engine/tween/tweens.h"
 #include "game/data/rows/dr_characters.h"
-#include "game/dressup/wardrobe_manager.h"
+#include "game/dressup/wardrobe/wardrobe_manager.h"
 #include "game/framework/event_manager.h"
 #include "game/framework/proxy_manager.h"
 #include "game/player/user_proxy.h"

@@ -6,7 +6,7 @@
 #include "game/data/rows/dr_wardrobe_background.h"
 #include "game/dressup/chapters/dress_up_manager.h"
 #include "game/dressup/character_asset_loader.h"
-#include "game/dressup/wardrobe_manager.h"
+#include "game/dressup/wardrobe/wardrobe_manager.h"
 #include "game/events/tile_collect/tile_collect_manager.h"
 #include "game/framework/game_entry.h"
 #include "game/home/new_player_guide_ui.h"

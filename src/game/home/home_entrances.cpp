@@ -6,7 +6,7 @@
 #include "engine/core/text.h"
 #include "engine/tween/tweens.h"
 #include "game/data/rows/dr_shop.h"
-#include "game/dressup/wardrobe_experiment_manager.h"
+#include "game/dressup/wardrobe/wardrobe_experiment_manager.h"
 #include "game/events/lucky_spin/lucky_spin_manager.h"
 #include "game/events/new_player_gift/new_player_gift_manager.h"
 #include "game/events/season/corvelle_season_manager.h"

@@ -1,7 +1,7 @@
 #include "engine/io/preferences.h"
-#include "game/dressup/wardrobe_experiment_manager.h"
-#include "game/dressup/wardrobe_manager.h"
-#include "game/dressup/wardrobe_one_proxy.h"
+#include "game/dressup/wardrobe/wardrobe_experiment_manager.h"
+#include "game/dressup/wardrobe/wardrobe_manager.h"
+#include "game/dressup/wardrobe/wardrobe_one_proxy.h"
 #include "game/framework/event_manager.h"
 #include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"
@@ -120,8 +120,8 @@ void MainPageUI::OpenStoreDialog()
 
 void MainPageUI::BtnOnClick_Wardrobe()
 {
-    auto& guide = WardrobeOneProxy::Instance();
-    if (!guide.IsGuideFinish) guide.GuideStart();
+    auto guide = ProxyManager::WardrobeOneProxy();
+    if (!guide->Model().IsGuideFinish) guide->GuideStart();
     auto& wardrobe = WardrobeManager::Instance();
     wardrobe.ShowCharcterId = Preferences::GetInt("ShowCharcterId", 2001);
     wardrobe.OpenDialogAfterLoadAsset(wardrobe.ShowCharcterId);

@@ -6,7 +6,7 @@
 #include "engine/core/per_run.h"
 #include "engine/io/preferences.h"
 #include "engine/tween/tweens.h"
-#include "game/dressup/wardrobe_one_proxy.h"
+#include "game/dressup/wardrobe/wardrobe_one_proxy.h"
 #include "game/events/season/corvelle_season_manager.h"
 #include "game/framework/common/common_utility.h"
 #include "game/framework/game_entry.h"
@@ -135,11 +135,11 @@ void NewPlayerGuideUI::CloseGuideForceWithDontSaveData(int32_t status)
 {
     UIExtension::CloseUIForm(UIFormType::NewUserGuideUI);
     *isShowing = false;
-    auto& wardrobe = WardrobeOneProxy::Instance();
-    if (!wardrobe.IsGuiding) return;
+    auto wardrobe = ProxyManager::WardrobeOneProxy();
+    if (!wardrobe->Model().IsGuiding) return;
     if (status == UserModel::Wardro3) ShowWardrobeGuide4();
     if (status == UserModel::Wardro4) ShowWardrobeGuide5();
-    if (status == UserModel::Wardro5 && !wardrobe.IsGuideFinish) wardrobe.GuideFinish();
+    if (status == UserModel::Wardro5 && !wardrobe->Model().IsGuideFinish) wardrobe->GuideFinish();
 }
 
 // --- One is shown

@@ -1,6 +1,7 @@
 #include "engine/core/format.h"
-#include "game/dressup/wardrobe_one_proxy.h"
+#include "game/dressup/wardrobe/wardrobe_one_proxy.h"
 #include "game/events/season/corvelle_season_manager.h"
+#include "game/framework/proxy_manager.h"
 #include "game/home/new_player_guide_ui.h"
 #include "game/services/analytics/analytics_recorder.h"
 #include "game/ui/ui_extension.h"
@@ -55,7 +56,7 @@ void ShowSignIn(int32_t status, Form form, std::string focus)
 
 void ShowWardrobe(int32_t status, std::string focus, Guide::Ends ends = ByControl)
 {
-    WardrobeOneProxy::Instance().SetGuideStep(status);
+    ProxyManager::WardrobeOneProxy()->SetGuideStep(status);
     Guide::OpenGuide({status, UserModel::Dimen7, UserModel::Dimen8, Form::WardrobeDialog, std::move(focus), {}, ends});
 }
 

@@ -4,14 +4,21 @@
 
 #include "engine/io/preferences.h"
 #include "game/data/rows/dr_wardrobe_background.h"
-#include "game/dressup/dress_item.h"
-#include "game/dressup/wardrobe_manager.h"
+#include "game/dressup/wardrobe/wardrobe_manager.h"
+#include "game/dressup/wardrobe/wardrobe_proxy.h"
+#include "game/dressup/wardrobe_ui/dress_item.h"
 #include "game/framework/event_manager.h"
+#include "game/framework/proxy_manager.h"
 #include "game/player/lists.h"
 
 namespace NerioGame {
 
 REGISTER_TYPE(RedDotManager);
+
+static const WardrobeData& Wardrobe()
+{
+    return ProxyManager::WardrobeProxy()->Model();
+}
 
 static bool HasNewParts(const WardrobeData& data)
 {
@@ -41,15 +48,16 @@ void RedDotManager::ShowRedDot(bool show)
 bool RedDotManager::HasNewPart(int32_t character, int32_t part) const
 {
     auto& wardrobe = WardrobeManager::Instance();
-    auto* marked = wardrobe.data.redDotSkinDict.Find(std::to_string(character));
+    auto* marked = Wardrobe().redDotSkinDict.Find(std::to_string(character));
     return wardrobe.GetRedDotWardrobePart(character, part) || (marked && Contains(*marked, part));
 }
 
 bool RedDotManager::HasNewBackground(int32_t part) const
 {
     auto& wardrobe = WardrobeManager::Instance();
-    return part == DressBg && std::ranges::any_of(wardrobe.GetDRWardrobeBackgrounds(), [&](auto& background) {
-               return Contains(wardrobe.data.unlockWardrobeBgRedList, background->Id);
+    return part == static_cast<int32_t>(WardrobePart::DressBg) &&
+           std::ranges::any_of(wardrobe.GetDRWardrobeBackgrounds(), [&](auto& background) {
+               return Contains(Wardrobe().unlockWardrobeBgRedList, background->Id);
            });
 }
 
@@ -57,7 +65,7 @@ bool RedDotManager::Holds(RedDotType type) const
 {
     using enum RedDotType;
     auto& wardrobe = WardrobeManager::Instance();
-    const WardrobeData& data = wardrobe.data;
+    const WardrobeData& data = Wardrobe();
     bool hasCharacters = !data.unlockCharactersList.empty();
     auto anyPart = [this](auto&& isNew) { return std::ranges::any_of(wardrobePartList, isNew); };
     auto anyCharming = [&](auto&& holds) { return std::ranges::any_of(wardrobe.CharmCharacterId, holds); };

@@ -7,7 +7,7 @@
 #include "engine/core/text.h"
 #include "game/data/rows/dr_story_line.h"
 #include "game/data/rows/dr_story_task_db.h"
-#include "game/dressup/wardrobe_manager.h"
+#include "game/dressup/wardrobe/wardrobe_experiment_manager.h"
 #include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"
 #include "game/player/command_log.h"
@@ -45,7 +45,7 @@ std::vector<int32_t> ReadStoryLine(std::string_view storyLine)
 
 StoryLineManager::StoryLineManager()
 {
-    WardrobeManager::Instance().CheckIsNewPlayer();
+    WardrobeExperimentManager::Instance().CheckIsNewPlayer();
     CreateLineConfig();
     InitCurrentStoryPart();
     IsInitialised = true;

@@ -5,7 +5,7 @@
 #include "app/config.h"
 #include "engine/io/preferences.h"
 #include "game/data/rows/dr_shop.h"
-#include "game/dressup/wardrobe_manager.h"
+#include "game/dressup/wardrobe/wardrobe_manager.h"
 #include "game/events/endless_treasure/endless_treasure_manager.h"
 #include "game/events/new_player_gift/new_player_gift_manager.h"
 #include "game/events/piggy_bank/piggy_bank_manager.h"

@@ -1,4 +1,4 @@
-#include "game/dressup/wardrobe_one_proxy.h"
+#include "game/dressup/wardrobe/wardrobe_one_proxy.h"
 #include "game/framework/proxy_manager.h"
 #include "game/home/new_player_guide_ui.h"
 #include "game/player/booster_inventory.h"
@@ -112,7 +112,7 @@ TEST_F(NewPlayerGuideTest, ItGoesWithWhatItPointsAt)
 
 TEST_F(NewPlayerGuideTest, TheWardrobesGuideGoesOnByItself)
 {
-    auto& wardrobe = WardrobeOneProxy::Instance();
+    WardrobeOneData& wardrobe = ProxyManager::WardrobeOneProxy()->Model();
     wardrobe.IsGuiding = true;
     UIExtension::OpenUIForm(UIFormType::WardrobeDialog);
     Settle();

@@ -10,7 +10,7 @@
 #include "game/data/rows/dr_tasks.h"
 #include "game/dressup/chapters/wardrobe_history.h"
 #include "game/dressup/character_asset_loader.h"
-#include "game/dressup/wardrobe_manager.h"
+#include "game/dressup/wardrobe/wardrobe_manager.h"
 #include "game/events/vip/global_vip_data_manager.h"
 #include "game/framework/event_manager.h"
 #include "game/framework/game_entry.h"

@@ -9,7 +9,7 @@
 #include "game/data/rows/dr_wardrobe.h"
 #include "game/dressup/chapters/dress_up_manager.h"
 #include "game/dressup/character_asset_loader.h"
-#include "game/dressup/wardrobe_manager.h"
+#include "game/dressup/wardrobe/wardrobe_manager.h"
 #include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"
 #include "game/player/user_proxy.h"

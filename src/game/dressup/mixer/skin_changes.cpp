@@ -7,7 +7,7 @@
 #include "game/dressup/chapters/dress_up_manager.h"
 #include "game/dressup/effects/particles_manager.h"
 #include "game/dressup/mixer/change_kind.h"
-#include "game/dressup/wardrobe_manager.h"
+#include "game/dressup/wardrobe/wardrobe_manager.h"
 #include "game/framework/event_manager.h"
 #include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"

@@ -6,7 +6,7 @@
 #include "game/data/rows/dr_wardrobe.h"
 #include "game/dressup/character_asset_loader.h"
 #include "game/dressup/portraits/picture_capture_util.h"
-#include "game/dressup/wardrobe_manager.h"
+#include "game/dressup/wardrobe/wardrobe_manager.h"
 #include "game/framework/coroutine_helper.h"
 #include "game/framework/game_entry.h"
 #include "game/services/analytics/ab_experiment_manager.h"

@@ -4,7 +4,7 @@
 #include <memory>
 
 #include "engine/core/format.h"
-#include "game/dressup/wardrobe_experiment_manager.h"
+#include "game/dressup/wardrobe/wardrobe_experiment_manager.h"
 #include "game/framework/event_manager.h"
 #include "game/home/chapter_reward/chapter_reward.h"
 #include "game/home/main_page_ui.h"

@@ -5,8 +5,9 @@
 #include "engine/core/clock.h"
 #include "engine/core/log.h"
 #include "engine/io/preferences.h"
-#include "game/dressup/wardrobe_experiment_manager.h"
-#include "game/dressup/wardrobe_one_proxy.h"
+#include "game/dressup/wardrobe/wardrobe_experiment_manager.h"
+#include "game/dressup/wardrobe/wardrobe_one_proxy.h"
+#include "game/framework/proxy_manager.h"
 #include "game/home/new_player_guide_ui.h"
 #include "game/services/analytics/home_events.h"
 #include "game/story/story_directory_model.h"
@@ -198,11 +199,12 @@ void BottomPageSwitchPanel::InitSetEvent()
     constexpr bool onShow = true, onHide = false;
     DisplayPageAction nothing = [] {};
     AddCustomDisplayPageEvent(Form::MainPageUI, onShow, Bind(this, [this] {
-                                  auto& guide = WardrobeOneProxy::Instance();
+                                  auto guide = ProxyManager::WardrobeOneProxy();
                                   PlayUISound(tapSound);
-                                  if (guide.GuideStatus != UserModel::Wardro5 || guide.IsGuideFinish) return;
+                                  if (guide->Model().GuideStatus != UserModel::Wardro5 || guide->Model().IsGuideFinish)
+                                      return;
                                   NewPlayerGuideUI::CloseGuideForceWithDontSaveData(UserModel::Wardro5);
-                                  guide.GuideFinish();
+                                  guide->GuideFinish();
                               }));
     for (bool event : {onShow, onHide}) AddCustomDisplayPageEvent(Form::UIDressMain, event, nothing);
     AddCustomDisplayPageEvent(Form::MainPageUI, onHide, nothing);

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "game/dressup/wardrobe_experiment_manager.h"
+#include "game/dressup/wardrobe/wardrobe_experiment_manager.h"
 #include "game/events/coin_rush/coin_rush_manager.h"
 #include "game/events/win_streak/streak_win_manager.h"
 #include "game/framework/proxy_manager.h"
@@ -114,7 +114,7 @@ Victory::Reward Victory::RewardFor(int position)
 bool Victory::PaysMoney(int levelNum, int partOnTheLine)
 {
     constexpr int firstPart = 5;
-    return partOnTheLine >= firstPart && levelNum > WardrobeExperimentManager::LevelThreshold;
+    return partOnTheLine >= firstPart && levelNum > WardrobeExperimentManager::WardrobeUnlockLevel;
 }
 
 bool Victory::HasMoneyReward()

@@ -1,6 +1,6 @@
 #include "game/dressup/chapters/dress_up_manager.h"
 #include "game/dressup/finish/procedure_chapter_finish_scene.h"
-#include "game/dressup/wardrobe_experiment_manager.h"
+#include "game/dressup/wardrobe/wardrobe_experiment_manager.h"
 #include "game/events/vip/global_vip_data_manager.h"
 #include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"
@@ -9,6 +9,7 @@
 #include "game/home/chapter_reward/spare/chapter_complete_reward_dialog_exp.h"
 #include "game/home/procedure_dress_up_scene.h"
 #include "game/player/energy_cd_manager.h"
+#include "game/player/puzzle_match_manager.h"
 #include "game/player/user_proxy.h"
 #include "game/story/procedure_story.h"
 #include "tests/harness/game/game_test.h"
@@ -71,7 +72,8 @@ TEST_F(ChapterEndTest, FinishSceneThenRewardThenStory)
 TEST_F(ChapterEndTest, ARewardThatWasPaidIsNotPaidAgain)
 {
     StartAtHome();
-    WardrobeExperimentManager::Instance().isUnlocked = true;
+    MatchGame::Common::PuzzleMatchManager::SetCurrentLevel(WardrobeExperimentManager::WardrobeUnlockLevel);
+    Player().Model().StoryLineConfig = {11, 12, 13, 14, 15, 1}; // late enough for a wardrobe
     Player().Model().FinishTaskIDs = {2, 3};
     Player().SetSkinPath(1, ChangeSectionTypeDressUp, DressUpTypeDress, "dress/summer-honey");
     Player().SetSkinPath(1, ChangeSectionTypeDressUp, DressUpTypeShoes, "shoes/heels-rose");

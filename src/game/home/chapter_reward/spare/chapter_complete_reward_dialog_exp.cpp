@@ -1,7 +1,7 @@
 #include "game/home/chapter_reward/spare/chapter_complete_reward_dialog_exp.h"
 
 #include "engine/ui/layout_group.h"
-#include "game/dressup/wardrobe_experiment_manager.h"
+#include "game/dressup/wardrobe/wardrobe_experiment_manager.h"
 #include "game/home/chapter_reward/chapter_reward.h"
 #include "game/player/item_manager.h"
 #include "game/ui/trails/trail_play_ui.h"
