@@ -27,6 +27,7 @@ constexpr float tipsLow = 30, tipsHigh = 35;
 
 void StoryDialogUI::Created()
 {
+    aroundContent = content->Rect()->Margins();
     Owner().SetActive(false);
 }
 
@@ -53,6 +54,7 @@ void StoryDialogUI::ShowContent(const StoryDialog& contentText, const std::strin
     PutNameAt(position);
     std::vector<Graphic*> box{bgImg.Get(), nameBg.Get(), bubble.Get(), characterName.Get()};
     for (Graphic* part : box) part->SetTint(Color::white);
+    EvenLines(contentText.LocalizationText());
     float height = GetContentHeight(contentText.LocalizationText()) + aroundText + (hasSelections ? 0 : roomForTapTips);
     rect->SetHeight(withShowingAnimation ? collapsedHeight : height);
     if (!withShowingAnimation) return ShowDialogContent();
@@ -94,6 +96,29 @@ void StoryDialogUI::PutNameAt(TalkPosition position)
     plate->SetPosition({0, nameBgDown});
     characterName->Rect()->SetWidth(std::max(leastNameWidth, characterName->SizeOf(characterName->GetText()).x));
     Layout::Now(*plate);
+}
+
+// As narrow as the text can be without a further line, within reason: nobody likes a last line of one word. Letters
+// need a little more or less room while a word is half typed; no line may break elsewhere for that.
+void StoryDialogUI::EvenLines(const std::string& text)
+{
+    constexpr float narrowest = 0.7f, step = 6, unsure = 4;
+    auto rect = content->Rect();
+    rect->Stretch(aroundContent);
+    float greatest = rect->Width(), spare = greatest * (1 - narrowest);
+    auto sizeIn = [&](float width) { return content->TextBox()->SizeOf(text, width); };
+    float height = sizeIn(greatest - 2 * unsure).y;
+    auto isEven = [&](float width) {
+        Vec2 size = sizeIn(width + unsure);
+        return size.y <= height && size.x <= width - unsure;
+    };
+    while (spare > 0 && !isEven(greatest - spare)) spare -= step;
+    spare = std::max(0.0f, spare);
+    bool isCentred = currentDialog.type == DialogType::Narrator;
+    Edges margins = aroundContent;
+    margins.left += isCentred ? spare / 2 : 0;
+    margins.right += isCentred ? spare / 2 : spare;
+    rect->Stretch(margins);
 }
 
 float StoryDialogUI::GetContentHeight(const std::string& text) const

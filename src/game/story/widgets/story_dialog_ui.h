@@ -30,6 +30,7 @@ protected:
 private:
     void DressFor(const StoryDialog& dialog, const std::string& speaker);
     void PutNameAt(TalkPosition position);
+    void EvenLines(const std::string& text);
     float GetContentHeight(const std::string& text) const;
     void ShowDialogContent();
     void OnTypingFinished();
@@ -45,6 +46,7 @@ private:
     Ptr<Sprite> speakDialogSprite, thinkDialogSprite, narratorDialogSprite, nameBgSprite;
     Ref<Object> SkipIconBtn, SkipTextBtn;
 
+    Edges aroundContent; // as the template has it
     StoryDialog currentDialog;
     bool hasSelections = false;
     bool isTyping = false;

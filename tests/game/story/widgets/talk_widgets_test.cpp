@@ -59,6 +59,22 @@ TEST_F(TalkWidgetsTest, TheBoxIsAsHighAsItsTextAndLeavesRoomForTheHint)
     EXPECT_FALSE(HasHint());
 }
 
+// These fill a line to its end, and half a word is wider than the same letters in a whole one.
+TEST_F(TalkWidgetsTest, LinesStayAsTheyAreWhileTheyAreTyped)
+{
+    EnterTalk(R"({"name": "a", "foreground": {}, "dialog": {"text": "«Ventana». Ya he dejado de preguntar."}},
+        {"name": "cup", "foreground": {},
+         "dialog": {"text": "Yesterday my cup said \"The\". Today it says \"seat\". Are you well?"}})");
+    for (const char* talk : {"a", "cup"}) {
+        RunUntil([] { return !Said().empty(); });
+        auto lines = [] { return Box()->Find("bgRT/content")->Get<Text>()->LaidOut().Lines().size(); };
+        for (size_t whole = lines(); !HasHint(); Step()) ASSERT_EQ(lines(), whole) << Said();
+        EXPECT_EQ(Shown(), talk);
+        TapStory();
+        Run(0.1);
+    }
+}
+
 TEST_F(TalkWidgetsTest, WithoutABoxATapLeadsOn)
 {
     EnterTalk(R"({"name": "a", "foreground": {}, "dialog": {"text": "unseen", "type": "None"}})");
