@@ -120,7 +120,7 @@ void MainPageUI::ClickSkinCell(Ptr<DRSkins> skin, Ref<HomeTaskSkinCell> cell)
 void MainPageUI::Choose(Ptr<DRSkins> skin, Ref<HomeTaskSkinCell> cell)
 {
     if (auto her = Her())
-        skin->IsMultiSkin ? her->MultiChangeSkin(skin, CurrentTaskItem.Task)
+        skin->IsMultiSkin ? her->MultiChangeSkin(skin) // with its task it would undress her for good
                           : her->SingleChangeSkin(skin, CurrentTaskItem.Task);
     if (SelectedSkinCell) SelectedSkinCell->SetSelect(false);
     SelectedSkinCell = cell;
