@@ -121,6 +121,7 @@ void MixAndMatchSkinBaseManager::BeginChoice()
 {
     EndChange();
     EndQueue();
+    FindOverlays();
     UpdateSkinByModel(*Character());
 }
 

@@ -44,6 +44,20 @@ TEST_F(SkinChangesTest, AChoiceLastsFromItsConfirmationOn)
     EXPECT_EQ(Record().dressSkin, "");
 }
 
+TEST_F(SkinChangesTest, OfWhatIsTriedOnOnlyTheLastLiesOnHer)
+{
+    LoadTable<DRSkins>(
+        {SkinOf(1, "rosy", makeUp, MakeUpTypeApplyFoundation), SkinOf(2, "pale", makeUp, MakeUpTypeApplyFoundation)});
+    MakeFigure({"base", "rosy", "pale"});
+    for (int row : {1, 2}) {
+        her->SingleChangeSkin(Row(row));
+        Step(3);
+    }
+    EXPECT_EQ(Drawn(), "base pale");
+    her->ConfirmSkin(5);
+    EXPECT_EQ(Record().cacheEquipSkinList, std::vector<std::string>({"pale"}));
+}
+
 TEST_F(SkinChangesTest, ASetIsOneChoice)
 {
     DRSkins set = SkinOf(9, "", dressUp, DressUpTypeShirt);
