@@ -84,13 +84,13 @@ void DressUpManager::SwitchChapterOrTaskGroup(bool isChangeChapter, bool isReach
     auto previous = ReadChapter(CharacterAssetLoader::LoadPreviousTaskData());
     if (previous) LastConfigModel = previous;
     isComingSoon = !chapter;
+    hasEnded = false;
     if (isComingSoon) {
         CurrentTaskList.clear();
         if (!CurrentConfigModel) CurrentConfigModel = previous;
         return;
     }
     CurrentConfigModel = std::move(chapter);
-    hasEnded = false;
     OrderTasks();
     if (isReachAllEnd && isChangeChapter)
         ProxyManager::userProxy()->ResetGroupID(); // its tasks stay done

@@ -162,10 +162,13 @@ TEST_F(DressUpManagerTest, WhatCantBeReadIsNoFinishedChapter)
     for (auto [text, error] : {std::pair("{", "can't be read"), std::pair("{}", "has no sections")}) {
         SetChapter(3, text);
         Model().FinishTaskIDs = {5};
+        Model().TaskListGroupID = 0;
         StoryLineManager::Instance().SetCurrentStoryPart(2);
-        StoryLineManager::Instance().SetCurrentStoryPart(3);
+        Manager().SwitchChapterOrTaskGroup(false, false);
+        EXPECT_TRUE(Manager().CheckNeedSwitchTaskList(false, false)); // on to part 3
         ExpectError(error);
         Manager().SwitchChapterOrTaskGroup(true, false);
+        Player().SetSceneStatus(UserModel::DressUp);
         EXPECT_TRUE(Manager().IsComingSoon());
         EXPECT_EQ(Manager().CurrentConfigModel->characterID, 2); // the last good one
         EXPECT_FALSE(Manager().CheckNeedSwitchTaskList(true, true));
