@@ -91,12 +91,18 @@ void DressUpManager::SwitchChapterOrTaskGroup(bool isChangeChapter, bool isReach
         return;
     }
     CurrentConfigModel = std::move(chapter);
+    currentPart = Player().ChapterID;
     OrderTasks();
     if (isReachAllEnd && isChangeChapter)
         ProxyManager::userProxy()->ResetGroupID(); // its tasks stay done
     else if (isChangeChapter || HasTasksOfAnotherChapter())
         BeginChapter();
     FillTaskList();
+}
+
+const std::optional<DressUpChapterConfigModel>& DressUpManager::ChapterBeforeStory() const
+{
+    return currentPart == Player().ChapterID && LastConfigModel ? LastConfigModel : CurrentConfigModel;
 }
 
 void DressUpManager::OrderTasks()

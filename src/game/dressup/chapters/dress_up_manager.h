@@ -54,6 +54,8 @@ public:
 
     std::vector<DressUpTaskItem> CurrentTaskList;                                 // what is left of the present group
     std::optional<DressUpChapterConfigModel> CurrentConfigModel, LastConfigModel; // of this part and of the one before
+    // Whose tasks are done while a story is told, also when the game began in the middle of it
+    const std::optional<DressUpChapterConfigModel>& ChapterBeforeStory() const;
     std::vector<std::string> tasksFinishToast;
 
     static std::optional<DressUpChapterConfigModel> ReadChapter(Ptr<BytesAsset> tasks); // logs what is wrong with it
@@ -68,6 +70,7 @@ private:
     void OnUserLoginStatusChanged();
 
     std::unordered_map<int32_t, int32_t> tasksOrder;
+    int32_t currentPart = 0; // of the story, to which the present tasks belong
     bool isComingSoon = false;
     bool hasEnded = false; // the story line has moved on, or another scene begins
 };

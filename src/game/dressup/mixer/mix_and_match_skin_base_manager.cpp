@@ -101,15 +101,27 @@ void MixAndMatchSkinBaseManager::UpdateRoleInfo(bool)
     if (!isStoryMode) ResetLastSkins();
 }
 
+const std::optional<DressUpChapterConfigModel>& MixAndMatchSkinBaseManager::Chapter() const
+{
+    auto& chapters = DressUpManager::Instance();
+    return isStoryMode ? chapters.ChapterBeforeStory() : chapters.CurrentConfigModel;
+}
+
+// A talk may show others, too, who have nothing to do with her mud and her wet hair.
+bool MixAndMatchSkinBaseManager::IsOf(const DressUpChapterConfigModel& chapter) const
+{
+    return chapter.characterID == characterID;
+}
+
 void MixAndMatchSkinBaseManager::FindOverlays()
 {
     extraFaceSkins.clear();
     auto row = GameEntry::DataTable()->Get<DRCharacters>().Find(characterID);
     if (!row || row->Wardrobe != 0 || StoryDirectoryModel::Instance().ReplayChapterId != -1) return;
 
-    const CharacterModel& current = *ProxyManager::userProxy()->Model().CurrentCharacter;
+    const CharacterModel& current = *ProxyManager::userProxy()->GetCharacter(characterID);
     auto skins = GameEntry::DataTable()->Get<DRSkins>();
-    if (auto& chapter = DressUpManager::Instance().CurrentConfigModel) {
+    if (auto& chapter = Chapter(); chapter && IsOf(*chapter)) {
         for (int32_t id : chapter->extraSkins) {
             if (auto skin = skins.Find(id)) extraFaceSkins.push_back(skin->SkinPath);
         }
@@ -267,7 +279,7 @@ bool MixAndMatchSkinBaseManager::IsFree(int32_t section, int32_t type) const
 void MixAndMatchSkinBaseManager::AddDefaultSkinType()
 {
     auto replayed = StoryDirectoryModel::Instance().LoadReplayChapterConfig();
-    auto& chapter = replayed ? replayed : DressUpManager::Instance().CurrentConfigModel;
+    auto& chapter = replayed ? replayed : Chapter();
     if (!chapter) return;
     for (int32_t id : chapter->defaultSkin) {
         auto skin = GameEntry::DataTable()->Get<DRSkins>().Find(id);
@@ -289,9 +301,9 @@ void MixAndMatchSkinBaseManager::AddOverlays(bool hair)
 void MixAndMatchSkinBaseManager::AddForceUnderTakeSkin(bool fromFinishStage)
 {
     constexpr int32_t lastDressed = 22; // characters after this one begin every chapter in their own clothes
-    auto& chapter = DressUpManager::Instance().CurrentConfigModel;
+    auto& chapter = Chapter();
     auto user = ProxyManager::userProxy();
-    if (!chapter || !user) return;
+    if (!chapter || !IsOf(*chapter) || !user) return;
     auto add = [&](int32_t section, const DressUpChapterConfigModel::ChapterOfSlot& slots, std::vector<int32_t> bare) {
         for (auto& [key, chapterId] : slots) {
             int32_t type = std::atoi(key.c_str());
@@ -306,7 +318,7 @@ void MixAndMatchSkinBaseManager::AddForceUnderTakeSkin(bool fromFinishStage)
         if (isPending) saved.insert(saved.end(), chosen.begin(), chosen.end());
         return saved;
     };
-    const CharacterModel& current = *user->Model().CurrentCharacter;
+    const CharacterModel& current = *user->GetCharacter(characterID);
     if (characterID <= lastDressed)
         add(ChangeSectionTypeDressUp, chapter->DressUnderTakeType,
             fromFinishStage ? std::vector<int32_t>() : bare(current.needRemoveUnderTakeDressType, change.baresDress));

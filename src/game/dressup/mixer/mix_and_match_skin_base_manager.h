@@ -8,6 +8,7 @@
 
 #include "engine/animation/skeleton.h"
 #include "engine/core/routine.h"
+#include "game/dressup/chapters/dress_up_chapter_config_model.h"
 #include "game/dressup/chapters/dress_up_task_item.h"
 #include "game/dressup/mixer/figure_points.h"
 #include "game/dressup/mixer/outfit_change.h"
@@ -125,6 +126,8 @@ private:
     void AddClosedEyes();
     void PutOnAnother(Slot slot, std::string_view word, std::string_view capitalWord);
     void FillFromWardrobe();
+    const std::optional<DressUpChapterConfigModel>& Chapter() const; // whose clothes she has on
+    bool IsOf(const DressUpChapterConfigModel& chapter) const;
     void FindOverlays();
 
     // Changing

@@ -63,6 +63,28 @@ TEST_F(LookTest, ClothesOfEarlierChaptersShowUntilTheyAreTakenOff)
     EXPECT_EQ(Drawn(), "base coat/c1");
 }
 
+// In a talk the player's character may meet others who are dressed.
+TEST_F(LookTest, OthersDontWearWhatAChapterPutsOnItsOwnCharacter)
+{
+    LoadTable<DRSkins>({SkinOf(1, "mud", makeUp, MakeUpTypeAcne), SkinOf(2, "cloth/def", dressUp, DressUpTypeShirt)});
+    CharacterModel before;
+    before.hatSkin = "hat/h1";
+    Player().AddCharacterInChapter(3, before);
+    Chapter().extraSkins = {1};
+    Chapter().defaultSkin = {2};
+    Chapter().DressUnderTakeType["16"] = 3;
+    Record().cacheEquipSkinList = {"freckles"};
+    MakeFigure({"base", "mud", "cloth/def", "hat/h1", "freckles"});
+    EXPECT_EQ(Drawn(), "base cloth/def mud freckles hat/h1");
+
+    Chapter().characterID = 1;
+    Player().SwitchCharacter(1);
+    Player().SetEquipSkin(1, {"mud"});
+    her->isStoryMode = true;
+    her->UpdateStorySkins({}, {});
+    EXPECT_EQ(Drawn(), "base cloth/def freckles");
+}
+
 TEST_F(LookTest, SheIsNeverWithoutClothesThatHerFigureLacks)
 {
     Record().dressSkin = "dress/lost";

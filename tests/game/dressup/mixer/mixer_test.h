@@ -33,7 +33,7 @@ struct MixerTest : DressingFixture
         rich.Id = 6;
         rich.Wardrobe = 1;
         LoadTable<DRCharacters>({her, rich});
-        DressUpManager::Instance().CurrentConfigModel.emplace();
+        DressUpManager::Instance().CurrentConfigModel.emplace().characterID = 5;
         Player().SwitchCharacter(5);
     }
 
