@@ -100,6 +100,23 @@ TEST(TextLayout, TagsTakeNoRoomAndKeepTheirPlaceInTheCount)
     EXPECT_EQ(layout.Lines()[0].height, 28);
 }
 
+TEST(TextLayout, AColourPartsNoLettersThatStandClose)
+{
+    struct CloseFont : PlainFont
+    {
+        void Shape(std::u16string_view text, std::vector<ShapedUnit>& units) const override
+        {
+            PlainFont::Shape(text, units);
+            if (size_t at = text.find(u"AV"); at != text.npos) units[at].advance = 0.4f;
+        }
+    };
+    for (auto& [text, width] : {std::pair{u"AV", 9.0f}, {u"A<color=#FF0000>V</color>", 9}, {u"A<b>V</b>", 10}}) {
+        TextLayout layout;
+        layout.Read(text, Style(), CloseFont());
+        EXPECT_FLOAT_EQ(layout.Measure(100).x, width) << ToUtf8(text);
+    }
+}
+
 TEST(TextLayout, APictureReservesItsBox)
 {
     auto layout = LaidOut(u"<quad name=star size=30 width=2 />b", Style(), {0, 0, 100, 100});

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/ui/type/line_breaks.h"
 #include "engine/ui/type/markup.h"
 
 namespace engine {
@@ -13,6 +14,13 @@ constexpr float tolerance = 0.01f; // a box of exactly the measured size must do
 float FractionOf(TextAlign align)
 {
     return static_cast<float>(static_cast<int>(align) % 3) / 2; // of the free room, left of the line
+}
+
+// Whether letters stand as close as if there were no tag between the two runs: at most the colour changes.
+bool AreJoined(std::u16string_view text, const MarkupRun& before, const MarkupRun& after)
+{
+    char16_t last = text[before.end - 1];
+    return before.size == after.size && before.bold == after.bold && !IsMark(last) && (last & 0xF800) != 0xD800;
 }
 
 } // namespace
@@ -31,7 +39,19 @@ void TextLayout::Read(std::u16string_view text, const TextStyle& style, const Fo
     static std::vector<MarkupRun> runs;
     ReadMarkup(text, style.markup, runs);
     m_letters.clear();
-    for (const MarkupRun& run : runs) ReadRun(text, run, font);
+    const MarkupRun* before = nullptr;
+    for (const MarkupRun& run : runs) {
+        ReadRun(text, run, font);
+        if (run.kind == MarkupRun::Kind::Tag) continue;
+        bool isText = run.kind == MarkupRun::Kind::Letters;
+        if (before && isText && AreJoined(text, *before, run)) {
+            static std::vector<ShapedUnit> pair;
+            (run.bold ? font.Bold() : font).Shape(std::u16string{text[before->end - 1], text[run.first]}, pair);
+            Letter& letter = m_letters[before->end - 1];
+            letter.advance = pair[0].advance * letter.size;
+        }
+        before = isText ? &run : nullptr;
+    }
     FindBreaks();
 }
 
