@@ -98,22 +98,15 @@ void StoryDialogUI::PutNameAt(TalkPosition position)
     Layout::Now(*plate);
 }
 
-// As narrow as the text can be without a further line, within reason: nobody likes a last line of one word. Letters
-// need a little more or less room while a word is half typed; no line may break elsewhere for that.
+// As narrow as the text can be without a further line, within reason: nobody likes a last line of one word.
 void StoryDialogUI::EvenLines(const std::string& text)
 {
-    constexpr float narrowest = 0.7f, step = 6, unsure = 4;
+    constexpr float narrowest = 0.7f, step = 6;
     auto rect = content->Rect();
     rect->Stretch(aroundContent);
-    float greatest = rect->Width(), spare = greatest * (1 - narrowest);
-    auto sizeIn = [&](float width) { return content->TextBox()->SizeOf(text, width); };
-    float height = sizeIn(greatest - 2 * unsure).y;
-    auto isEven = [&](float width) {
-        Vec2 size = sizeIn(width + unsure);
-        return size.y <= height && size.x <= width - unsure;
-    };
-    while (spare > 0 && !isEven(greatest - spare)) spare -= step;
-    spare = std::max(0.0f, spare);
+    float height = GetContentHeight(text), greatest = rect->Width(), width = greatest * narrowest;
+    while (width < greatest && content->TextBox()->SizeOf(text, width).y > height) width += step;
+    float spare = std::max(0.0f, greatest - width);
     bool isCentred = currentDialog.type == DialogType::Narrator;
     Edges margins = aroundContent;
     margins.left += isCentred ? spare / 2 : 0;

@@ -59,20 +59,13 @@ TEST_F(TalkWidgetsTest, TheBoxIsAsHighAsItsTextAndLeavesRoomForTheHint)
     EXPECT_FALSE(HasHint());
 }
 
-// These fill a line to its end, and half a word is wider than the same letters in a whole one.
-TEST_F(TalkWidgetsTest, LinesStayAsTheyAreWhileTheyAreTyped)
+TEST_F(TalkWidgetsTest, NoWordStandsAloneInTheLastLine)
 {
-    EnterTalk(R"({"name": "a", "foreground": {}, "dialog": {"text": "«Ventana». Ya he dejado de preguntar."}},
-        {"name": "cup", "foreground": {},
-         "dialog": {"text": "Yesterday my cup said \"The\". Today it says \"seat\". Are you well?"}})");
-    for (const char* talk : {"a", "cup"}) {
-        RunUntil([] { return !Said().empty(); });
-        auto lines = [] { return Box()->Find("bgRT/content")->Get<Text>()->LaidOut().Lines().size(); };
-        for (size_t whole = lines(); !HasHint(); Step()) ASSERT_EQ(lines(), whole) << Said();
-        EXPECT_EQ(Shown(), talk);
-        TapStory();
-        Run(0.1);
-    }
+    EnterTalk(R"({"name": "a", "foreground": {}, "dialog": {"text": "Of course not. I could post a letter in it."}})");
+    Run(1);
+    auto& lines = Box()->Find("bgRT/content")->Get<Text>()->LaidOut().Lines();
+    ASSERT_EQ(lines.size(), 2u);
+    EXPECT_GT(lines[1].width, lines[0].width / 3);
 }
 
 TEST_F(TalkWidgetsTest, WithoutABoxATapLeadsOn)
