@@ -1,30 +1,127 @@
-#include "game/dressup/wardrobe/wardrobe_manager.h"
+#include <algorithm>
 
-// Stands for the levels of charm: what the parts bring isn't counted yet, and nobody has reached one.
+#include "game/data/rows/dr_charm_reward.h"
+#include "game/data/rows/dr_wardrobe.h"
+#include "game/dressup/wardrobe/wardrobe_manager.h"
+#include "game/framework/game_entry.h"
+#include "game/framework/saturated.h"
+
+// Charm is counted anew whenever somebody asks; only whose reward was taken is kept.
 namespace NerioGame {
 
-void WardrobeManager::InitCharmData() {}
-Ptr<CharmData> WardrobeManager::GetCharmDatas(int32_t)
+static constexpr int32_t everybody = 0, owned = static_cast<int32_t>(UnlockPartState::Own), taken = 1;
+
+static std::vector<DRCharmReward*> LadderOf(int32_t characterId)
 {
-    return nullptr;
+    auto rows = GameEntry::DataTable()->Get<DRCharmReward>().Rows();
+    std::erase_if(rows, [characterId](const DRCharmReward* row) { return row->Type != characterId; });
+    return rows;
 }
-int32_t WardrobeManager::GetCharacterCharm(int32_t)
+
+// --- What was taken
+
+// An update may bring levels and characters; what is recorded stays.
+void WardrobeManager::InitCharmData()
 {
-    return 0;
+    auto& records = Data().charmDataList;
+    bool isChanged = false;
+    for (int32_t id : CharmCharacterId) {
+        if (std::ranges::count(records, id, &CharmData::characterId) > 0) continue;
+        records.push_back({.characterId = id});
+        isChanged = true;
+    }
+    for (DRCharmReward* row : GameEntry::DataTable()->Get<DRCharmReward>().Rows()) {
+        auto record = std::ranges::find(records, row->Type, &CharmData::characterId);
+        if (record == records.end()) continue;
+        if (std::ranges::count(record->charmItemStates, row->Level, &CharmItemState::level) > 0) continue;
+        record->charmItemStates.push_back({.level = row->Level});
+        isChanged = true;
+    }
+    if (isChanged) Save();
 }
-void WardrobeManager::AddTempCharm(int32_t, int32_t) {}
+
+Ptr<CharmData> WardrobeManager::GetCharmDatas(int32_t characterId)
+{
+    InitCharmData();
+    auto& records = Data().charmDataList;
+    auto found = std::ranges::find(records, characterId, &CharmData::characterId);
+    return found == records.end() ? nullptr : &*found;
+}
+
+void WardrobeManager::RecordCharmReward(int32_t characterId, int32_t level)
+{
+    auto record = GetCharmDatas(characterId);
+    if (!record) return;
+    for (auto& item : record->charmItemStates) {
+        if (item.level == level) item.state = taken, Save();
+    }
+}
+
+bool WardrobeManager::CheckCharmRewardIsHaveGot(int32_t characterId, int32_t level)
+{
+    auto record = GetCharmDatas(characterId);
+    if (!record) return false;
+    auto item = std::ranges::find(record->charmItemStates, level, &CharmItemState::level);
+    return item != record->charmItemStates.end() && item->state == taken;
+}
+
+bool WardrobeManager::CanGetCharmReward(const DRCharmReward& reward)
+{
+    bool isThere = reward.Type == everybody || IsUnlockCharacters(reward.Type);
+    return isThere && !CheckCharmRewardIsHaveGot(reward.Type, reward.Level) &&
+           reward.Charm <= GetCharacterCharm(reward.Type);
+}
+
+bool WardrobeManager::CheckHaveAnyCharmRewardCanGet(int32_t characterId)
+{
+    int32_t charm = GetCharacterCharm(characterId);
+    return std::ranges::any_of(LadderOf(characterId), [this, charm](const DRCharmReward* row) {
+        return row->Charm <= charm && CanGetCharmReward(*row);
+    });
+}
+
+// --- How charming they are
+
+// What a part brings is what it brought when it came, whatever the table says today.
+int32_t WardrobeManager::GetCharacterCharm(int32_t characterId)
+{
+    auto counts = [characterId](int32_t id) { return characterId == everybody || id == characterId; };
+    auto parts = GameEntry::DataTable()->Get<DRWardrobe>();
+    int64_t charm = 0;
+    for (auto& item : Data().unlockWardrobeList) {
+        if (item.State != owned || !counts(item.CharacterId)) continue;
+        auto row = parts.Find(item.Id);
+        if (row && row->Show == 1) charm += item.Charm;
+    }
+    InitCharmData();
+    for (auto& record : Data().charmDataList) {
+        if (counts(record.characterId)) charm += record.tempCharm;
+    }
+    return Saturated(charm);
+}
+
+void WardrobeManager::AddTempCharm(int32_t id, int32_t charm)
+{
+    auto record = GetCharmDatas(id);
+    if (!record) return;
+    record->tempCharm = Saturated(int64_t{record->tempCharm} + charm);
+    Save();
+}
+
 CharacterCharmData WardrobeManager::CharmLevel(int32_t characterId)
 {
-    return {.id = characterId};
-}
-void WardrobeManager::RecordCharmReward(int32_t, int32_t) {}
-bool WardrobeManager::CheckCharmRewardIsHaveGot(int32_t, int32_t)
-{
-    return false;
-}
-bool WardrobeManager::CheckHaveAnyCharmRewardCanGet(int32_t)
-{
-    return false;
+    CharacterCharmData reached{.id = characterId, .nowValue = GetCharacterCharm(characterId)};
+    auto ladder = LadderOf(characterId);
+    if (ladder.empty()) return reached;
+    auto next = std::ranges::find_if(ladder, [&](auto* row) { return row->Charm > reached.nowValue; });
+    if (next == ladder.end()) {
+        reached.level = ladder.back()->Level;
+        reached.value = ladder.back()->Charm;
+    } else {
+        reached.level = next == ladder.begin() ? 0 : (*next)->Level - 1;
+        reached.value = (*next)->Charm;
+    }
+    return reached;
 }
 
 } // namespace NerioGame

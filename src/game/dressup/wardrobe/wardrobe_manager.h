@@ -16,6 +16,7 @@
 namespace NerioGame {
 
 struct DRCharacters;
+struct DRCharmReward;
 struct DRWardrobe;
 struct DRWardrobeBackground;
 class MixAndMatchSkinBaseManager;
@@ -84,6 +85,7 @@ public:
     CharacterCharmData CharmLevel(int32_t characterId);
     void RecordCharmReward(int32_t characterId, int32_t level);
     bool CheckCharmRewardIsHaveGot(int32_t characterId, int32_t level);
+    bool CanGetCharmReward(const DRCharmReward& reward); // its level is reached, and it wasn't taken yet
     bool CheckHaveAnyCharmRewardCanGet(int32_t characterId);
 
     void OpenDialogAfterLoadAsset(int32_t characterId); // behind the wardrobe's doors
