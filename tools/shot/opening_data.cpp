@@ -1,9 +1,15 @@
 #include "opening_data.h"
 
 #include "engine/core/text.h"
+#include "game/data/rows/dr_charm_reward.h"
 #include "game/data/rows/dr_skins.h"
 #include "game/data/rows/dr_tasks.h"
+#include "game/dressup/charm/character_charm_dialog.h"
+#include "game/dressup/charm/charm_reward_dialog.h"
+#include "game/dressup/charm/wardrobe_money_tips_dialog_data.h"
 #include "game/dressup/wardrobe/wardrobe_experiment_manager.h"
+#include "game/dressup/wardrobe/wardrobe_manager.h"
+#include "game/dressup/wardrobe/wardrobe_proxy.h"
 #include "game/events/vip/global_vip_data_manager.h"
 #include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"
@@ -78,6 +84,28 @@ static engine::Vec3 GiftBoxPlace(const std::string& about)
     return {};
 }
 
+// Mila with so much charm; the rewards of all levels but the last two were taken.
+static CharacterCharmDialogData Charming(const std::string& about)
+{
+    constexpr int32_t mila = 2001;
+    int32_t charm = 0;
+    engine::ReadNumber(about, charm);
+    auto& wardrobe = WardrobeManager::Instance();
+    ProxyManager::WardrobeProxy()->Model().unlockCharactersList = {mila};
+    wardrobe.AddTempCharm(mila, charm);
+    for (int32_t level = 0; level + 1 < wardrobe.CharmLevel(mila).level; ++level)
+        wardrobe.RecordCharmReward(mila, level);
+    return {mila};
+}
+
+// The row of that id
+static CharmRewardDialogData CharmReward(const std::string& about)
+{
+    int32_t id = 4;
+    engine::ReadNumber(about, id);
+    return {GameEntry::DataTable()->Get<DRCharmReward>().Find(id)};
+}
+
 Any OpeningDataOf(UIFormType form, const std::string& about)
 {
     switch (form) {
@@ -96,6 +124,10 @@ Any OpeningDataOf(UIFormType form, const std::string& about)
     case UIFormType::ChapterFinishRewardDialog:
     case UIFormType::ChapterFinishRewardDialogExp: return GiftBoxPlace(about);
     case UIFormType::NotEnoughCoinDialog: return NotEnoughCoinDlgData();
+    case UIFormType::CharacterCharmDialog: return Charming(about);
+    case UIFormType::CharmRewardDialog: return CharmReward(about);
+    case UIFormType::WardrobeMoneyTipsDialog: return WardrobeMoneyTipsDialogData();
+    case UIFormType::WardrobeCharacterUnlockDialog: return WardrobeCharacterUnlockDialogData{about == "Mila" ? 1 : 2};
     default: return {};
     }
 }

@@ -1,0 +1,181 @@
+#include "game/dressup/charm/charm_reward_dialog.h"
+
+#include <utility>
+
+#include "engine/core/format.h"
+#include "game/data/asset_utility.h"
+#include "game/data/rows/dr_charm_reward.h"
+#include "game/data/rows/dr_wardrobe.h"
+#include "game/dressup/charm/charm_gift.h"
+#include "game/dressup/wardrobe/wardrobe_part.h"
+#include "game/framework/event_manager.h"
+#include "game/framework/game_entry.h"
+#include "game/framework/proxy_manager.h"
+#include "game/home/main_page_ui.h"
+#include "game/level_ui/procedure_candy_scene.h"
+#include "game/player/owed_proxy.h"
+#include "game/story/procedure_story.h"
+#include "game/ui/trails/trail_play_ui.h"
+#include "game/ui/ui_extension.h"
+
+namespace NerioGame {
+
+REGISTER_TYPE(CharmRewardDialog);
+
+using ItemId = Constant::Item;
+
+namespace {
+
+constexpr int counters[] = {MainPageUI::Diamonds, MainPageUI::Coins};
+
+Ref<MainPageUI> HomePage()
+{
+    return UIExtension::Get<MainPageUI>(UIFormType::MainPageUI);
+}
+
+// In a level and in the story home may lie below, out of sight.
+bool HasHomesCounters()
+{
+    auto procedure = GameEntry::Procedure();
+    return HomePage() && !procedure->Is<ProcedureCandyScene>() && !procedure->Is<ProcedureStory>();
+}
+
+Ref<Object> Counter(std::string_view ofHome, Ref<Object> own)
+{
+    return HasHomesCounters() ? HomePage()->Owner().Find(ofHome) : own;
+}
+
+} // namespace
+
+void CharmRewardDialog::OnOpen(const Any& userData)
+{
+    UGuiForm::OnOpen(userData);
+    rewardData = userData.As<CharmRewardDialogData>();
+    reward = rewardData.Reward;
+    isTapped = false;
+    debt = 0;
+    ShowReward();
+    StartRoutine(RaiseCountersSoon());
+}
+
+void CharmRewardDialog::ShowReward()
+{
+    constexpr Color dark{0, 0, 0, 0.9f};
+    Background->SetTint(dark);
+    for (auto& shown : {Panel, TitleImg, TxtTapToContinue}) shown->SetActive(true);
+    TitleLab->SetText(GameEntry::Localization()->Get("91432", reward->Level + 1));
+    TxtCoinCount->SetText(Format("+{0}", reward->Coin));
+    TxtDiamondCount->SetText(Format("+{0}", reward->Diamond));
+    bool hasPicture = !reward->SpriteName.empty();
+    if (hasPicture) SkinImage->SetSprite(AssetUtility::LoadSpriteSync(Format("DressUp/{0}", reward->SpriteName)));
+    clothes->SetActive(hasPicture);
+    CoinImage->SetActive(reward->Coin > 0);
+    DiamondImage->SetActive(reward->Diamond > 0);
+    coinCell->SetActive(!HasHomesCounters());
+    diamondCell->SetActive(!HasHomesCounters());
+}
+
+// --- What the player owns stays in sight
+
+Routine CharmRewardDialog::RaiseCountersSoon()
+{
+    co_await Seconds(0.2f);
+    RaiseCounters();
+}
+
+void CharmRewardDialog::RaiseCounters()
+{
+    auto page = HomePage();
+    if (!page) return;
+    for (int counter : counters) page->HighlightTopBarItem(Depth() + 1, counter);
+}
+
+void CharmRewardDialog::OnDepthChanged(int uiGroupDepth, int depthInUIGroup)
+{
+    UGuiForm::OnDepthChanged(uiGroupDepth, depthInUIGroup);
+    RaiseCounters();
+}
+
+void CharmRewardDialog::OnClose(bool isShutdown, const Any& userData)
+{
+    UGuiForm::OnClose(isShutdown, userData);
+    if (!isShutdown) ProxyManager::owedProxy()->Pay(debt); // closed before all had landed
+    auto page = HomePage();
+    if (!page) return;
+    for (int counter : counters) page->RemoveHighlightTopBarItem(counter);
+}
+
+// --- The tap
+
+void CharmRewardDialog::OnTapToContinue()
+{
+    if (std::exchange(isTapped, true)) return;
+    debt = CharmGift::Take(*reward, rewardData.SourceType);
+    if (debt == 0) return OnCloseClick();
+    TxtTapToContinue->SetActive(false);
+    FlyCoins();
+    FlyDiamonds();
+    FlyClothes();
+    StartRoutine(PayAndEnd());
+}
+
+// Each thing is the player's when the first of it lands.
+Routine CharmRewardDialog::PayAndEnd()
+{
+    auto owed = ProxyManager::owedProxy();
+    co_await Seconds(0.7f);
+    owed->Pay(debt, ItemId::Coin);
+    owed->Pay(debt, ItemId::Diamond);
+    co_await Seconds(0.1f);
+    owed->Pay(debt, CharmGift::clothes);
+    co_await Seconds(2.2f);
+    OnCloseClick();
+}
+
+void CharmRewardDialog::OnCloseClick()
+{
+    rewardData.OnClaimed(reward->Level);
+    Close(true);
+    EventManager::Instance().NotifyEvent(Constant::Event::RefreshRedDot);
+}
+
+// What has nowhere to fly to is paid at once.
+
+void CharmRewardDialog::FlyCoins()
+{
+    if (reward->Coin == 0) return;
+    if (auto counter = Counter("ValueArea/CoinCurrentCell/Coin", coinCellIcon))
+        TrailPlayUI::Instance().ShowCoin(CoinImage, counter, false);
+    else
+        ProxyManager::owedProxy()->Pay(debt, ItemId::Coin);
+}
+
+void CharmRewardDialog::FlyDiamonds()
+{
+    if (reward->Diamond == 0) return;
+    if (auto counter = Counter("ValueArea/DiamondCurrentCell/Diamond", diamondCellIcon))
+        TrailPlayUI::Instance().ShowDiamond(DiamondImage, counter, false, {}, false);
+    else
+        ProxyManager::owedProxy()->Pay(debt, ItemId::Diamond);
+}
+
+void CharmRewardDialog::FlyClothes()
+{
+    if (reward->SpriteName.empty()) return;
+    if (auto tab = reward->Skin.empty() ? nullptr : TabFor(reward->Skin.front()))
+        TrailPlayUI::Instance().ShowSkinImage(SkinImage->Owner(), tab, SkinImage->Owner(), 0.8f);
+    else
+        ProxyManager::owedProxy()->Pay(debt, CharmGift::clothes);
+}
+
+// Of the open wardrobe, where it will hang
+Ref<Object> CharmRewardDialog::TabFor(int32_t part) const
+{
+    auto wardrobe = UIExtension::GetUIForm(UIFormType::WardrobeDialog);
+    auto row = GameEntry::DataTable()->Get<DRWardrobe>().Find(part);
+    if (!wardrobe || !row) return nullptr;
+    bool isMakeUp = row->Type == static_cast<int32_t>(WardrobeType::makeup);
+    return wardrobe->Owner().Find(isMakeUp ? "Bottom/Tab/MainMenuButton_MakeUp" : "Bottom/Tab/MainMenuButton_Clothing");
+}
+
+} // namespace NerioGame

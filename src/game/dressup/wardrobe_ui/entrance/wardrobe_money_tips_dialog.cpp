@@ -1,0 +1,32 @@
+#include "game/dressup/wardrobe_ui/entrance/wardrobe_money_tips_dialog.h"
+
+#include "game/home/level_entrance.h"
+#include "game/player/energy_cd_manager.h"
+
+namespace NerioGame {
+
+REGISTER_TYPE(WardrobeMoneyTipsDialog);
+
+void WardrobeMoneyTipsDialog::OnOpen(const Any& userData)
+{
+    BaseDialog::OnOpen(userData);
+    datas = userData.As<WardrobeMoneyTipsDialogData>();
+}
+
+void WardrobeMoneyTipsDialog::PlayScene()
+{
+    constexpr int source = 3;
+    if (EnergyCDManager::Instance().HasLives())
+        Leave();
+    else
+        LevelEntrance::OpenGetLifeDialog(source, true, Bind(this, &WardrobeMoneyTipsDialog::Leave));
+}
+
+void WardrobeMoneyTipsDialog::Leave()
+{
+    Close();
+    datas.action();
+    LevelEntrance::PlayLevel();
+}
+
+} // namespace NerioGame

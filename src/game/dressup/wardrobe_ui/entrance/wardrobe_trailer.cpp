@@ -1,0 +1,60 @@
+#include "game/dressup/wardrobe_ui/entrance/wardrobe_trailer.h"
+
+#include <utility>
+
+#include "engine/io/preferences.h"
+#include "game/dressup/wardrobe/wardrobe_manager.h"
+#include "game/dressup/wardrobe/wardrobe_one_proxy.h"
+#include "game/dressup/wardrobe_ui/entrance/wardrobe_button.h"
+#include "game/framework/proxy_manager.h"
+#include "game/home/new_player_guide_ui.h"
+#include "game/services/analytics/wardrobe_events.h"
+
+namespace NerioGame {
+
+REGISTER_TYPE(WardrobeTrailer);
+
+void WardrobeTrailer::OnOpen(const Any& userData)
+{
+    BaseDialog::OnOpen(userData);
+    constexpr int trailer = 2;
+    AnalyticsRecorder::RecordWardrobeShow(trailer);
+    isLeaving = false;
+}
+
+void WardrobeTrailer::OnClickAccept()
+{
+    if (std::exchange(isLeaving, true)) return;
+    Close();
+    BeginGuide();
+    if (WardrobeButton())
+        FlyToWardrobeButton(WardrobeBtn, &WardrobeTrailer::EnterWardrobe);
+    else
+        EnterWardrobe();
+}
+
+void WardrobeTrailer::ClickClose()
+{
+    if (std::exchange(isLeaving, true)) return;
+    if (WardrobeButton())
+        FlyToWardrobeButton(WardrobeBtn, Bind(this, &WardrobeTrailer::OnClickClose));
+    else
+        Close();
+}
+
+void WardrobeTrailer::BeginGuide()
+{
+    if (NewPlayerGuideUI::IsShowing()) NewPlayerGuideUI::CloseGuide(0, UserModel::Dimen1, UserModel::Dimen2, false);
+    auto guide = ProxyManager::WardrobeOneProxy();
+    if (!guide->Model().IsGuideFinish) guide->GuideStart();
+}
+
+void WardrobeTrailer::EnterWardrobe()
+{
+    constexpr int32_t first = 2001;
+    auto& wardrobe = WardrobeManager::Instance();
+    wardrobe.ShowCharcterId = Preferences::GetInt("ShowCharcterId", first);
+    wardrobe.OpenDialogAfterLoadAsset(wardrobe.ShowCharcterId);
+}
+
+} // namespace NerioGame
