@@ -14,7 +14,7 @@ void GiftPackIcon::Init(int index, bool unlock, bool hasTrick)
     imageDot->Owner().SetActive(unlock && !hasTrick);
     imageLight->Owner().SetActive(unlock && !hasTrick);
     imageTrick->Owner().SetActive(unlock && hasTrick);
-    imageIcon->SetSprite(hasTrick ? iconOpen : iconClose);
+    imageIcon->SetSprite(unlock && hasTrick ? iconOpen : iconClose);
     AnimaSequence.Kill();
     TryNotifyRedDot();
 }

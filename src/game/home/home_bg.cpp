@@ -76,7 +76,8 @@ void HomeBg::UpdateCatState(bool isHome)
 
 void HomeBg::Activated()
 {
-    CollectImg->SetActive(false);
+    isDreaming = false;
+    ShowBubble(true);
     UpdateCollectActivity();
     if (!IsCollecting()) return;
     fishImg->SetSprite(TileCollectManager::Instance().GetCollectProcessIcon());
@@ -95,15 +96,16 @@ void HomeBg::UpdateCollectActivity()
 
 void HomeBg::ShowBubble(bool show)
 {
-    if (IsCollecting()) CollectImg->SetActive(show);
+    isBubbleFree = show;
+    CollectImg->SetActive(IsCollecting() && isDreaming && isBubbleFree);
 }
 
 Routine HomeBg::ShowCollectImg()
 {
     constexpr float later = 1.5f, each = 3;
     co_await Seconds(later);
-    CollectImg->SetActive(true);
-    showFish = true;
+    isDreaming = showFish = true;
+    ShowBubble(isBubbleFree);
     fishImg->Owner().SetActive(true);
     fishImg->Owner().SetLocalScale(dreamOfThing);
     prizeImg->Owner().SetActive(false);

@@ -38,6 +38,7 @@ private:
 
     Ref<Image> BgImage, fishImg, prizeImg; // what is dreamed of: what to collect, and what for
     Ref<Object> CollectImg, CollectBtn, catObj;
+    bool isDreaming = false, isBubbleFree = true; // nothing covers it
     bool showFish = true;
     TimerHandle m_timer;
     Listening listening;

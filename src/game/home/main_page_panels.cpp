@@ -32,6 +32,10 @@ void MainPageUI::ShowMainUI(bool show, bool needAnim, Action<> complete)
     for (int item : {Lives, Diamonds, Coins}) TopBarCell(item)->SetActive(true);
     bottomstoreEntrancePoint->SetActive(!HasOpenedStories());
     entrances->PanelsShown();
+    auto camera = CameraManager::Instance();
+    auto view = camera ? camera->GetCameraViewPortType() : CameraViewPortType::CameraViewPortTypeDressUp;
+    SetDressUpViewState(view != CameraViewPortType::CameraViewPortTypeMakeUp &&
+                        view != CameraViewPortType::CameraViewPorFaceCloseUp);
 }
 
 void MainPageUI::ShowDressUpUI(bool show, bool needAnim, Action<> complete)
@@ -66,6 +70,21 @@ void MainPageUI::EnterDressUp(int tab)
                    ShowDressUpUI(true, true);
                    SwitchDressUpTab(tab);
                }));
+}
+
+void MainPageUI::EnterView(int tab)
+{
+    if (CurrentMode == MainPageMode::DressUp) return; // the panels still slide
+    SetDressUpViewState(tab == 0);
+    ChangeTabCamera(tab);
+    EnterDressUp(tab);
+}
+
+void MainPageUI::SetDressUpViewState(bool isCloth)
+{
+    clothViewBtn->SetSprite(viewSprites.at(isCloth ? 1 : 0));
+    faceViewBtn->SetSprite(viewSprites.at(isCloth ? 0 : 1));
+    (isCloth ? makeUpReselectBtn : clothReselectBtn)->SetActive(false);
 }
 
 void MainPageUI::ClickBackToHomeBtn()

@@ -194,6 +194,7 @@ void MainPageUI::PlayFlyTaskParticle()
     auto particles = ParticlesManager::Instance();
     auto spark = her ? TaskEffects::SparkOf(*CurrentTaskItem.Task, *her) : TaskEffects::Spark();
     if (!spark.from || !particles) return RefreshTaskProgress();
+    particles->SetTaskBtnPos(*TaskBtn);
     particles->PlayFlyTaskParticle(spark.kind, spark.from->Position(), Bind(this, &MainPageUI::RefreshTaskProgress),
                                    spark.right);
 }

@@ -3,7 +3,6 @@
 #include "engine/core/format.h"
 #include "engine/tween/tweens.h"
 #include "game/dressup/chapters/dress_up_manager.h"
-#include "game/dressup/effects/particles_manager.h"
 #include "game/events/season/corvelle_season_manager.h"
 #include "game/events/tile_collect/tile_collect_manager.h"
 #include "game/framework/event_manager.h"
@@ -43,6 +42,7 @@ void MainPageUI::OnInit(const Any& userData)
     UIExtension::CloseUIForm(UIFormType::BuyBoosterDialog);
     UGuiForm::OnInit(userData);
     homePanels.Add(BottomMainPanel, {0, -110});
+    homePanels.Add(bottomRightArea, {-70, 0});
     homePanels.Add(IAPArea, {-75, 0});
     homePanels.Add(ValueArea, {0, 65});
     homePanels.Add(awning, {0, 65});
@@ -54,7 +54,6 @@ void MainPageUI::OnInit(const Any& userData)
     TaskCellList.Init(HomeTaskCell, RightBarView, true);
     SkinCellList.Init(TaskSkinCell, TaskSkinCellParent, true);
     popups.hideWinStreak = Bind(entrances.Get(), &HomeEntrances::HideWinStreak);
-    if (auto particles = ParticlesManager::Instance()) particles->SetTaskBtnPos(*TaskBtn);
 }
 
 void MainPageUI::OnOpen(const Any& userData)

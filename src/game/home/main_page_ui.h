@@ -36,14 +36,16 @@ enum class MainPageMode
 class MainPageUI : public UGuiForm
 {
     FIELDS(MainPageUI, UGuiForm, entrances, awning, ValueArea, LiveCurrentCell, DiamondCurrentCell, CoinCurrentCell,
-           SettingBtn, TestButton, BottomMainPanel, IAPArea, RightArea, benefitBtn, addSliverCoinAnim, ThreeMatchBtn,
-           TaskBtn, TaskArrow, taskTitle, txtTaskProgress, imgTaskProgress, bottomstoreEntrancePoint, storyIcon,
-           dressIcon, wardrobeIcon, iconSprites, BackToMainBtn, bottomdress, TabBarList, RightDressUpSrollView,
-           RightBarView, HomeTaskCell, LockIcon, UnlockArea, barSprites, ChangeSkinView, TaskSkinCellParent,
+           SettingBtn, TestButton, BottomMainPanel, bottomRightArea, IAPArea, RightArea, benefitBtn, addSliverCoinAnim,
+           ThreeMatchBtn, TaskBtn, TaskArrow, taskTitle, txtTaskProgress, imgTaskProgress, bottomstoreEntrancePoint,
+           storyIcon, dressIcon, wardrobeIcon, iconSprites, BackToMainBtn, bottomdress, TabBarList,
+           RightDressUpSrollView, RightBarView, HomeTaskCell, LockIcon, UnlockArea, barSprites, clothViewBtn,
+           faceViewBtn, viewSprites, clothReselectBtn, makeUpReselectBtn, ChangeSkinView, TaskSkinCellParent,
            TaskSkinCell, SkinViewCancelBtn, confirmBtn)
     ACTIONS(ClickThreeMatchBtn, ClickTaskBtn, ClickSettingDialog, ShowDebugDialog, OnClickStoryIconBtn,
-            OnClickDressIconBtn, OnClickWardrobeIcomBtn, ClickBackToHomeBtn, ClickDressUpScene, ClickMakeUpScene,
-            ClickRightLockedPanel, ConfirmChangeSkinView, CloseSkinView)
+            OnClickDressIconBtn, OnClickWardrobeIcomBtn, OnClickClothView, OnClickFaceView, ClickClothReselectBtn,
+            ClickMakeUpReselectBtn, ClickBackToHomeBtn, ClickDressUpScene, ClickMakeUpScene, ClickRightLockedPanel,
+            ConfirmChangeSkinView, CloseSkinView)
 public:
     Ref<MixAndMatchSkinBaseManager> CurrentMixSkinManager; // of who stands in the room
     Ref<Object> benefitBtn;                                // the VIP club: silver coins and crystals fly to it
@@ -59,13 +61,15 @@ public:
     // What a bought task brings is chosen, played or done in a small game; then come its bubbles, the spark and, after
     // the last task, the chapter's end. If the game ends before that, it comes when home next opens.
     void RouteToSkinView(const DressUpTaskItem& item);
-    void EndTask(); // it won't come again
+    void EndTask();             // it won't come again
     void RefreshTaskProgress(); // fills the bar; when nothing is left to do, it leads on
 
     // --- Dress-up mode
     void ClickDressUpBtn() { EnterDressUp(TabBarSelectIndex); }
     void ClickClothReselectBtn() { EnterDressUp(0); }
     void ClickMakeUpReselectBtn() { EnterDressUp(1); }
+    void OnClickClothView() { EnterView(0); } // first the camera goes there
+    void OnClickFaceView() { EnterView(1); }
     void ClickBackToHomeBtn();
     void ClickDressUpScene() { SwitchDressUpTab(0); }
     void ClickMakeUpScene() { SwitchDressUpTab(1); }
@@ -125,6 +129,8 @@ private:
     void ShowCurrentModeUI(bool show);
     void CheckTaskArrow();
     void EnterDressUp(int tab);
+    void EnterView(int tab);
+    void SetDressUpViewState(bool isCloth);
     void SwitchDressUpTab(int index);
     void SelectTabBar(int index);
     void ChangeTabCamera(int index);
@@ -166,7 +172,7 @@ private:
 
     Ref<HomeEntrances> entrances;
     Ref<Object> awning, ValueArea, LiveCurrentCell, DiamondCurrentCell, CoinCurrentCell, SettingBtn, TestButton;
-    Ref<Object> BottomMainPanel, IAPArea, RightArea, TaskBtn, TaskArrow, bottomstoreEntrancePoint;
+    Ref<Object> BottomMainPanel, bottomRightArea, IAPArea, RightArea, TaskBtn, TaskArrow, bottomstoreEntrancePoint;
     Ref<AddSliverCoinAnim> addSliverCoinAnim;
     Ref<ClickMatchButton> ThreeMatchBtn;
     Ref<Text> taskTitle, txtTaskProgress;
@@ -177,6 +183,9 @@ private:
     std::vector<Ref<HomeTabBarBtn>> TabBarList;
     Ref<Button> RightDressUpSrollView;
     std::vector<Ptr<Sprite>> barSprites; // locked, open
+    Ref<Image> clothViewBtn, faceViewBtn;
+    std::vector<Ptr<Sprite>> viewSprites; // another one, the present one
+    Ref<Object> clothReselectBtn, makeUpReselectBtn;
     Ref<NerioGame::HomeTaskCell> HomeTaskCell;
     Ref<Object> ChangeSkinView, TaskSkinCellParent, SkinViewCancelBtn;
     Ref<HomeTaskSkinCell> TaskSkinCell;

@@ -1,0 +1,127 @@
+#include "device/desktop/desktop_adverts.h"
+#include "engine/assets/template.h"
+#include "engine/core/rectangle.h"
+#include "engine/io/preferences.h"
+#include "game/dressup/wardrobe/wardrobe_manager.h"
+#include "game/dressup/wardrobe/wardrobe_proxy.h"
+#include "game/events/tile_collect/tile_collect_manager.h"
+#include "game/framework/event_manager.h"
+#include "game/framework/proxy_manager.h"
+#include "game/home/gift_area.h"
+#include "game/home/gift_pack_icon.h"
+#include "game/home/home_bg.h"
+#include "game/home/red_dot_manager.h"
+#include "game/player/booster_inventory.h"
+#include "game/ui/ui_extension.h"
+#include "tests/harness/game/game_test.h"
+#include "tests/harness/test_folder.h"
+
+namespace NerioGame {
+namespace {
+
+using Event = Constant::Event;
+
+struct HomeWidgetsTest : GameTest
+{
+    HomeWidgetsTest() { Assets::AddFolder(content.path); }
+    Ref<Object> Make(std::string_view xml)
+    {
+        Files::Write(content / "Made.xml", xml);
+        return AssetLoader<Template>::Load("Made")->Instantiate();
+    }
+    TestFolder content;
+};
+
+TEST_F(HomeWidgetsTest, ADotShowsWhileOneOfItsConditionsHolds)
+{
+    StartAtHome();
+    auto button = Make(R"(<object name="button" size="50">
+        <RedDotManager mRedNew="" mRedDotTypeList="story, newCharactersId, newWardrobePartId" characterId="2002" wardrobePart="105"/>
+        <object name="mReddot"><Image/></object></object>)");
+    WardrobeData& wardrobe = ProxyManager::WardrobeProxy()->Model();
+    auto dot = [&] {
+        EventManager::Instance().NotifyEvent(Event::RefreshRedDot);
+        return button->Find("mReddot")->IsActive();
+    };
+    EXPECT_TRUE(dot());
+    Preferences::SetInt("storiesRedPoint", 1);
+    EXPECT_FALSE(dot());
+    wardrobe.redDotCharaList = {2001};
+    EXPECT_FALSE(dot());
+    wardrobe.redDotCharaList = {2001, 2002};
+    EXPECT_TRUE(dot());
+    wardrobe.redDotCharaList = {};
+    wardrobe.redDotSkinDict["2001"] = {105}; // of the character who is shown there
+    EXPECT_TRUE(dot());
+    WardrobeManager::Instance().ShowCharcterId = 2002;
+    EXPECT_FALSE(dot());
+}
+
+TEST_F(HomeWidgetsTest, TheDogDreamsOfWhatToCollectAndOfThePrize)
+{
+    TileCollectManager::Instance().isEnabled = true;
+    StartAtHome();
+    auto seen = [](std::string_view path) { return static_cast<bool>(Element(path)); };
+    EXPECT_FALSE(seen("HomeBgCanvas/CollectImg"));
+    Run(1);
+    EXPECT_TRUE(seen("CollectImg/fish"));
+    Run(3.3);
+    EXPECT_TRUE(seen("CollectImg/prize"));
+    EXPECT_FALSE(seen("CollectImg/fish"));
+    EventManager::Instance().NotifyEvent(Event::RefreshTileCollectBubble, false);
+    EXPECT_FALSE(seen("HomeBgCanvas/CollectImg"));
+    Tap("HomeBgCanvas/CollectBtn");
+    EXPECT_TRUE(TileCollectManager::Instance().hasOpened);
+}
+
+TEST_F(HomeWidgetsTest, ABalloonLeavesByItselfAndGivesWhatItCarriedForAnAdvert)
+{
+    StartAtHome();
+    auto area = Make(R"(<object name="balloon" size="0">
+        <GiftArea BallonSprites="UI/dot, UI/dot, UI/dot, UI/dot"/>
+        <object name="startPos" pos="300 0"/><object name="middleR" pos="100 0"/><object name="middleL" pos="-100 0"/>
+        <object name="endPos" pos="0 200"/><object name="endPos2" pos="0 600"/>
+        <object name="boxGift" active="false"><Image/><Button click="OnBoxGift"/></object></object>)")
+                    ->Get<GiftArea>();
+    auto box = area->Owner().Find("boxGift");
+    std::vector<GiftArea::BoosterType> given;
+    auto take = Bind(this, [&given](GiftArea::BoosterType type) { given.push_back(type); });
+    area->PlayAnimation(take);
+    Run(13.1); // in 1.5 s, up in 8.25 s, and after another 1.5 s out in 2 s
+    EXPECT_TRUE(box->IsActive());
+    Run(0.3);
+    EXPECT_FALSE(box->IsActive());
+
+    area->PlayAnimation(take);
+    Run(3);
+    device::DesktopAdverts::Current().ends.Add(device::AdvertEnd::Rewarded, 1);
+    box->Get<Button>()->Click();
+    EXPECT_FALSE(box->IsActive());
+    Run(3);
+    ASSERT_EQ(given.size(), 1u);
+    EXPECT_EQ(BoosterInventory::GetBoosterCount(given[0]), 1);
+}
+
+TEST_F(HomeWidgetsTest, APackOfARowIsLockedReadyOrClaimed)
+{
+    auto pack = Make(R"(<object name="pack"><GiftPackIcon iconClose="Icons/chest" iconOpen="Icons/chest-open"/>
+        <object name="imageLight"><Image/></object><object name="imageIcon"><Image/></object>
+        <object name="imageDot"><Image/></object><object name="imageTrick"><Image/></object></object>)")
+                    ->Get<GiftPackIcon>();
+    auto look = [&] {
+        std::string seen(pack->Owner().Find("imageIcon")->Get<Image>()->GetSprite()->name);
+        for (auto* part : {"imageLight", "imageDot", "imageTrick"})
+            if (pack->Owner().Find(part)->IsActive()) seen += std::string(" ") + part;
+        return seen;
+    };
+    for (auto [unlock, isClaimed, seen] : {std::tuple(false, true, "Icons/chest"),
+                                           {false, false, "Icons/chest"},
+                                           {true, false, "Icons/chest imageLight imageDot"},
+                                           {true, true, "Icons/chest-open imageTrick"}}) {
+        pack->Init(3, unlock, isClaimed);
+        EXPECT_EQ(look(), seen);
+    }
+}
+
+} // namespace
+} // namespace NerioGame
