@@ -15,7 +15,7 @@ namespace {
 
 using Problem = std::runtime_error;
 
-// How many letters fit. A translation may be a third longer.
+// How many letters fit. A translation may be a quarter longer.
 constexpr size_t inTitle = 24, inTalk = 85, inChoice = 28, inResult = 48, inMessage = 80, inAnswer = 60, inComment = 50,
                  inDate = 40;
 
