@@ -39,8 +39,8 @@ TEST_F(CharmRewardRowTest, BothFormsHoldTheSame)
     writer.Text("dress/gala-rose");
     for (int32_t number : {2, 5001, -1}) writer.Fixed(number); // how many, and which
     std::string file = writer.Finish();
-    auto binary = app::TableReader::ReadBinary(
-        rowClass, {reinterpret_cast<const uint8_t*>(file.data()), file.size()}, rows);
+    auto binary =
+        app::TableReader::ReadBinary(rowClass, {reinterpret_cast<const uint8_t*>(file.data()), file.size()}, rows);
     ExpectReward();
 }
 

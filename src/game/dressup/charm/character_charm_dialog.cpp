@@ -7,6 +7,7 @@
 #include "game/data/rows/dr_characters.h"
 #include "game/data/rows/dr_charm_reward.h"
 #include "game/dressup/charm/charm_gift.h"
+#include "game/dressup/charm/charm_ladder.h"
 #include "game/dressup/charm/charm_reward_dialog.h"
 #include "game/dressup/charm/charm_tips_dialog.h"
 #include "game/dressup/wardrobe/wardrobe_manager.h"
@@ -68,8 +69,7 @@ void CharacterCharmDialog::refreshView()
 
 Ref<CharmRewardCell> CharacterCharmDialog::RefreshList()
 {
-    auto rows = GameEntry::DataTable()->Get<DRCharmReward>().Rows();
-    std::erase_if(rows, [this](const DRCharmReward* row) { return row->Type != dialogData.CharacterId; });
+    auto rows = CharmLadder(dialogData.CharacterId);
     cellList.ShowCount(static_cast<int>(rows.size()));
     Ref<CharmRewardCell> current;
     for (int i = 0; i < cellList.ShownCount(); ++i) {

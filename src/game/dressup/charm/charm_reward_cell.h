@@ -11,8 +11,8 @@ namespace NerioGame {
 
 struct DRCharmReward;
 
-// One level in the list of a character's charm: what it brings, and whether that can be taken, was taken, or is still to
-// be reached.
+// One level in the list of a character's charm: what it brings, and whether that can be taken, was taken, or is still
+// to be reached.
 class CharmRewardCell : public Component
 {
     FIELDS(CharmRewardCell, Component, bgDefault, bgCurret, initialImage, SkinImage, CoinText, DiamondText, LevelText,

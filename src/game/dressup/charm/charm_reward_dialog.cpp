@@ -60,9 +60,7 @@ void CharmRewardDialog::OnOpen(const Any& userData)
 
 void CharmRewardDialog::ShowReward()
 {
-    constexpr Color dark{0, 0, 0, 0.9f};
-    Background->SetTint(dark);
-    for (auto& shown : {Panel, TitleImg, TxtTapToContinue}) shown->SetActive(true);
+    TxtTapToContinue->SetActive(true);
     TitleLab->SetText(GameEntry::Localization()->Get("91432", reward->Level + 1));
     TxtCoinCount->SetText(Format("+{0}", reward->Coin));
     TxtDiamondCount->SetText(Format("+{0}", reward->Diamond));

@@ -21,8 +21,8 @@ struct CharmRewardDialogData
 // The reward of one level of charm. A tap takes it and sends each thing to where it belongs.
 class CharmRewardDialog : public UGuiForm
 {
-    FIELDS(CharmRewardDialog, UGuiForm, Panel, TxtTapToContinue, TxtDiamondCount, TxtCoinCount, Background, clothes,
-           SkinImage, DiamondImage, CoinImage, TitleImg, TitleLab, coinCell, diamondCell, coinCellIcon, diamondCellIcon)
+    FIELDS(CharmRewardDialog, UGuiForm, TitleLab, TxtTapToContinue, TxtDiamondCount, TxtCoinCount, clothes, SkinImage,
+           DiamondImage, CoinImage, coinCell, diamondCell, coinCellIcon, diamondCellIcon)
     ACTIONS(OnTapToContinue)
 public:
     void OnTapToContinue();
@@ -44,10 +44,10 @@ private:
     void FlyClothes();
     Ref<Object> TabFor(int32_t part) const;
 
-    Ref<Object> Panel, TitleImg, TxtTapToContinue, DiamondImage, CoinImage;
+    Ref<Object> TxtTapToContinue, DiamondImage, CoinImage;
     Ref<Text> TxtDiamondCount, TxtCoinCount, TitleLab;
     Ref<Object> clothes; // with their picture
-    Ref<Image> Background, SkinImage;
+    Ref<Image> SkinImage;
     Ref<Object> coinCell, diamondCell, coinCellIcon, diamondCellIcon; // where home's counters can't be seen
     CharmRewardDialogData rewardData;
     Ptr<DRCharmReward> reward;

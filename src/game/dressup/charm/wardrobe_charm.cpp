@@ -2,6 +2,7 @@
 
 #include "game/data/rows/dr_charm_reward.h"
 #include "game/data/rows/dr_wardrobe.h"
+#include "game/dressup/charm/charm_ladder.h"
 #include "game/dressup/wardrobe/wardrobe_manager.h"
 #include "game/framework/game_entry.h"
 #include "game/framework/saturated.h"
@@ -10,13 +11,6 @@
 namespace NerioGame {
 
 static constexpr int32_t everybody = 0, owned = static_cast<int32_t>(UnlockPartState::Own), taken = 1;
-
-static std::vector<DRCharmReward*> LadderOf(int32_t characterId)
-{
-    auto rows = GameEntry::DataTable()->Get<DRCharmReward>().Rows();
-    std::erase_if(rows, [characterId](const DRCharmReward* row) { return row->Type != characterId; });
-    return rows;
-}
 
 // --- What was taken
 
@@ -75,7 +69,7 @@ bool WardrobeManager::CanGetCharmReward(const DRCharmReward& reward)
 bool WardrobeManager::CheckHaveAnyCharmRewardCanGet(int32_t characterId)
 {
     int32_t charm = GetCharacterCharm(characterId);
-    return std::ranges::any_of(LadderOf(characterId), [this, charm](const DRCharmReward* row) {
+    return std::ranges::any_of(CharmLadder(characterId), [this, charm](const DRCharmReward* row) {
         return row->Charm <= charm && CanGetCharmReward(*row);
     });
 }
@@ -111,7 +105,7 @@ void WardrobeManager::AddTempCharm(int32_t id, int32_t charm)
 CharacterCharmData WardrobeManager::CharmLevel(int32_t characterId)
 {
     CharacterCharmData reached{.id = characterId, .nowValue = GetCharacterCharm(characterId)};
-    auto ladder = LadderOf(characterId);
+    auto ladder = CharmLadder(characterId);
     if (ladder.empty()) return reached;
     auto next = std::ranges::find_if(ladder, [&](auto* row) { return row->Charm > reached.nowValue; });
     if (next == ladder.end()) {

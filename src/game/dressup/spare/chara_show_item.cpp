@@ -133,9 +133,8 @@ void CharaShowItem::SayWhereSheIsFound()
     constexpr int tapSound = 2003;
     SoundExtension::PlaySound(tapSound);
     auto& parts = ProxyManager::userProxy()->Model().StoryLineConfig;
-    auto part = GameEntry::DataTable()->Get<DRCharacterDirSys>().First([&](const DRCharacterDirSys& row) {
-        return row.UnlockCharacterID == characterID && Contains(parts, row.Id);
-    });
+    auto part = GameEntry::DataTable()->Get<DRCharacterDirSys>().First(
+        [&](const DRCharacterDirSys& row) { return row.UnlockCharacterID == characterID && Contains(parts, row.Id); });
     auto host = GameEntry::DataTable()->Get<DRCharacters>().Find(part ? part->CharacterID : 1);
     UIManager::Toast(GameEntry::Localization()->Get("20203"), CharacterName(host));
 }

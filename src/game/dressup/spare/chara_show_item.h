@@ -14,7 +14,8 @@ namespace NerioGame {
 class CharaShowItem : public Component
 {
     FIELDS(CharaShowItem, Component, characterID, m_Tmp_CharaCharmValue, m_Obj_UnlockEffect, m_Obj_CharaCharmRoot,
-           m_Img_LockIcon, m_RImg_Chara, PictureOffset, HeightAdjust, widthAndHeightScale, widthAndHeightScaleDefaultPic)
+           m_Img_LockIcon, m_RImg_Chara, PictureOffset, HeightAdjust, widthAndHeightScale,
+           widthAndHeightScaleDefaultPic)
     ACTIONS(OnBtnClick_OpenWardrobeTwoForm)
 public:
     void UpdateInfo();

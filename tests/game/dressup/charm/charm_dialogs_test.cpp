@@ -98,8 +98,7 @@ TEST_F(CharmDialogsTest, ClothesAreOwnedAtOnceWhereNoWardrobeIsOpen)
     DRCharmReward reward;
     reward.SpriteName = "lamp/moon";
     reward.Skin = {hers, nothing};
-    UIExtension::OpenUIForm(Form::CharmRewardDialog,
-                            CharmRewardDialogData{&reward, {}, std::string(CharmGift::ofAll)});
+    UIExtension::OpenUIForm(Form::CharmRewardDialog, CharmRewardDialogData{&reward, {}, std::string(CharmGift::ofAll)});
     Run(0.3);
     events.clear();
     Tap("CharmRewardDialog/Background");

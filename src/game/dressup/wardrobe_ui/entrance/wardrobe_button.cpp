@@ -1,5 +1,6 @@
 #include "game/dressup/wardrobe_ui/entrance/wardrobe_button.h"
 
+#include "engine/tween/tweens.h"
 #include "game/ui/trails/trail_play_ui.h"
 #include "game/ui/ui_extension.h"
 
@@ -13,7 +14,10 @@ Ref<Object> WardrobeButton()
 
 void FlyToWardrobeButton(Ref<Object> from, Action<> landed)
 {
-    TrailPlayUI::Instance().ShowBombTrail(from, WardrobeButton(), 0.8f, std::move(landed));
+    constexpr float seconds = 0.8f;
+    auto& trails = TrailPlayUI::Instance();
+    trails.ShowBombTrail(from, WardrobeButton(), seconds);
+    DelayedCall(&trails, seconds, std::move(landed)); // nobody waits for its sparks
 }
 
 } // namespace NerioGame

@@ -110,7 +110,7 @@ TEST_F(WardrobeEntranceTest, TheInvitationLeadsIntoTheWardrobeWithItsGuide)
     Tap("WardrobeTrailer/closeButton"); // shows the way first
     Run(0.5);
     EXPECT_TRUE(IsOpen(Form::WardrobeTrailer));
-    Run(1.5);
+    Run(0.4);
     EXPECT_FALSE(IsOpen(Form::WardrobeTrailer));
     EXPECT_FALSE(ProxyManager::WardrobeOneProxy()->Model().IsGuiding);
 
@@ -118,7 +118,7 @@ TEST_F(WardrobeEntranceTest, TheInvitationLeadsIntoTheWardrobeWithItsGuide)
     Tap("WardrobeTrailer/WardrobeBtn");
     EXPECT_TRUE(ProxyManager::WardrobeOneProxy()->Model().IsGuiding);
     EXPECT_EQ(Wardrobe().ShowCharcterId, mila);
-    Run(2);
+    Run(0.9);
     EXPECT_EQ(Wardrobe().ShowCharcterId, juna);
 }
 
