@@ -54,7 +54,10 @@ void HomeBg::ShowChaptersRoom()
 // One that isn't there leaves the room as it is.
 void HomeBg::ShowPicture(const std::string& path)
 {
-    if (auto picture = Assets::Load<Sprite>(path)) BgImage->SetSprite(picture);
+    auto picture = Assets::Load<Sprite>(path);
+    if (!picture) return;
+    BgImage->SetSprite(picture);
+    floorImg->SetSprite(picture);
 }
 
 void HomeBg::ChangeWardrobe()

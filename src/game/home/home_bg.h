@@ -15,7 +15,7 @@ namespace NerioGame {
 // The room behind the home page: its picture, the dog, and the dream that leads to the collection.
 class HomeBg : public Component
 {
-    FIELDS(HomeBg, Component, BgImage, CollectImg, fishImg, prizeImg, CollectBtn, catObj)
+    FIELDS(HomeBg, Component, BgImage, floorImg, CollectImg, fishImg, prizeImg, CollectBtn, catObj)
     ACTIONS(ClickCollect)
 public:
     void ShowBubble(bool show);
@@ -36,7 +36,8 @@ private:
     Routine ShowCollectImg();
     void SwapDream();
 
-    Ref<Image> BgImage, fishImg, prizeImg; // what is dreamed of: what to collect, and what for
+    Ref<Image> BgImage, floorImg;
+    Ref<Image> fishImg, prizeImg; // what is dreamed of: what to collect, and what for
     Ref<Object> CollectImg, CollectBtn, catObj;
     bool isDreaming = false, isBubbleFree = true; // nothing covers it
     bool showFish = true;
