@@ -199,6 +199,8 @@ void ShowForm(UIFormType form, const Options& options)
         ProcedureBase::Current()->SwitchScene(level, false, false, false, Constant::Config::DressUpScene, -1);
         while (!MatchGameScene::Instance() || !MatchGameScene::Instance()->CheckProcedure(GameProcedure::Playing))
             Step();
+    } else {
+        while (!UIExtension::HasUIForm(UIFormType::MainPageUI)) Step(); // some take its place
     }
     UIExtension::OpenUIForm(form, OpeningDataOf(form, options.about), false);
     for (auto& path : options.presses) {

@@ -4,11 +4,13 @@
 #include "game/data/rows/dr_charm_reward.h"
 #include "game/data/rows/dr_skins.h"
 #include "game/data/rows/dr_tasks.h"
+#include "game/data/rows/dr_wardrobe.h"
 #include "game/dressup/charm/character_charm_dialog.h"
 #include "game/dressup/charm/charm_reward_dialog.h"
 #include "game/dressup/charm/wardrobe_money_tips_dialog_data.h"
 #include "game/dressup/wardrobe/wardrobe_experiment_manager.h"
 #include "game/dressup/wardrobe/wardrobe_manager.h"
+#include "game/dressup/wardrobe/wardrobe_one_proxy.h"
 #include "game/dressup/wardrobe/wardrobe_proxy.h"
 #include "game/events/vip/global_vip_data_manager.h"
 #include "game/framework/game_entry.h"
@@ -106,6 +108,27 @@ static CharmRewardDialogData CharmReward(const std::string& about)
     return {GameEntry::DataTable()->Get<DRCharmReward>().Find(id)};
 }
 
+// Mila's, with all that she can have; every third piece is hers. "new": the guide begins, and nothing is hers.
+static int32_t FillWardrobe(const std::string& about)
+{
+    constexpr int32_t mila = 2001;
+    OpenWardrobe();
+    auto player = ProxyManager::userProxy();
+    player->AddCoin(5000, false);
+    player->AddDiamond(1200, false);
+    player->AddMoney(900, false);
+    auto& wardrobe = WardrobeManager::Instance();
+    wardrobe.UnlockCharacters(mila);
+    int count = 0;
+    for (auto part : GameEntry::DataTable()->Get<DRWardrobe>().Rows()) {
+        bool isOwned = part->CharacterID == mila && ++count % 3 == 0 && about != "new";
+        wardrobe.UnlockPart({part->Id}, isOwned ? UnlockPartState::Own : UnlockPartState::None);
+    }
+    auto guide = ProxyManager::WardrobeOneProxy();
+    if (about != "new") guide->SetGuideStep(UserModel::Wardro5), guide->GuideFinish();
+    return mila;
+}
+
 Any OpeningDataOf(UIFormType form, const std::string& about)
 {
     switch (form) {
@@ -123,6 +146,7 @@ Any OpeningDataOf(UIFormType form, const std::string& about)
     case UIFormType::ToBeContinueDialog: return ComingSoon::Record();
     case UIFormType::ChapterFinishRewardDialog:
     case UIFormType::ChapterFinishRewardDialogExp: return GiftBoxPlace(about);
+    case UIFormType::WardrobeDialog: return FillWardrobe(about);
     case UIFormType::NotEnoughCoinDialog: return NotEnoughCoinDlgData();
     case UIFormType::CharacterCharmDialog: return Charming(about);
     case UIFormType::CharmRewardDialog: return CharmReward(about);

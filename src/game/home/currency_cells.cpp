@@ -57,7 +57,7 @@ CrystalCurrentCell::CrystalCurrentCell() : CurrencyCell(&UserModel::CrystalCount
 MoneyCurrentCell::MoneyCurrentCell() : CurrencyCell(&UserModel::MoneyCount, Event::UserDataMoneyChangeNotify) {}
 
 // Levels bring it: the wardrobe closes for the way there.
-void MoneyCurrentCell::OnClickAddMoney()
+void MoneyCurrentCell::TellWhereItComesFrom()
 {
     Action<> leave = [] {
         UIExtension::CloseUIForm(UIFormType::WardrobeDialog);

@@ -61,7 +61,8 @@ class MoneyCurrentCell : public CurrencyCell
     ACTIONS(OnClickAddMoney)
 public:
     MoneyCurrentCell();
-    void OnClickAddMoney();
+    void OnClickAddMoney() { TellWhereItComesFrom(); }
+    static void TellWhereItComesFrom();
 };
 
 } // namespace NerioGame

@@ -98,8 +98,9 @@ public:
     int32_t ShowTabId = 0;         // the open tab within it, a `WardrobePart`
     bool Closet = false;           // only what is owned shows
     Ref<MixAndMatchSkinBaseManager> curCharacter;
-    DressItemRecord dressItemData; // being bought
+    DressItemRecord dressItemData; // being bought, or bought last
     Ptr<DRWardrobe> dressdRWardrobe;
+    bool IsPaying = false; // one thing at a time
 
 private:
     static WardrobeData& Data();

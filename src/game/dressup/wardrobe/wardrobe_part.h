@@ -2,6 +2,9 @@
 
 #include <cstdint>
 
+#include "engine/core/enum_names.h"
+#include "game/framework/prelude.h"
+
 namespace NerioGame {
 
 // The wardrobe's tabs
@@ -37,6 +40,8 @@ enum class WardrobePart : int32_t
     Eyelash,
     DressBg = 301
 };
+ENUM_NAMES(WardrobePart, Dress, Top, Bottom, Coat, Shoe, Bag, Sock, Scarf, Jewelry, Accessories, Hair, Headgear,
+           Earring, necklace, EyeShadow, Blush, EyeBrow, Lipstick, Lenses, Eyelash, DressBg)
 
 enum class UnlockPartState : int32_t
 {

@@ -16,11 +16,12 @@ static void Fly(int32_t currency, Ref<Object> from, Ref<Object> to, const Action
     }
 }
 
-void PayWithFlight(const Price& price, Ref<Object> from, Ref<Object> to, Action<> paid, Action<> fellShort)
+void PayWithFlight(const Price& price, Ref<Object> from, Ref<Object> to, Action<> paid, Action<> fellShort,
+                   Func<bool> isNeedless)
 {
-    auto take = [price, paid = std::move(paid), fellShort = std::move(fellShort)] {
+    auto take = [price, paid = std::move(paid), fellShort = std::move(fellShort), isNeedless = std::move(isNeedless)] {
         if (!paid) return;
-        if (price.Take())
+        if (!isNeedless() && price.Take())
             paid();
         else
             fellShort();

@@ -1,0 +1,160 @@
+#include "game/dressup/wardrobe_ui/dress_item.h"
+
+#include "engine/core/format.h"
+#include "game/data/asset_utility.h"
+#include "game/data/rows/dr_wardrobe.h"
+#include "game/data/rows/dr_wardrobe_background.h"
+#include "game/data/sound_extension.h"
+#include "game/dressup/wardrobe/wardrobe_manager.h"
+#include "game/dressup/wardrobe/wardrobe_one_proxy.h"
+#include "game/dressup/wardrobe_ui/wardrobe_purchase.h"
+#include "game/framework/proxy_manager.h"
+#include "game/home/new_player_guide_ui.h"
+#include "game/player/user_model.h"
+#include "game/services/analytics/wardrobe_events.h"
+
+namespace NerioGame {
+
+REGISTER_TYPE(DressItem);
+
+static constexpr int mostStars = 3;
+
+void DressItem::Created()
+{
+    ItemButton->AddClick(Bind(this, &DressItem::OnItemClick));
+}
+
+void DressItem::OnItemClick()
+{
+    constexpr int tapped = 3001;
+    ClickAction(this);
+    SoundExtension::PlaySound(tapped);
+    if (ProxyManager::WardrobeOneProxy()->Model().GuideStatus != UserModel::Wardro2) return;
+    NewPlayerGuideUI::CloseGuideForceWithDontSaveData(UserModel::Wardro2);
+    NewPlayerGuideUI::ShowWardrobeGuide3();
+    AnalyticsRecorder::RecordWardrobeAction("2");
+}
+
+// --- What it shows
+
+void DressItem::UpdteData(Ptr<DRWardrobe> row)
+{
+    auto& wardrobe = WardrobeManager::Instance();
+    constexpr float size = 60, height = 10;
+    Data = row;
+    Datas = nullptr;
+    isBg = false;
+    itemId = row->Id;
+    skinPath = row->SkinPathWardrobe;
+    dressItemData = {.Id = row->Id, .PriceType = row->PriceType, .Price = row->Price};
+    unlockState = wardrobe.GetUnlockPartState(itemId);
+    SetPicture(AssetUtility::GetAsset(Format("DressUp/{0}", row->SpriteName)), size, height);
+    ShowPrice();
+    stars->SetActive(true);
+    star->SetActive(row->StarLevel == mostStars);
+    newRed->SetActive(false);
+    ShowSelectBg(wardrobe.ShowSelcet(itemId));
+    if (redDotManager) redDotManager->OnRefreshRedDot();
+}
+
+void DressItem::UpdteData(Ptr<DRWardrobeBackground> row)
+{
+    auto& wardrobe = WardrobeManager::Instance();
+    constexpr float size = 76;
+    Data = nullptr;
+    Datas = row;
+    isBg = true;
+    itemId = row->Id;
+    skinPath = row->BgPath;
+    dressItemData = {.Id = row->Id, .PriceType = row->PriceType, .Price = row->Price, .IsBackground = true};
+    unlockState = wardrobe.GetUnlockBgState(itemId);
+    SetPicture(row->BgSprite, size, 0);
+    ShowPrice();
+    stars->SetActive(false);
+    ShowSelectBg(itemId == wardrobe.GetWardrobeBgId());
+    newRed->SetActive(wardrobe.ShowBgRed(itemId));
+}
+
+void DressItem::SetPicture(std::string path, float size, float height)
+{
+    ItemImage->Rect()->SetSize(Vec2(size));
+    ItemImage->Owner().SetLocalPosition({0, height, 0});
+    ItemImage->SetEnabled(false);
+    awaitedPicture = std::move(path);
+}
+
+// The picture is unpacked in the background. By then the cell may show something else.
+bool DressItem::ComeIntoView()
+{
+    std::string path = std::exchange(awaitedPicture, {});
+    if (path.empty()) return false;
+    Assets::LoadLater<Sprite>(path, Bind(this, [this, item = dressItemData](Ptr<Sprite> picture, const AssetAnswer&) {
+                                  if (!picture || !Shows(item)) return;
+                                  ItemImage->SetSprite(picture);
+                                  ItemImage->SetEnabled(true);
+                              }));
+    return true;
+}
+
+bool DressItem::IsForSale() const
+{
+    return unlockState == 0 && dressItemData.PriceType > 0 && dressItemData.Price >= 0;
+}
+
+void DressItem::ShowPrice()
+{
+    auto& [id, type, price, isRoom] = dressItemData;
+    bool isForSale = IsForSale();
+    OwnedImage->SetActive(unlockState == 1);
+    gratimg->Owner().SetActive(isForSale);
+    diamondImg->SetActive(isForSale && type == 1);
+    coinImg->SetActive(isForSale && type == 2);
+    moneyImg->SetActive(isForSale && type > 2);
+    ItemPriceText->Owner().SetActive(isForSale);
+    ItemPriceText->SetText(std::to_string(price));
+    ShowPurchase(false);
+}
+
+void DressItem::ShowSelectBg(bool selected)
+{
+    enum
+    {
+        Worn,
+        Best,
+        Plain
+    };
+    bool isBest = Data && Data->StarLevel == mostStars;
+    bgImg->SetSprite(bgSprite.at(selected ? Worn : isBest ? Best : Plain));
+}
+
+void DressItem::ShowPurchase(bool show)
+{
+    show = show && IsForSale();
+    BuyButton->Owner().SetActive(show);
+    purchaseSelectImg->Owner().SetActive(show);
+    gratimg->SetEnabled(!show);
+    ItemPriceText->SetStyle(show ? buyStyle : priceStyle);
+}
+
+void DressItem::Clear()
+{
+    itemId = 0;
+    skinPath.clear();
+    Data = nullptr;
+    ClickAction = {};
+}
+
+// --- Buying
+
+void DressItem::PurchaseWardrobe()
+{
+    if (!IsForSale()) return;
+    WardrobePurchase purchase{dressItemData, Data, this};
+    switch (dressItemData.PriceType) {
+    case 1: return purchase.Begin(DiamondValueImagePos, diamondImg);
+    case 2: return purchase.Begin(CoinValueImagePos, coinImg);
+    default: return purchase.Begin(moneyValuesImagePos, moneyImg);
+    }
+}
+
+} // namespace NerioGame

@@ -1,0 +1,255 @@
+#include "game/dressup/wardrobe_ui/wardrobe_dialog.h"
+
+#include <gmock/gmock.h>
+
+#include "engine/ui/input.h"
+#include "game/data/rows/dr_skins.h"
+#include "game/data/rows/dr_wardrobe.h"
+#include "game/dressup/character_asset_loader.h"
+#include "game/dressup/wardrobe/wardrobe_experiment_manager.h"
+#include "game/dressup/wardrobe/wardrobe_manager.h"
+#include "game/dressup/wardrobe/wardrobe_one_proxy.h"
+#include "game/dressup/wardrobe/wardrobe_proxy.h"
+#include "game/framework/game_entry.h"
+#include "game/framework/proxy_manager.h"
+#include "game/home/main_page_ui.h"
+#include "game/player/puzzle_match_manager.h"
+#include "game/player/user_proxy.h"
+#include "game/ui/ui_extension.h"
+#include "tests/harness/game/game_test.h"
+
+namespace NerioGame {
+namespace {
+
+using testing::ElementsAre;
+
+constexpr int32_t mila = 2001;
+constexpr int32_t tee = 10119, jeans = 10201; // worn from the start
+
+struct WardrobeDialogTest : GameTest
+{
+    // She has these; the others hang there, too.
+    void EnterWardrobe(const std::vector<int32_t>& owned, const std::vector<int32_t>& others = {})
+    {
+        StartAtHome();
+        auto& player = Player().Model();
+        player.StoryLineConfig = {11, 12, 13, 14, 15, 1};
+        MatchGame::Common::PuzzleMatchManager::SetCurrentLevel(WardrobeExperimentManager::WardrobeUnlockLevel);
+        if (!isGuided) {
+            ProxyManager::WardrobeOneProxy()->SetGuideStep(UserModel::Wardro5);
+            ProxyManager::WardrobeOneProxy()->GuideFinish();
+        }
+        wardrobe().UnlockPart(owned, UnlockPartState::Own);
+        wardrobe().UnlockPart(others, UnlockPartState::None);
+        Tap("MainPageUI/wardrobeBtn");
+        RunUntil([] { return IsOpen(UIFormType::WardrobeDialog); }, 3);
+        Run(1.5);
+    }
+    static UserProxy& Player() { return *ProxyManager::userProxy(); }
+    static WardrobeManager& wardrobe() { return WardrobeManager::Instance(); }
+    static MixAndMatchSkinBaseManager& Her() { return *wardrobe().curCharacter; }
+    static const DRWardrobe& Row(int32_t id) { return *GameEntry::DataTable()->Get<DRWardrobe>().Find(id); }
+    static bool Wears(int32_t id) { return Her().HasSkinPath(Row(id).SkinPathWardrobe); }
+
+    static std::vector<DressItem*> Cells()
+    {
+        std::vector<DressItem*> cells;
+        for (Object* child : Element("WardrobeDialog/Content")->Children()) {
+            auto cell = child->Get<DressItem>();
+            if (child->IsActive() && cell && cell->itemId != 0) cells.push_back(cell.Get());
+        }
+        return cells;
+    }
+    static std::vector<int32_t> Shown()
+    {
+        std::vector<int32_t> ids;
+        for (auto* cell : Cells()) ids.push_back(cell->itemId);
+        return ids;
+    }
+    static DressItem& CellOf(int32_t id)
+    {
+        for (auto* cell : Cells()) {
+            if (cell->itemId == id) return *cell;
+        }
+        throw Error("the list doesn't show it");
+    }
+    void TapCell(int32_t id) { Tap("WardrobeDialog/" + CellOf(id).Owner().Name()); }
+    void TapPrice(int32_t id) { Tap("WardrobeDialog/" + CellOf(id).Owner().Name() + "/BuyButton"); }
+    void Drag(Vec2 from, Vec2 way)
+    {
+        Input::PointerMoved(from);
+        Input::PointerChanged(0, true);
+        Step();
+        Input::PointerMoved(from + way);
+        Step();
+        Input::PointerChanged(0, false);
+        Step(2);
+    }
+    static bool IsPanelUp() { return !Element("WardrobeDialog/btn1"); }
+
+    bool isGuided = false;
+};
+
+TEST_F(WardrobeDialogTest, OpensBehindItsDoorsAndLeadsHome)
+{
+    EnterWardrobe({}, {10401});
+    EXPECT_FALSE(IsOpen(UIFormType::MainPageUI));
+    EXPECT_EQ(Her().characterID, mila);
+    EXPECT_THAT(Shown(), ElementsAre(10401));
+    Tap("WardrobeDialog/BackBtn");
+    Run(1.5);
+    EXPECT_FALSE(IsOpen(UIFormType::WardrobeDialog));
+    auto home = UIExtension::Get<MainPageUI>(UIFormType::MainPageUI);
+    ASSERT_TRUE(home && home->CurrentMixSkinManager);
+    EXPECT_EQ(home->CurrentMixSkinManager->characterID, 1);
+}
+
+TEST_F(WardrobeDialogTest, TheBestAndThenTheLatestComeFirst)
+{
+    EnterWardrobe({10402}, {10401, 10407, 10410, 10411, 10412});
+    for (auto& item : ProxyManager::WardrobeProxy()->Model().unlockWardrobeList)
+        item.Time = item.Id == 10401 ? 200 : 100;
+    EventManager::Instance().NotifyEvent(Constant::Event::UpdateWardrobeList);
+    EXPECT_THAT(Shown(), ElementsAre(10412, 10410, 10402, 10401, 10411, 10407));
+    auto list = Element("WardrobeDialog/Content");
+    EXPECT_EQ(list->Children().back()->Name(), "LockDressItem");
+    EXPECT_EQ(list->Get<GridGroup>()->Align(), TextAlign::MiddleCenter);
+
+    Tap("WardrobeDialog/toggle");
+    EXPECT_THAT(Shown(), ElementsAre(10402));
+    EXPECT_EQ(list->Get<GridGroup>()->Align(), TextAlign::MiddleLeft);
+}
+
+TEST_F(WardrobeDialogTest, WhatIsTriedOnCanBeBoughtOnce)
+{
+    EnterWardrobe({}, {10401, 10407});
+    Player().AddMoney(800, true);
+    TapCell(10407);
+    EXPECT_TRUE(Wears(10407));
+    EXPECT_THAT(wardrobe().GetChartacterSkinList(mila), testing::Not(testing::Contains(10407)));
+    TapPrice(10407);
+    TapPrice(10407);
+    TapCell(10401);
+    TapPrice(10401); // the money for the first one is still on its way
+    Run(3);
+    EXPECT_EQ(Player().Model().MoneyCount, 450);
+    EXPECT_EQ(wardrobe().GetUnlockPartState(10407), 1);
+    EXPECT_EQ(wardrobe().GetUnlockPartState(10401), 0);
+    EXPECT_FALSE(CellOf(10407).IsForSale());
+    EXPECT_TRUE(Wears(10407));
+}
+
+TEST_F(WardrobeDialogTest, ThePurchaseIsWhatWasTappedWhateverTheCellShowsThen)
+{
+    EnterWardrobe({}, {10401, 10101});
+    Player().AddMoney(350, true);
+    TapCell(10401);
+    TapPrice(10401);
+    Tap("WardrobeDialog/Top");
+    EXPECT_THAT(Shown(), ElementsAre(10101));
+    Run(3);
+    EXPECT_EQ(wardrobe().GetUnlockPartState(10401), 1);
+    EXPECT_EQ(wardrobe().GetUnlockPartState(10101), 0);
+    EXPECT_TRUE(CellOf(10101).IsForSale());
+}
+
+TEST_F(WardrobeDialogTest, WhoLacksMoneyReadsWhereItComesFrom)
+{
+    EnterWardrobe({}, {10401, 10402});
+    TapCell(10401);
+    TapPrice(10401);
+    Run(0.5);
+    EXPECT_TRUE(IsOpen(UIFormType::WardrobeMoneyTipsDialog));
+    EXPECT_EQ(wardrobe().GetUnlockPartState(10401), 0);
+}
+
+TEST_F(WardrobeDialogTest, PiecesGoTogether)
+{
+    EnterWardrobe({10401, 10102}, {10407});
+    TapCell(10401);
+    TapCell(10401);
+    EXPECT_FALSE(Wears(10401));
+    EXPECT_TRUE(Wears(tee) && Wears(jeans)); // never without
+    TapCell(10401);
+    EXPECT_TRUE(Wears(10401));
+    EXPECT_FALSE(Wears(tee));
+
+    Tap("WardrobeDialog/Top");
+    TapCell(10102);
+    EXPECT_FALSE(Wears(10401));
+    EXPECT_TRUE(Wears(10102) && Wears(jeans));
+    EXPECT_TRUE(wardrobe().ShowSelcet(10102));
+}
+
+TEST_F(WardrobeDialogTest, OnePieceMayStandForSeveral)
+{
+    EnterWardrobe({}, {10401});
+    auto set = GameEntry::DataTable()->Get<DRSkins>().Find(10401);
+    set->IsMultiSkin = true;
+    set->MultiSkins = {10102, 10604};
+    TapCell(10401);
+    EXPECT_TRUE(Wears(10102) && Wears(10604));
+    EXPECT_FALSE(Wears(10401));
+}
+
+// Down, all of her is seen as she was before.
+TEST_F(WardrobeDialogTest, ThePanelFollowsTheFinger)
+{
+    EnterWardrobe({}, {10401});
+    TapCell(10401);
+    const struct
+    {
+        Vec2 way;
+        bool isUp;
+    } drags[] = {{{0, -44}, true}, {{60, -50}, true}, {{0, -45}, false}, {{0, 44}, false}, {{10, 60}, true}};
+    for (auto& [way, isUp] : drags) {
+        Drag({190, 500}, way);
+        Run(0.5);
+        EXPECT_EQ(IsPanelUp(), isUp) << way.x << ", " << way.y;
+        EXPECT_EQ(Wears(10401), isUp && way.y < 0); // she isn't, once it was down
+    }
+    TapCell(10401);
+    EXPECT_TRUE(Wears(10401));
+}
+
+TEST_F(WardrobeDialogTest, SheSeesARoomBeforeItIsHers)
+{
+    EnterWardrobe({});
+    Player().AddCoin(5000, true);
+    std::string room;
+    EventManager::Instance().AddEventListener(Constant::Event::ChangeWardrobeBg,
+                                              Bind(this, [&room](const std::string& path) { room = path; }));
+    Tap("WardrobeDialog/Tab/room");
+    TapCell(3);
+    EXPECT_EQ(room, "Places/boutique-day");
+    EXPECT_EQ(wardrobe().GetWardrobeBgId(), 2);
+    TapPrice(3);
+    Run(3);
+    EXPECT_EQ(Player().Model().CoinCount, 3600);
+    EXPECT_EQ(wardrobe().GetWardrobeBgId(), 3);
+}
+
+TEST_F(WardrobeDialogTest, NewPlayersAreShownRound)
+{
+    isGuided = true;
+    EnterWardrobe({10401, 10407});
+    auto step = [] { return ProxyManager::WardrobeOneProxy()->Model().GuideStatus; };
+    Tap("WardrobeDialog/btn1");
+    Run(1);
+    EXPECT_EQ(step(), UserModel::Wardro2);
+    TapCell(10401);
+    Run(1);
+    EXPECT_EQ(step(), UserModel::Wardro3);
+    TapAt({190, 600}); // anywhere
+    Run(1);
+    EXPECT_EQ(step(), UserModel::Wardro4);
+    Tap("WardrobeDialog/toggle");
+    Run(1);
+    EXPECT_EQ(step(), UserModel::Wardro5);
+    UIExtension::CloseUIForm(UIFormType::WardrobeDialog);
+    Run(1);
+    EXPECT_TRUE(ProxyManager::WardrobeOneProxy()->IsGuideFinish());
+}
+
+} // namespace
+} // namespace NerioGame
