@@ -4,6 +4,7 @@
 
 #include "app/framework.h"
 #include "app/table_reader.h"
+#include "app/table_writer.h"
 #include "engine/assets/assets.h"
 #include "engine/core/main_thread.h"
 #include "engine/core/text.h"
@@ -14,6 +15,7 @@
 #include "game/data/dr_excel_extend.h"
 #include "game/data/rows/dr_special_task_spine.h"
 #include "game/data/rows/dr_tasks.h"
+#include "game/data/rows/dr_wardrobe.h"
 #include "game/framework/game_entry.h"
 #include "tests/harness/engine_test.h"
 
@@ -165,6 +167,23 @@ TEST_F(RowsTest, HoldValuesOfSeveralNumbers)
     EXPECT_THROW(DataTableExtension::ParseInt32Array(""), Error);
     EXPECT_THROW(DataTableExtension::ParseVector3("1,2"), Error);
     EXPECT_THROW(DataTableExtension::ParseColor32("1,2,3,256"), Error);
+}
+
+TEST_F(RowsTest, HoldListsOfAtLeastOneNumber)
+{
+    constexpr std::string_view text = "|10401|2001|1|1|101|20|2|-1|350|card|story|worn|1|0|0|102,300";
+    app::TableWriter writer;
+    writer.BeginRow();
+    for (int32_t value : {10401, 2001, 1, 1, 101, 20, 2, -1, 350}) writer.Whole(value);
+    for (auto path : {"card", "story", "worn"}) writer.Text(path);
+    for (int32_t value : {1, 0, 0}) writer.Whole(value);
+    for (int32_t value : {2, 102, 300}) writer.Fixed(value);
+    for (DRWardrobe* part : {Read<DRWardrobe>(text, true).at(0), Read<DRWardrobe>(writer.Finish(), false).at(0)}) {
+        EXPECT_EQ(part->PriceType, -1);
+        EXPECT_EQ(part->SkinPathWardrobe, "worn");
+        EXPECT_EQ(part->ExclusivePart, (std::vector{102, 300}));
+    }
+    EXPECT_THROW(Read<DRWardrobe>(text.substr(0, text.rfind('|') + 1), true), Error);
 }
 
 TEST_F(RowsTest, OrderItemsByGroupAndPriority)
