@@ -108,7 +108,7 @@ static CharmRewardDialogData CharmReward(const std::string& about)
     return {GameEntry::DataTable()->Get<DRCharmReward>().Find(id)};
 }
 
-// Mila's, with all that she can have; every third piece is hers. "new": the guide begins, and nothing is hers.
+// Mila's, with all that she can have; every third piece is hers. "new": the guide begins.
 static int32_t FillWardrobe(const std::string& about)
 {
     constexpr int32_t mila = 2001;
@@ -121,7 +121,7 @@ static int32_t FillWardrobe(const std::string& about)
     wardrobe.UnlockCharacters(mila);
     int count = 0;
     for (auto part : GameEntry::DataTable()->Get<DRWardrobe>().Rows()) {
-        bool isOwned = part->CharacterID == mila && ++count % 3 == 0 && about != "new";
+        bool isOwned = part->CharacterID == mila && ++count % 3 == 0;
         wardrobe.UnlockPart({part->Id}, isOwned ? UnlockPartState::Own : UnlockPartState::None);
     }
     auto guide = ProxyManager::WardrobeOneProxy();

@@ -79,20 +79,22 @@ void DressItem::SetPicture(std::string path, float size, float height)
 {
     ItemImage->Rect()->SetSize(Vec2(size));
     ItemImage->Owner().SetLocalPosition({0, height, 0});
+    if (picture == path) return;
     ItemImage->SetEnabled(false);
-    awaitedPicture = std::move(path);
+    picture = std::move(path);
+    awaitsPicture = true;
 }
 
 // The picture is unpacked in the background. By then the cell may show something else.
 bool DressItem::ComeIntoView()
 {
-    std::string path = std::exchange(awaitedPicture, {});
-    if (path.empty()) return false;
-    Assets::LoadLater<Sprite>(path, Bind(this, [this, item = dressItemData](Ptr<Sprite> picture, const AssetAnswer&) {
-                                  if (!picture || !Shows(item)) return;
-                                  ItemImage->SetSprite(picture);
-                                  ItemImage->SetEnabled(true);
-                              }));
+    if (!std::exchange(awaitsPicture, false)) return false;
+    auto show = [this, path = picture](Ptr<Sprite> loaded, const AssetAnswer&) {
+        if (!loaded || path != picture) return;
+        ItemImage->SetSprite(loaded);
+        ItemImage->SetEnabled(true);
+    };
+    Assets::LoadLater<Sprite>(picture, Bind(this, show));
     return true;
 }
 

@@ -58,7 +58,8 @@ private:
 
     Ref<Button> ItemButton, BuyButton;
     Ref<Image> ItemImage, bgImg;
-    std::string awaitedPicture;
+    std::string picture;
+    bool awaitsPicture = false;
     Ref<Object> OwnedImage;
     Ref<Object> CoinValueImagePos, DiamondValueImagePos, moneyValuesImagePos; // where the player's money shows
     Ref<Object> coinImg, diamondImg, moneyImg;

@@ -233,7 +233,11 @@ TEST_F(WardrobeDialogTest, NewPlayersAreShownRound)
 {
     isGuided = true;
     EnterWardrobe({10401, 10407});
-    auto step = [] { return ProxyManager::WardrobeOneProxy()->Model().GuideStatus; };
+    auto step = [] {
+        EXPECT_TRUE(IsOpen(UIFormType::NewUserGuideUI));
+        return ProxyManager::WardrobeOneProxy()->Model().GuideStatus;
+    };
+    EXPECT_EQ(step(), UserModel::Wardro1);
     Tap("WardrobeDialog/btn1");
     Run(1);
     EXPECT_EQ(step(), UserModel::Wardro2);
