@@ -68,7 +68,7 @@ void MainPageUI::RouteToSkinView(const DressUpTaskItem& item)
                                                              : CameraViewPortTypeDressUp,
                                        {}, task.TaskCameraPos);
         return ClickRightBar(item);
-    case TaskTypeOneTime: StartRoutine(PlayBeforeCamera()); return;
+    case TaskTypeOneTime: StartRoutine(PlayWhenCameraStands()); return;
     case TaskTypeRoomFinish:
     case TaskTypeHangFinish: return AutoPlayCharacterAnim();
     default: return PlaySmallGame();
@@ -76,7 +76,7 @@ void MainPageUI::RouteToSkinView(const DressUpTaskItem& item)
 }
 
 // Another move of the camera never tells that the first one ended, so the change doesn't wait for that.
-Routine MainPageUI::PlayBeforeCamera()
+Routine MainPageUI::PlayWhenCameraStands()
 {
     constexpr float seconds = 0.3f;
     const Ptr<DRTasks> task = CurrentTaskItem.Task;

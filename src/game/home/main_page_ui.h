@@ -151,7 +151,7 @@ private:
     Ref<MixAndMatchSkinBaseManager> Her() const;
 
     // A bought task
-    Routine PlayBeforeCamera();
+    Routine PlayWhenCameraStands();
     void AutoPlayCharacterAnim();
     void OnTaskAnimationComplete();
     void PlaySmallGame();

@@ -1,0 +1,69 @@
+#include <random>
+
+#include "engine/core/rectangle.h"
+#include "engine/core/scene.h"
+#include "engine/ui/button.h"
+#include "engine/ui/canvas.h"
+#include "engine/ui/screen_points.h"
+#include "game/framework/game_entry.h"
+#include "game/framework/proxy_manager.h"
+#include "game/home/procedure_dress_up_scene.h"
+#include "game/level_ui/procedure_candy_scene.h"
+#include "game/player/user_proxy.h"
+#include "game/ui/ui_testing.h"
+#include "tests/harness/game/game_test.h"
+
+namespace NerioGame {
+namespace {
+
+// Somebody who taps whatever button there is, in any moment, and buys all tasks of a story on the way.
+struct AnyTapTest : GameTest
+{
+    AnyTapTest()
+    {
+        UseTestStory();
+        StartAtHome();
+        UITesting::Set(false);
+        ProxyManager::userProxy()->AddCoin(10'000, false);
+    }
+    void TapSomeButton()
+    {
+        std::vector<Button*> buttons;
+        for (Object* root : Scenes::Roots()) {
+            for (Button* button : root->GetAllBelow<Button>()) {
+                if (button->IsRunning() && button->Name() != "3MatchBtn") buttons.push_back(button);
+            }
+        }
+        if (buttons.empty()) return;
+        Object& chosen = buttons[chance() % buttons.size()]->Owner();
+        Vec3 middle = chosen.ToWorld(Vec3(chosen.Rect()->Local().Centre(), 0));
+        TapAt(WorldToScreen(middle, chosen.GetAbove<Canvas>()->GetCamera()));
+    }
+    static bool IsInLevel() { return GameEntry::Procedure()->Is<ProcedureCandyScene>(); }
+    static bool HasWayOn()
+    {
+        if (!GameEntry::Procedure()->Is<ProcedureDressUpScene>()) return true;
+        return Element("MainPageUI/3MatchBtn") || Element("MainPageUI/BackToMainBtn") ||
+               Element("MainPageUI/ChangeSkinView");
+    }
+
+    std::mt19937 chance{1};
+};
+
+TEST_F(AnyTapTest, NeverLeavesHomeWithoutAWayOn)
+{
+    constexpr int taps = 2500, longestChange = 200; // a change plays for some seconds
+    for (int tap = 0, without = 0; tap < taps; ++tap) {
+        TapSomeButton();
+        Run(0.06 * (chance() % 10));
+        if (IsInLevel())
+            ProcedureBase::Current()->SwitchScene(Constant::Config::DressUpScene, false, false, false,
+                                                  Constant::Config::CandyScene, -1);
+        without = HasWayOn() ? 0 : without + 1;
+        ASSERT_LT(without, longestChange) << "after " << tap << " taps";
+    }
+    EXPECT_GT(ProxyManager::userProxy()->Model().ChapterID, 1);
+}
+
+} // namespace
+} // namespace NerioGame
