@@ -13,8 +13,8 @@
 #include "game/data/data_table_extension.h"
 #include "game/data/localization_extension.h"
 #include "game/data/resource_extension.h"
-#include "game/dressup/character_asset_loader.h"
 #include "game/dressup/chapters/dress_up_manager.h"
+#include "game/dressup/character_asset_loader.h"
 #include "game/dressup/prefab_pool_manager.h"
 #include "game/events/endless_treasure/endless_treasure_manager.h"
 #include "game/events/lucky_spin/lucky_spin_manager.h"
@@ -38,8 +38,8 @@
 #include "game/settings/att_manager.h"
 #include "game/shop/business_manager.h"
 #include "game/shop/shop_manager.h"
+#include "game/story/line/story_line_manager.h"
 #include "game/story/story_gift_manager.h"
-#include "game/story/story_line_manager.h"
 
 namespace NerioGame {
 

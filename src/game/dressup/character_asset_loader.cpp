@@ -12,7 +12,7 @@
 #include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"
 #include "game/player/user_proxy.h"
-#include "game/story/story_line_manager.h"
+#include "game/story/line/story_line_manager.h"
 
 namespace NerioGame {
 

@@ -16,8 +16,8 @@
 #include "game/dressup/character_asset_loader.h"
 #include "game/framework/game_entry.h"
 #include "game/scenes/scene_transition.h"
+#include "game/story/line/story_line_manager.h"
 #include "game/story/model/story_part.h"
-#include "game/story/story_line_manager.h"
 
 namespace NerioGame {
 

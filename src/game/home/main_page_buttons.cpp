@@ -13,8 +13,8 @@
 #include "game/player/energy_cd_manager.h"
 #include "game/player/user_proxy.h"
 #include "game/services/analytics/home_events.h"
+#include "game/story/line/story_line_manager.h"
 #include "game/story/story_directory_model.h"
-#include "game/story/story_line_manager.h"
 #include "game/ui/ui_extension.h"
 
 // Where the home page's own buttons lead, and what other dialogs ask of its top bar.

@@ -18,7 +18,7 @@
 #include "game/home/tasks/task_bubbles.h"
 #include "game/player/user_proxy.h"
 #include "game/services/analytics/home_events.h"
-#include "game/story/story_line_manager.h"
+#include "game/story/line/story_line_manager.h"
 #include "game/ui/ui_extension.h"
 
 // From a task's purchase until all that it brings has been seen.

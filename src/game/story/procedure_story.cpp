@@ -13,11 +13,11 @@
 #include "game/player/user_proxy.h"
 #include "game/scenes/scene_transition.h"
 #include "game/shop/interstitial_ad_controller.h"
+#include "game/story/line/story_line_manager.h"
 #include "game/story/stage/story_manager.h"
 #include "game/story/story_context.h"
 #include "game/story/story_directory_model.h"
 #include "game/story/story_gift_manager.h"
-#include "game/story/story_line_manager.h"
 #include "game/ui/ui_extension.h"
 
 namespace NerioGame {

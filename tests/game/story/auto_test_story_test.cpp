@@ -6,8 +6,8 @@
 #include "game/dressup/finish/procedure_chapter_finish_scene.h"
 #include "game/framework/game_entry.h"
 #include "game/home/procedure_dress_up_scene.h"
+#include "game/story/line/story_line_manager.h"
 #include "game/story/stage/story_manager.h"
-#include "game/story/story_line_manager.h"
 #include "tests/game/story/story_fixture.h"
 
 namespace NerioGame {

@@ -13,7 +13,7 @@
 #include "game/scenes/procedure_base.h"
 #include "game/scenes/procedure_change_scene.h"
 #include "game/scenes/scene_transition.h"
-#include "game/story/story_line_manager.h"
+#include "game/story/line/story_line_manager.h"
 
 // On to the next group of tasks, and out of the chapter into the story.
 namespace NerioGame {

@@ -17,7 +17,7 @@
 #include "game/framework/proxy_manager.h"
 #include "game/player/user_proxy.h"
 #include "game/services/analytics/currency_events.h"
-#include "game/story/story_line_manager.h"
+#include "game/story/line/story_line_manager.h"
 
 namespace NerioGame {
 

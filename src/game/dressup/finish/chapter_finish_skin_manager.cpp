@@ -13,8 +13,8 @@
 #include "game/player/user_proxy.h"
 #include "game/scenes/procedure_base.h"
 #include "game/scenes/scene_transition.h"
+#include "game/story/line/story_line_manager.h"
 #include "game/story/story_directory_model.h"
-#include "game/story/story_line_manager.h"
 
 namespace NerioGame {
 

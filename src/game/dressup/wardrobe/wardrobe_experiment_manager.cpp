@@ -15,7 +15,7 @@
 #include "game/player/puzzle_match_manager.h"
 #include "game/player/user_proxy.h"
 #include "game/services/analytics/ab_experiment_manager.h"
-#include "game/story/story_line_manager.h"
+#include "game/story/line/story_line_manager.h"
 #include "game/ui/ui_extension.h"
 
 namespace NerioGame {

@@ -10,7 +10,7 @@
 #include "game/home/tasks/task_price.h"
 #include "game/player/user_proxy.h"
 #include "game/shop/business_manager.h"
-#include "game/story/story_line_manager.h"
+#include "game/story/line/story_line_manager.h"
 
 namespace NerioGame {
 

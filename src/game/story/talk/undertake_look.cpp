@@ -2,8 +2,8 @@
 
 #include "game/framework/proxy_manager.h"
 #include "game/player/user_proxy.h"
+#include "game/story/line/story_line_manager.h"
 #include "game/story/story_directory_model.h"
-#include "game/story/story_line_manager.h"
 #include "game/story/story_play_settings.h"
 
 namespace NerioGame {

@@ -7,7 +7,7 @@
 #include "game/data/rows/dr_story_task_db.h"
 #include "game/events/vip/global_vip_data_manager.h"
 #include "game/framework/proxy_manager.h"
-#include "game/story/story_line_manager.h"
+#include "game/story/line/story_line_manager.h"
 #include "tests/game/dressup/dressing_fixture.h"
 
 namespace NerioGame {

@@ -11,7 +11,7 @@
 #include "game/home/tasks/task_coin_ad_manager.h"
 #include "game/home/tasks/task_dlg_data.h"
 #include "game/player/user_proxy.h"
-#include "game/story/story_line_manager.h"
+#include "game/story/line/story_line_manager.h"
 #include "game/ui/ui_extension.h"
 #include "tests/harness/game/game_test.h"
 

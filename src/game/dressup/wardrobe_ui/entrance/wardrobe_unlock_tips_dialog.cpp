@@ -5,7 +5,7 @@
 #include "game/player/puzzle_match_manager.h"
 #include "game/player/user_proxy.h"
 #include "game/services/analytics/wardrobe_events.h"
-#include "game/story/story_line_manager.h"
+#include "game/story/line/story_line_manager.h"
 
 namespace NerioGame {
 

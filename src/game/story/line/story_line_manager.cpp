@@ -1,4 +1,4 @@
-#include "game/story/story_line_manager.h"
+#include "game/story/line/story_line_manager.h"
 
 #include <algorithm>
 

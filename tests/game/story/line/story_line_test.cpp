@@ -4,7 +4,7 @@
 #include "game/data/rows/dr_story_task_db.h"
 #include "game/framework/game_entry.h"
 #include "game/player/command_log.h"
-#include "game/story/story_line_manager.h"
+#include "game/story/line/story_line_manager.h"
 #include "tests/game/player/player_fixture.h"
 
 namespace NerioGame {
