@@ -5,6 +5,7 @@
 #include "game/dressup/charm/charm_gift.h"
 #include "game/dressup/charm/charm_reward_dialog.h"
 #include "game/dressup/wardrobe/wardrobe_manager.h"
+#include "game/dressup/wardrobe/wardrobe_one_proxy.h"
 #include "game/dressup/wardrobe/wardrobe_proxy.h"
 #include "game/framework/event_manager.h"
 #include "game/framework/proxy_manager.h"
@@ -86,27 +87,51 @@ TEST_F(CharmDialogsTest, WhatWasTakenIsOwedUntilItLands)
     EXPECT_EQ(Coins(), 200);
 }
 
-TEST_F(CharmDialogsTest, ClothesAreOwnedAtOnceWhereNoWardrobeIsOpen)
+// They fly to their tab; where no wardrobe is open, they are there at once.
+TEST_F(CharmDialogsTest, ClothesOfARewardComeTogether)
 {
+    constexpr int32_t shirt = 10107, nothing = 99999999;
+    DRCharmReward reward;
+    reward.Coin = 50;
+    reward.SpriteName = "lamp/moon";
+    reward.Skin = {shirt, nothing};
+    CharmRewardDialogData data{&reward, {}, std::string(CharmGift::ofAll)};
+
     StartAtHome();
+    ProxyManager::WardrobeOneProxy()->SetGuideStep(UserModel::Wardro5);
+    ProxyManager::WardrobeOneProxy()->GuideFinish();
     std::string events;
     for (int event : {803, 807})
         EventManager::Instance().AddEventListener(EventId<>{event}, Bind(ProxyManager::userProxy().Get(), [&, event] {
                                                       events += " " + std::to_string(event);
                                                   }));
-    constexpr int32_t hers = 10107, nothing = 99999999;
-    DRCharmReward reward;
-    reward.SpriteName = "lamp/moon";
-    reward.Skin = {hers, nothing};
-    UIExtension::OpenUIForm(Form::CharmRewardDialog, CharmRewardDialogData{&reward, {}, std::string(CharmGift::ofAll)});
+    UIExtension::OpenUIForm(Form::WardrobeDialog, her);
+    Run(1);
+    UIExtension::OpenUIForm(Form::CharmRewardDialog, data);
+    Run(0.3);
+    events.clear();
+    for (int tap = 0; tap < 3; ++tap) Tap("CharmRewardDialog/Background");
+    Run(0.65); // 0.73 with the taps
+    EXPECT_EQ(Coins(), 150);
+    EXPECT_EQ(events, "");
+    Run(0.1);
+    EXPECT_EQ(events, " 803 807");
+    EXPECT_EQ(Wardrobe().GetUnlockPartState(shirt), 1);
+    EXPECT_FALSE(Wardrobe().HasWardrobeId(nothing));
+    Run(2.2);
+    EXPECT_FALSE(IsOpen(Form::CharmRewardDialog));
+    EXPECT_EQ(events, " 803 807 803");
+    EXPECT_EQ(Coins(), 150);
+
+    UIExtension::CloseUIForm(Form::WardrobeDialog);
+    Run(1);
+    reward.Level = 1;
+    reward.Skin = {shirt + 1};
+    UIExtension::OpenUIForm(Form::CharmRewardDialog, data);
     Run(0.3);
     events.clear();
     Tap("CharmRewardDialog/Background");
     EXPECT_EQ(events, " 803 807");
-    EXPECT_EQ(Wardrobe().GetUnlockPartState(hers), 1);
-    EXPECT_FALSE(Wardrobe().HasWardrobeId(nothing));
-    Run(3.1);
-    EXPECT_EQ(events, " 803 807 803");
 }
 
 } // namespace

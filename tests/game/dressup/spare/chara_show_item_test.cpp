@@ -2,8 +2,10 @@
 
 #include "engine/assets/template.h"
 #include "game/dressup/wardrobe/wardrobe_manager.h"
+#include "game/dressup/wardrobe/wardrobe_one_proxy.h"
 #include "game/dressup/wardrobe/wardrobe_proxy.h"
 #include "game/framework/proxy_manager.h"
+#include "game/player/user_model.h"
 #include "game/ui/ui_extension.h"
 #include "tests/harness/game/game_test.h"
 
@@ -53,6 +55,17 @@ TEST_F(CharaShowItemTest, ATapOnALockedOneSaysWhereSheIsFound)
     Show()->OnBtnClick_OpenWardrobeTwoForm();
     Run(0.3);
     EXPECT_EQ(Element("GlobalToast/text")->Get<Text>()->GetText(), "She opens her wardrobe in Mila's story.");
+}
+
+TEST_F(CharaShowItemTest, ATapEntersHerWardrobe)
+{
+    auto item = Show();
+    ProxyManager::WardrobeProxy()->Model().unlockCharactersList = {shown};
+    ProxyManager::WardrobeOneProxy()->SetGuideStep(UserModel::Wardro5);
+    ProxyManager::WardrobeOneProxy()->GuideFinish();
+    item->OnBtnClick_OpenWardrobeTwoForm();
+    RunUntil([] { return IsOpen(UIFormType::WardrobeDialog); }, 5);
+    EXPECT_FALSE(IsOpen(UIFormType::MainPageUI));
 }
 
 } // namespace

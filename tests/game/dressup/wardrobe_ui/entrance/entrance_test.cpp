@@ -67,6 +67,23 @@ TEST_F(WardrobeEntranceTest, MoneyComesFromALevelOnceThereAreLives)
     RunUntil([] { return GameEntry::Procedure()->Is<ProcedureCandyScene>(); }, 10);
 }
 
+// From the wardrobe, which closes on the way
+TEST_F(WardrobeEntranceTest, MoneyIsEarnedAlsoFromWithinTheWardrobe)
+{
+    StartAtHome();
+    ProxyManager::WardrobeOneProxy()->SetGuideStep(UserModel::Wardro5);
+    ProxyManager::WardrobeOneProxy()->GuideFinish();
+    Open(Form::WardrobeDialog, mila);
+    Run(1);
+    Tap("WardrobeDialog/MoneyCurrentCell");
+    Run(0.5);
+    Tap("WardrobeMoneyTipsDialog/playButton");
+    RunUntil([] { return GameEntry::Procedure()->Is<ProcedureCandyScene>(); }, 10);
+    Run(2);
+    EXPECT_FALSE(IsOpen(Form::WardrobeDialog));
+    EXPECT_FALSE(IsOpen(Form::MainPageUI));
+}
+
 TEST_F(WardrobeEntranceTest, AChoiceOfSomebodyElseCountsOnceItIsConfirmed)
 {
     StartAtHome();
@@ -118,8 +135,8 @@ TEST_F(WardrobeEntranceTest, TheInvitationLeadsIntoTheWardrobeWithItsGuide)
     Tap("WardrobeTrailer/WardrobeBtn");
     EXPECT_TRUE(ProxyManager::WardrobeOneProxy()->Model().IsGuiding);
     EXPECT_EQ(Wardrobe().ShowCharcterId, mila);
-    Run(0.9);
-    EXPECT_EQ(Wardrobe().ShowCharcterId, juna);
+    RunUntil([] { return IsOpen(Form::WardrobeDialog); }, 5);
+    EXPECT_EQ(Wardrobe().curCharacter->characterID, juna);
 }
 
 TEST_F(WardrobeEntranceTest, ANewWomanIsIntroduced)
