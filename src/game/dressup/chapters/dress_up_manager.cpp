@@ -100,9 +100,10 @@ void DressUpManager::SwitchChapterOrTaskGroup(bool isChangeChapter, bool isReach
     FillTaskList();
 }
 
-const std::optional<DressUpChapterConfigModel>& DressUpManager::ChapterBeforeStory() const
+const std::optional<DressUpChapterConfigModel>& DressUpManager::ChapterInTalks() const
 {
-    return currentPart == Player().ChapterID && LastConfigModel ? LastConfigModel : CurrentConfigModel;
+    bool isNext = Player().status == UserModel::Story && currentPart == Player().ChapterID;
+    return isNext && LastConfigModel ? LastConfigModel : CurrentConfigModel;
 }
 
 void DressUpManager::OrderTasks()

@@ -54,8 +54,9 @@ public:
 
     std::vector<DressUpTaskItem> CurrentTaskList;                                 // what is left of the present group
     std::optional<DressUpChapterConfigModel> CurrentConfigModel, LastConfigModel; // of this part and of the one before
-    // Whose tasks are done while a story is told, also when the game began in the middle of it
-    const std::optional<DressUpChapterConfigModel>& ChapterBeforeStory() const;
+    // Whose clothes are worn in talks: until the player's story is told, those of the chapter before it, also when the
+    // game began in the middle.
+    const std::optional<DressUpChapterConfigModel>& ChapterInTalks() const;
     std::vector<std::string> tasksFinishToast;
 
     static std::optional<DressUpChapterConfigModel> ReadChapter(Ptr<BytesAsset> tasks); // logs what is wrong with it

@@ -104,7 +104,7 @@ void MixAndMatchSkinBaseManager::UpdateRoleInfo(bool)
 const std::optional<DressUpChapterConfigModel>& MixAndMatchSkinBaseManager::Chapter() const
 {
     auto& chapters = DressUpManager::Instance();
-    return isStoryMode ? chapters.ChapterBeforeStory() : chapters.CurrentConfigModel;
+    return isStoryMode ? chapters.ChapterInTalks() : chapters.CurrentConfigModel;
 }
 
 // A talk may show others, too, who have nothing to do with her mud and her wet hair.

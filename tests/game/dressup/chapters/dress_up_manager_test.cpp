@@ -138,9 +138,9 @@ TEST_F(DressUpManagerTest, AChapterEndsOnceAndKeepsItsOutfit)
     EXPECT_EQ(Model().ChapterID, 2);
     EXPECT_EQ(Stored().status, UserModel::Story);
     EXPECT_EQ(Player().GetCharacterModelInChapter(1)->dressSkin, "dress/d1");
-    EXPECT_EQ(Manager().ChapterBeforeStory()->characterID, 1);
+    EXPECT_EQ(Manager().ChapterInTalks()->characterID, 1);
     Manager().SwitchChapterOrTaskGroup(false, false); // as when the game begins in the middle of the story
-    EXPECT_EQ(Manager().ChapterBeforeStory()->characterID, 1);
+    EXPECT_EQ(Manager().ChapterInTalks()->characterID, 1);
 
     Player().SetSkinPath(2, ChangeSectionTypeDressUp, DressUpTypeDress, "dress/d2");
     Manager().SwitchChapterOrTaskGroup(true, false); // its story has been told
@@ -148,6 +148,8 @@ TEST_F(DressUpManagerTest, AChapterEndsOnceAndKeepsItsOutfit)
     EXPECT_THAT(Model().FinishTaskIDs, IsEmpty());
     EXPECT_EQ(Player().GetCharacter(2)->dressSkin, "");
     EXPECT_EQ(Manager().LastConfigModel->characterID, 1);
+    Player().SetSceneStatus(UserModel::DressUp);
+    EXPECT_EQ(Manager().ChapterInTalks()->characterID, 2); // when one is read again
 }
 
 TEST_F(DressUpManagerTest, AFinishSceneWaitsUntilItMayBegin)
