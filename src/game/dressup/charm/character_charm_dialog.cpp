@@ -40,6 +40,7 @@ void CharacterCharmDialog::OnInit(const Any& userData)
     UGuiForm::OnInit(userData);
     cellList.Init(itemPrefab, itemParent->Owner(), false);
     scrollNevi->Init();
+    for (auto& tab : {hers, all}) tab->OnChosen = Bind(this, &CharacterCharmDialog::ShowLadder);
 }
 
 void CharacterCharmDialog::OnOpen(const Any& userData)
@@ -47,7 +48,14 @@ void CharacterCharmDialog::OnOpen(const Any& userData)
     UGuiForm::OnOpen(userData);
     dialogData = userData.As<CharacterCharmDialogData>();
     AddEventListener(Event::UpdateWardrobeCharm, Bind(this, &CharacterCharmDialog::refreshView));
-    TitleLab->SetText(TitleFor(dialogData.CharacterId));
+    her = dialogData.CharacterId != 0 ? dialogData.CharacterId : WardrobeManager::Instance().ShowCharcterId;
+    ShowLadder(dialogData.CharacterId);
+}
+
+void CharacterCharmDialog::ShowLadder(int32_t characterId)
+{
+    dialogData.CharacterId = characterId;
+    TitleLab->SetText(TitleFor(characterId));
     needScroll = true;
     refreshView();
 }
@@ -63,6 +71,8 @@ void CharacterCharmDialog::refreshView()
     nextTxt->SetText(GameEntry::Localization()->Get(isAtEnd ? "91432" : "91431", charmData.level + (isAtEnd ? 1 : 2)));
     progressTxt->SetText(Format("{0}/{1}", charmData.nowValue, charmData.value));
     progressSlider->SetValue(Progress(charmData));
+    hers->Show(her, dialogData.CharacterId == her);
+    all->Show(0, dialogData.CharacterId == 0);
     auto current = RefreshList();
     if (needScroll) StartRoutine(ScrollTo(current));
 }

@@ -4,6 +4,7 @@
 #include "engine/ui/scroll_view.h"
 #include "engine/ui/slider.h"
 #include "engine/ui/text.h"
+#include "game/dressup/charm/charm_ladder_tab.h"
 #include "game/dressup/charm/charm_reward_cell.h"
 #include "game/dressup/wardrobe/wardrobe_data.h"
 #include "game/framework/prelude.h"
@@ -19,11 +20,11 @@ struct CharacterCharmDialogData
     int SourceType = 0;      // where it was opened
 };
 
-// How charming somebody is, and what each level of charm brings.
+// How charming somebody is, or all together, and what each level of charm brings.
 class CharacterCharmDialog : public UGuiForm
 {
     FIELDS(CharacterCharmDialog, UGuiForm, TitleLab, nextTxt, Level, progressTxt, progressSlider, initialImage,
-           itemParent, itemPrefab, scrollRect, scrollNevi)
+           itemParent, itemPrefab, scrollRect, scrollNevi, hers, all)
     ACTIONS(openTipsDialog, OnCloseClick)
 public:
     void refreshView();
@@ -35,6 +36,7 @@ protected:
     void OnOpen(const Any& userData) override;
 
 private:
+    void ShowLadder(int32_t characterId);
     Ref<CharmRewardCell> RefreshList(); // gives the cell of the player's level
     Routine ScrollTo(Ref<CharmRewardCell> cell);
     void getReward(Ptr<DRCharmReward> row);
@@ -47,11 +49,13 @@ private:
     Ref<CharmRewardCell> itemPrefab;
     Ref<ScrollView> scrollRect;
     Ref<ScrollViewNevigation> scrollNevi;
+    Ref<CharmLadderTab> hers, all;
 
     CharacterCharmDialogData dialogData;
+    int32_t her = 0; // also while the charm of all is shown
     CharacterCharmData charmData;
     PooledItemList<CharmRewardCell> cellList;
-    bool needScroll = true; // once an opening
+    bool needScroll = true; // once a list
 };
 
 } // namespace NerioGame

@@ -70,6 +70,25 @@ TEST_F(CharmDialogsTest, TheListShowsThePlayersLevelAmongAll)
     EXPECT_LT(Element("CharacterCharmDialog/list")->Get<ScrollView>()->Position().y, 0.01f);
 }
 
+TEST_F(CharmDialogsTest, AllTogetherHaveLevelsOfTheirOwn)
+{
+    OpenCharm(0);
+    Wardrobe().RecordCharmReward(her, 0);
+    EXPECT_TRUE(Element("CharacterCharmDialog/all/mark"));
+    Tap("CharacterCharmDialog/all");
+    Run(0.4);
+    EXPECT_EQ(TextOf("CharacterCharmDialog/progressTxt"), "0/300");
+    Tap("CharacterCharmDialog/take");
+    Run(0.3);
+    Tap("CharmRewardDialog/Background");
+    Run(3.1);
+    EXPECT_EQ(Coins(), 250);
+    EXPECT_TRUE(Wardrobe().CheckCharmRewardIsHaveGot(0, 0));
+    EXPECT_FALSE(Element("CharacterCharmDialog/all/mark"));
+    Tap("CharacterCharmDialog/hers");
+    EXPECT_EQ(TextOf("CharacterCharmDialog/progressTxt"), "0/150");
+}
+
 // The game ends while the coins fly: they come at the next start, and the level has given.
 TEST_F(CharmDialogsTest, WhatWasTakenIsOwedUntilItLands)
 {
