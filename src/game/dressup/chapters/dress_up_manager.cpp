@@ -157,7 +157,7 @@ int32_t DressUpManager::GetRealUnlockCost(int32_t Id, int32_t cost, int32_t)
     std::string key = std::to_string(Id);
     if (auto* shown = Player().ShownTaskCost.Find(key)) return *shown;
     if (cost > 0 && GlobalVipDataManager::Instance().HasActiveGoldVip()) cost += withGoldVip;
-    ProxyManager::userProxy()->AddShownTask(key, cost);
+    if (!IsFinished(Id)) ProxyManager::userProxy()->AddShownTask(key, cost);
     return cost;
 }
 

@@ -103,6 +103,7 @@ TEST_F(DressUpManagerTest, ABoughtTaskIsPaidOnceAtThePriceFirstShown)
     EXPECT_THAT(Open(), ElementsAre(2));
     EXPECT_EQ(TakeNotes(), "410");
     EXPECT_EQ(Manager().GetRealUnlockCost(1, 300, 0), 300); // it is forgotten
+    EXPECT_FALSE(Model().ShownTaskCost.Contains("1"));
     EXPECT_EQ(Manager().GetTaskOrderById(4), 4);
     EXPECT_EQ(Manager().GetTaskOrderById(99), 0);
 }
