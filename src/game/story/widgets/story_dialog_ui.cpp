@@ -172,7 +172,8 @@ void StoryDialogUI::HideContent(Action<> end)
 
 void StoryDialogUI::MakeRoomBelow(float height)
 {
-    float y = Rect()->Position().y, foot = y - Rect()->Height() - height;
+    constexpr float aboveEdge = 28; // of the screen, where fingers and gestures begin
+    float y = Rect()->Position().y, foot = y - Rect()->Height() - height - aboveEdge;
     float missing = -ScreenRoom(*this).size.y / 2 - foot;
     if (missing > 0) sequence = AnchorYTo(Owner(), y + missing, 0.2f);
 }
