@@ -176,6 +176,20 @@ TEST_F(StoryPlayerTest, AChoiceLeadsToItsTalkAndGoesWithItsOwn)
     EXPECT_EQ(Shown(), "c");
 }
 
+TEST_F(StoryPlayerTest, NobodyPaysForAnAnswerOnceItsTalkIsOver)
+{
+    Enter(R"({"scenes": [{"talks": [
+        {"name": "a", "isAutoEnd": true, "autoEndTime": 1.5, "foreground": {}, "dialog": {}, "hasSelection": true,
+         "selections": [{"text": "Dear", "coinCost": 5}]},
+        {"name": "b"}]}]})");
+    Run(1);
+    EXPECT_TRUE(IsOpen(UIFormType::SimpleValueAreaUI));
+    EXPECT_EQ(Talks().Owner().GetAllBelow<StorySelectionUI>().size(), 1u);
+    UntilNextTalk();
+    EXPECT_FALSE(IsOpen(UIFormType::SimpleValueAreaUI));
+    EXPECT_TRUE(Talks().Owner().GetAllBelow<StorySelectionUI>().empty());
+}
+
 TEST_F(StoryPlayerTest, ByItselfItGoesOnASecondAfterEachText)
 {
     Enter(R"({"scenes": [{"talks": [
@@ -250,7 +264,8 @@ TEST_F(StoryPlayerTest, AFilmIsCopiedOnceAndLeavesWithItsTalk)
 TEST_F(StoryPlayerTest, DressedFiguresComeWithTheirTalksIfThereIsAnOutfit)
 {
     Write("Figure.xml", "<object name=\"figure\"/>");
-    Write("Eve.json", R"({"characterID": 3, "undertakePrefab": "Figure", "undertakeScale": 2, "undertalePrefabOffset": "0 1 0"})");
+    Write("Eve.json",
+          R"({"characterID": 3, "undertakePrefab": "Figure", "undertakeScale": 2, "undertalePrefabOffset": "0 1 0"})");
     Enter(R"({"undertakeCharacterList": ["Ann", "Eve"], "scenes": [{"talks": [
         {"name": "a", "foreground": {"character": "Eve", "needUndertake": true}, "dialog": {}},
         {"name": "b", "foreground": {"character": "Bob"}, "dialog": {}},
@@ -283,6 +298,25 @@ TEST_F(StoryPlayerTest, AReplayCanBeLeftForTheDirectory)
     Run(1);
     EXPECT_EQ(TakeNotices(), "");
     EXPECT_EQ(StoryDirectoryModel::Instance().ReplayChapterId, -1);
+}
+
+TEST_F(StoryPlayerTest, APlaceCoversTheScreenAndFollowsWhoSpeaks)
+{
+    Write("Table.xml", "<object name=\"table\"/>");
+    Enter(R"({"scenes": [
+        {"background": "Icons/heart", "backgroundPosition": "Left", "talks": [
+            {"name": "a", "position": "Right", "backgroundMoveDelay": 0.5, "isAutoEnd": true, "autoEndTime": 1}]},
+        {"background": "Icons/heart", "needUndertakeBackground": true, "undertakeBgPrefab": "Table", "talks": [
+            {"name": "b"}]}]})");
+    auto scene = StoryManager::Instance()->storyPartUI->GetBelow<StorySceneUI>();
+    auto place = scene->Find("background")->Rect();
+    constexpr float beyond = (812 - 375) / 2.f; // an icon is as wide as high
+    EXPECT_EQ(place->Size(), Vec2(812));
+    EXPECT_EQ(place->Position(), Vec2(beyond, 0));
+    Run(0.8);
+    EXPECT_EQ(place->Position(), Vec2(-beyond, 0));
+    UntilNextTalk();
+    EXPECT_EQ(scene->Find("EmptyBackground")->Rect()->Position(), Vec2(0)); // a laid table begins anew
 }
 
 TEST(BackgroundPlaceTest, ShowsOneEdgeOrZoomsAboutItsPivot)

@@ -91,11 +91,12 @@ void StorySceneUI::ShowBackground()
     background->SetSprite(isDressed ? nullptr : currentScene->background);
     background->SetEnabled(background->GetSprite() != nullptr); // without a picture it would be a plain box
     background->SetTint(currentScene->backgroundColor);
-    if (isDressed) ShowUndertakeBackground();
     KillTweens(background->Owner()); // the last talk may still be moving it
-    if (!currentScene->background) return;
-    FitBackground();
-    SetBgStartPosition();
+    if (currentScene->background) {
+        FitBackground();
+        SetBgStartPosition();
+    }
+    if (isDressed) ShowUndertakeBackground(); // where the picture would be
 }
 
 void StorySceneUI::ShowUndertakeBackground()

@@ -103,6 +103,7 @@ TEST_F(TalkWidgetsTest, APaidChoiceCostsItsPriceOnceAndLeadsOnAfterItsEffect)
     EXPECT_EQ(Talks().Owner().GetAllBelow<StorySelectionUI>().size(), 2u);
     Run(0.2);
     EXPECT_TRUE(Element("StoryManager/selectionResultUI"));
+    EXPECT_EQ(Talks().Find("dialogs/selectionResultPos")->Rect()->Position(), Vec2(-87, -16));
     Run(1);
     EXPECT_EQ(Shown(), "c");
 }
