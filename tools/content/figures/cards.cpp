@@ -11,7 +11,7 @@ namespace content {
 namespace {
 
 constexpr const char* cardFolder = "GameMain/ArtResources/DressUp/";
-constexpr float shown = 80; // units of the screen, at most
+constexpr float shown = 80, shownOnTab = 40; // units of the screen, at most
 
 // How a kind's cards differ: the "card" of kinds.json.
 struct CardStyle
@@ -25,6 +25,7 @@ struct CardStyle
         shows = json.value("shows", shows);
         on = json.value("on", on);
         disc = json.value("disc", disc);
+        tab = json.value("tab", tab);
     }
 
     float far = 0;                  // moves the farther one of a pair
@@ -33,6 +34,7 @@ struct CardStyle
     std::vector<std::string> shows; // only these drawings
     std::vector<std::string> on;    // on these of her own
     std::vector<float> disc;        // only what lies in this circle: x, y, radius
+    std::string tab;                // the one whose card is also there small, as "tab/hat", for all of its kind
 };
 
 class CardMaker
@@ -100,11 +102,17 @@ void FigureContent::AddCards(std::vector<Picture>& pictures) const
     std::vector<Picture> cards;
     std::set<std::string> known;
     CardMaker maker(*this, pictures);
-    for (const Worn& worn : m_all) {
-        if (worn.card.empty() || IsDrawn(worn.card) || !known.insert(worn.card).second) continue;
-        Look look{.atlas = cardFolder + worn.card.substr(0, worn.card.rfind('/')), .drawn = cardSize, .shown = shown};
-        cards.push_back(NewPicture(*m_wardrobe.list, cardFolder + worn.card, "", look));
+    auto add = [&](const Worn& worn, const std::string& card, float size) {
+        if (!known.insert(card).second) return;
+        Look look{.atlas = cardFolder + card.substr(0, card.rfind('/')), .drawn = cardSize, .shown = size};
+        cards.push_back(NewPicture(*m_wardrobe.list, cardFolder + card, "", look));
         cards.back().card = maker.Make(worn);
+    };
+    for (const Worn& worn : m_all) {
+        if (worn.card.empty() || IsDrawn(worn.card)) continue;
+        add(worn, worn.card, shown);
+        const std::string& kind = worn.thing->kind;
+        if (worn.skin == kind + "/" + CardStyle(Things().kinds.at(kind)).tab) add(worn, "tab/" + kind, shownOnTab);
     }
     std::ranges::move(cards, std::back_inserter(pictures));
 }

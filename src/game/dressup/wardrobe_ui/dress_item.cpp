@@ -60,7 +60,7 @@ void DressItem::UpdteData(Ptr<DRWardrobe> row)
 void DressItem::UpdteData(Ptr<DRWardrobeBackground> row)
 {
     auto& wardrobe = WardrobeManager::Instance();
-    constexpr float size = 76;
+    constexpr float size = 64, height = 11;
     Data = nullptr;
     Datas = row;
     isBg = true;
@@ -68,7 +68,7 @@ void DressItem::UpdteData(Ptr<DRWardrobeBackground> row)
     skinPath = row->BgPath;
     dressItemData = {.Id = row->Id, .PriceType = row->PriceType, .Price = row->Price, .IsBackground = true};
     unlockState = wardrobe.GetUnlockBgState(itemId);
-    SetPicture(row->BgSprite, size, 0);
+    SetPicture(row->BgSprite, size, height);
     ShowPrice();
     stars->SetActive(false);
     ShowSelectBg(itemId == wardrobe.GetWardrobeBgId());
