@@ -100,5 +100,14 @@ TEST_F(LevelGoalDialogTest, HardLevelsSayWhatTheyPay)
     }
 }
 
+TEST_F(LevelGoalDialogTest, CoinsHaveNoNumberBeforeAnyFell)
+{
+    Files::Write(content / "CandyLevels/Normal/26.json",
+                 R"({"id": 26, "width": 1, "height": 1, "tiles": [null], "limit": 20, "availableColors": ["Red"],
+                     "goals": [{"$type": "MatchGame.Common.CollectCoinGoal"}]})");
+    PlayLevel(26);
+    EXPECT_EQ(TextOf(Open(), "Panel/goalBg/goalGroup"), "");
+}
+
 } // namespace
 } // namespace NerioGame

@@ -51,7 +51,9 @@ void LevelGoalDlgV1::ShowGoals()
     for (auto& goal : CurrentLevelData->goals) {
         Object& cell = goalCell->Instantiate(goalGroup);
         cell.Find("line")->SetActive(goal != CurrentLevelData->goals.front());
-        cell.Get<MatchGame::UI::GoalUiElement>()->Fill(goal, currentLevel);
+        auto element = cell.Get<MatchGame::UI::GoalUiElement>();
+        element->Fill(goal, currentLevel);
+        if (std::dynamic_pointer_cast<MatchGame::Common::DroppedGoal>(goal)) element->HideAmount(); // none fell yet
     }
 }
 
