@@ -10,6 +10,7 @@
 #include "game/framework/proxy_manager.h"
 #include "game/home/form_coroutine_util.h"
 #include "game/home/main_page_ui.h"
+#include "game/home/tasks/task_bubbles.h"
 #include "game/player/user_proxy.h"
 
 // The drawer in which the player chooses one of the skins that a task offers.
@@ -135,7 +136,7 @@ void MainPageUI::ConfirmChangeSkinView()
     ShowSkinView(false);
     RecordTaskFinished();
     PlayUISound(changeDone);
-    if (CurrentMode == MainPageMode::DressUp) SetTopBarForSkinView(false);
+    SetTopBarForSkinView(false);
 
     auto her = Her();
     if (!her) return ShowTaskFeedBack();
@@ -157,7 +158,7 @@ void MainPageUI::ConfirmChangeSkinView()
 
 void MainPageUI::FinishChoice()
 {
-    if (isBought) PlayTaskParticle(true);
+    if (isBought && HasTaskBubbles(*CurrentTaskItem.Task)) PlayTaskParticle(true);
     ShowTaskFeedBack();
 }
 

@@ -10,16 +10,25 @@
 
 namespace NerioGame {
 
+static constexpr std::string_view noText = "-1.0";
+static constexpr int mostTexts = 4;
+
+bool HasTaskBubbles(const DRTasks& task)
+{
+    for (int i = 0; i < mostTexts; ++i) {
+        if (task.GetTaskFeedBack(i) != noText) return true;
+    }
+    return false;
+}
+
 bool OpenTaskBubbles(const DRTasks& task, const Action<>& after)
 {
-    constexpr std::string_view none = "-1.0";
-    constexpr int texts = 4;
     std::vector<TaskFeedbackData> bubbles;
-    for (int i = 0; i < texts; ++i) {
+    for (int i = 0; i < mostTexts; ++i) {
         std::string text = task.GetTaskFeedBack(i);
-        if (text == none) continue;
+        if (text == noText) continue;
         bubbles.push_back({.text = RowText(text, task.GetTaskFeedBackLocalID(i)),
-                           .SpriteName = task.FeedBackIcon == none ? "" : task.FeedBackIcon,
+                           .SpriteName = task.FeedBackIcon == noText ? "" : task.FeedBackIcon,
                            .closeBlock = {}});
     }
     if (bubbles.empty() || UITesting::IsOn()) return false;
