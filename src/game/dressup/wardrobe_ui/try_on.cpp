@@ -1,13 +1,9 @@
 #include "game/dressup/wardrobe_ui/try_on.h"
 
-#include <algorithm>
-
-#include "engine/core/format.h"
 #include "engine/core/log.h"
 #include "engine/tween/tweens.h"
 #include "game/data/rows/dr_skins.h"
 #include "game/data/rows/dr_wardrobe.h"
-#include "game/data/rows/dr_wardrobe_background.h"
 #include "game/data/sound_extension.h"
 #include "game/dressup/chapters/dress_up_manager.h"
 #include "game/dressup/effects/particles_manager.h"
