@@ -74,7 +74,10 @@ void WardrobeDialog::Created()
     listening.To(Event::UpdateWardrobeList, refill);
     listening.To(Event::ChangeWardrobeRole, refill);
     listening.To(Event::UpdateWardrobeCharm, Bind(this, &WardrobeDialog::UpdateCharmInfo));
-    listening.To(Event::UpdateOneWardrobe, Bind(this, &WardrobeDialog::CloseBottom));
+    // The shop sends the first one, too, also while home stands here with a view and a room of its own.
+    listening.To(Event::UpdateOneWardrobe, Bind(this, [this] {
+                     if (openPanel) CloseBottom();
+                 }));
     listening.To(Event::ShowWardrobeBottom, Bind(this, [this] { MoveTo(*Bottom, target1->Position(), slides); }));
     LockDressItem->AddOnClickEvent(Bind(this, [] { UIManager::Toast(GameEntry::Localization()->Get("20172")); }));
     toggle->SetOn(ClosetShow);

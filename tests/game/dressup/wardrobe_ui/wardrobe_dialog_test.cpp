@@ -102,6 +102,10 @@ TEST_F(WardrobeDialogTest, OpensBehindItsDoorsAndLeadsHome)
     auto home = UIExtension::Get<MainPageUI>(UIFormType::MainPageUI);
     ASSERT_TRUE(home && home->CurrentMixSkinManager);
     EXPECT_EQ(home->CurrentMixSkinManager->characterID, 1);
+
+    EventManager::Instance().AddEventListener(Constant::Event::ChangeWardrobeBg, Bind(this, [] { Note("moved"); }));
+    EventManager::Instance().NotifyEvent(Constant::Event::UpdateShopInfo);
+    EXPECT_EQ(TakeNotes(), ""); // home keeps its room, whatever the shop says
 }
 
 TEST_F(WardrobeDialogTest, TheBestAndThenTheLatestComeFirst)
