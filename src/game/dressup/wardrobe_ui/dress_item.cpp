@@ -80,9 +80,16 @@ void DressItem::SetPicture(std::string path, float size, float height)
     ItemImage->Rect()->SetSize(Vec2(size));
     ItemImage->Owner().SetLocalPosition({0, height, 0});
     if (picture == path) return;
-    ItemImage->SetEnabled(false);
+    ForgetPicture();
     picture = std::move(path);
     awaitsPicture = true;
+}
+
+void DressItem::ForgetPicture()
+{
+    ItemImage->SetEnabled(false);
+    picture.clear();
+    awaitsPicture = false;
 }
 
 // The picture is unpacked in the background. By then the cell may show something else.

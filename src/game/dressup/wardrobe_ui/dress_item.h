@@ -34,7 +34,8 @@ public:
     void ShowRedDot() { newRed->SetActive(false); }
     void AddOnClickEvent(Action<Ref<DressItem>> action) { ClickAction = std::move(action); }
     void PurchaseWardrobe();
-    bool ComeIntoView(); // from then on it has its picture; false when it had it already
+    bool ComeIntoView();  // from then on it has its picture; false when it had it already
+    void ForgetPicture(); // it may leave memory
 
     bool IsForSale() const; // it isn't owned, and has a price
     bool Shows(const DressItemRecord& item) const { return item.Id == itemId && item.IsBackground == isBg; }

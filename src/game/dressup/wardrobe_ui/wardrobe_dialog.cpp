@@ -93,6 +93,7 @@ void WardrobeDialog::OnOpen(const Any& userData)
     auto& wardrobe = WardrobeManager::Instance();
     NeedAnimation = false;
     wardrobe.IsPaying = false; // whatever became of the last purchase
+    filledWith = 0;            // home has freed its pictures
     BaseDialog::OnOpen(userData);
     AnalyticsRecorder::RecordWardrobeShow(wardrobeItself);
     openPanel = true;
@@ -328,6 +329,7 @@ void WardrobeDialog::OnUpdateWardrobeData()
 {
     constexpr size_t aRow = 4;
     auto& wardrobe = WardrobeManager::Instance();
+    if (filledWith != wardrobe.ShowTabId) LeaveTab();
     auto parts = wardrobe.GetPartByWardrobeType(wardrobe.ShowCharcterId, wardrobe.ShowTabId);
     std::ranges::sort(parts, [](auto& x, auto& y) { return Precedes(*x, *y); });
     for (auto& cell : tempList) {
@@ -351,6 +353,14 @@ void WardrobeDialog::OnUpdateWardrobeData()
     rcct->SetPositionY(1);
     hasScrolled = true;
     UpdateCharmInfo();
+}
+
+// All garments together are more than a phone can hold.
+void WardrobeDialog::LeaveTab()
+{
+    for (auto& cell : tempList) cell->ForgetPicture();
+    if (filledWith != 0) Assets::ReleaseUnused();
+    filledWith = WardrobeManager::Instance().ShowTabId;
 }
 
 // Cards, and what they show as it looks on her, so that no tap waits for a picture

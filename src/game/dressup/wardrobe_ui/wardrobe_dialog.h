@@ -72,6 +72,7 @@ private:
 
     void OnUpdateWardrobeData();
     Cell CellAt(size_t index);
+    void LeaveTab();
     void ReadWhatIsInView();
     void UpdateCharmInfo();
     void ShowChosenRoom();
@@ -93,6 +94,7 @@ private:
 
     Tab tabpos = Clothes;
     std::vector<Cell> tempList; // they stay, and are filled anew
+    int32_t filledWith = 0;     // a `WardrobePart`; 0: not since it opened
     Vec2 lastPos{0};            // where a finger went down
     bool hasScrolled = true;    // something may have come into view
     bool openPanel = false;
