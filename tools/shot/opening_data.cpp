@@ -108,25 +108,23 @@ static CharmRewardDialogData CharmReward(const std::string& about)
     return {GameEntry::DataTable()->Get<DRCharmReward>().Find(id)};
 }
 
-// Mila's, with all that she can have; every third piece is hers. "new": the guide begins.
+// With all that there is; every third piece is hers. "Juna": it is Juna's, "new": the guide begins.
 static int32_t FillWardrobe(const std::string& about)
 {
-    constexpr int32_t mila = 2001;
     OpenWardrobe();
     auto player = ProxyManager::userProxy();
     player->AddCoin(5000, false);
     player->AddDiamond(1200, false);
     player->AddMoney(900, false);
     auto& wardrobe = WardrobeManager::Instance();
-    wardrobe.UnlockCharacters(mila);
+    for (int32_t woman : {2001, 2002}) wardrobe.UnlockCharacters(woman);
     int count = 0;
-    for (auto part : GameEntry::DataTable()->Get<DRWardrobe>().Rows()) {
-        bool isOwned = part->CharacterID == mila && ++count % 3 == 0;
-        wardrobe.UnlockPart({part->Id}, isOwned ? UnlockPartState::Own : UnlockPartState::None);
-    }
+    for (auto part : GameEntry::DataTable()->Get<DRWardrobe>().Rows())
+        wardrobe.UnlockPart({part->Id}, ++count % 3 == 0 ? UnlockPartState::Own : UnlockPartState::None);
     auto guide = ProxyManager::WardrobeOneProxy();
     if (about != "new") guide->SetGuideStep(UserModel::Wardro5), guide->GuideFinish();
-    return mila;
+    if (about == "Juna") wardrobe.ShowCharcterId = 2002;
+    return wardrobe.ShowCharcterId;
 }
 
 Any OpeningDataOf(UIFormType form, const std::string& about)

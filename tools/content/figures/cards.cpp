@@ -45,9 +45,11 @@ public:
         for (const Picture& picture : drawn) m_drawn[picture.name] = &picture;
     }
 
-    std::shared_ptr<Card> Make(const Worn& worn) const
+    // Alone, nothing of her is seen, unless the card shows only a part of her face.
+    std::shared_ptr<Card> Make(const Worn& worn, bool isAlone) const
     {
         CardStyle style(m_content.Things().kinds.at(worn.thing->kind));
+        if (isAlone && style.disc.empty()) style.on.clear();
         std::vector<FigurePart> parts;
         std::set<std::string> names;
         auto add = [&](const FigurePart& part) {
@@ -102,17 +104,18 @@ void FigureContent::AddCards(std::vector<Picture>& pictures) const
     std::vector<Picture> cards;
     std::set<std::string> known;
     CardMaker maker(*this, pictures);
-    auto add = [&](const Worn& worn, const std::string& card, float size) {
+    auto add = [&](const Worn& worn, const std::string& card, float size, bool isAlone) {
         if (!known.insert(card).second) return;
         Look look{.atlas = cardFolder + card.substr(0, card.rfind('/')), .drawn = cardSize, .shown = size};
         cards.push_back(NewPicture(*m_wardrobe.list, cardFolder + card, "", look));
-        cards.back().card = maker.Make(worn);
+        cards.back().card = maker.Make(worn, isAlone);
     };
     for (const Worn& worn : m_all) {
         if (worn.card.empty() || IsDrawn(worn.card)) continue;
-        add(worn, worn.card, shown);
+        add(worn, worn.card, shown, false);
         const std::string& kind = worn.thing->kind;
-        if (worn.skin == kind + "/" + CardStyle(Things().kinds.at(kind)).tab) add(worn, "tab/" + kind, shownOnTab);
+        if (worn.skin == kind + "/" + CardStyle(Things().kinds.at(kind)).tab)
+            add(worn, "tab/" + kind, shownOnTab, true);
     }
     std::ranges::move(cards, std::back_inserter(pictures));
 }
