@@ -18,8 +18,9 @@ protected:
     FiguresTest()
     {
         WriteFigures("");
-        Write("Wardrobe/kinds.json",
-              R"({"top": {"Skins": {"Type": 3}, "Wardrobe": {"Part": 102}}, "hair": {"dyed": {"Type": 76}},
+        Write(
+            "Wardrobe/kinds.json",
+            R"({"top": {"Skins": {"Type": 3}, "Wardrobe": {"Part": 102}, "card": {"tab": "tee-red"}}, "hair": {"dyed": {"Type": 76}},
                   "suit": {"always": true}})");
         Write("People/Ann/mouth-smile.svg", Drawing("10 20 4 4"));
         Write("People/Ann/brows.svg", Drawing("0 0 4 4", "#112233"));
@@ -96,6 +97,7 @@ TEST_F(FiguresTest, PaintsEachColourAndDye)
     EXPECT_EQ(ColourOf("People/Ann/hair/bob-honey/hair"), "FFCC00");
     EXPECT_EQ(ColourOf("People/Ann/dyed-honey/brows"), "FFCC00");
     EXPECT_EQ(Sprite("GameMain/ArtResources/DressUp/top/tee-red").pixelsPerUnit, 3);
+    EXPECT_EQ(ColourOf("GameMain/ArtResources/DressUp/tab/top"), "FF0000") << "one stands for all";
 }
 
 // A row's id is the figure's number and the thing's, in both tables.

@@ -167,6 +167,36 @@ TEST_F(WardrobeDialogTest, WhoLacksMoneyReadsWhereItComesFrom)
     EXPECT_EQ(wardrobe().GetUnlockPartState(10401), 0);
 }
 
+TEST_F(WardrobeDialogTest, TheShopLeadsBackToThePurchase)
+{
+    EnterWardrobe({}, {10402});
+    for (int32_t coins : {1000, 1100}) { // 100 are there, 2000 are needed
+        TapCell(10402);
+        if (!Wears(10402)) TapCell(10402);
+        TapPrice(10402);
+        Run(0.5);
+        ASSERT_TRUE(IsOpen(UIFormType::ShopDialog));
+        EXPECT_EQ(wardrobe().GetUnlockPartState(10402), 0);
+        Player().AddCoin(coins, true);
+        UIExtension::CloseUIForm(UIFormType::ShopDialog);
+        Run(1);
+    }
+    EXPECT_EQ(wardrobe().GetUnlockPartState(10402), 1);
+    EXPECT_EQ(Player().Model().CoinCount, 200);
+}
+
+TEST_F(WardrobeDialogTest, NobodyPaysForWhatAGiftBroughtMeanwhile)
+{
+    EnterWardrobe({}, {10401});
+    Player().AddMoney(350, true);
+    TapCell(10401);
+    TapPrice(10401);
+    wardrobe().UnlockPart({10401}, UnlockPartState::Own);
+    Run(3);
+    EXPECT_EQ(Player().Model().MoneyCount, 350);
+    EXPECT_FALSE(wardrobe().IsPaying);
+}
+
 TEST_F(WardrobeDialogTest, PiecesGoTogether)
 {
     EnterWardrobe({10401, 10102}, {10407});
