@@ -278,6 +278,7 @@ void WardrobeDialog::Update()
     if (Input::WentDown()) lastPos = Input::Pointer();
     if (Input::WentUp()) Swipe(Input::Pointer() - lastPos);
     if (std::exchange(hasScrolled, false)) ReadWhatIsInView();
+    if (shownCount < parts.size() + rooms.size()) ShowMore();
 }
 
 void WardrobeDialog::Swipe(Vec2 offset)
@@ -330,29 +331,40 @@ void WardrobeDialog::OnUpdateWardrobeData()
     constexpr size_t aRow = 4;
     auto& wardrobe = WardrobeManager::Instance();
     if (filledWith != wardrobe.ShowTabId) LeaveTab();
-    auto parts = wardrobe.GetPartByWardrobeType(wardrobe.ShowCharcterId, wardrobe.ShowTabId);
+    parts = wardrobe.GetPartByWardrobeType(wardrobe.ShowCharcterId, wardrobe.ShowTabId);
     std::ranges::sort(parts, [](auto& x, auto& y) { return Precedes(*x, *y); });
+    rooms.clear();
+    if (wardrobe.ShowTabId == static_cast<int32_t>(WardrobePart::DressBg)) rooms = wardrobe.GetDRWardrobeBackgrounds();
     for (auto& cell : tempList) {
         cell->Owner().SetActive(false);
         cell->Clear();
     }
-    size_t count = 0;
-    auto fill = [&](auto row, void (WardrobeDialog::*tapped)(Cell)) {
-        Cell cell = CellAt(count++);
-        cell->AddOnClickEvent(Bind(this, tapped));
-        cell->Owner().SetActive(true);
-        cell->UpdteData(row);
-    };
-    for (auto& part : parts) fill(part, &WardrobeDialog::ClickItem);
-    if (wardrobe.ShowTabId == static_cast<int32_t>(WardrobePart::DressBg)) {
-        for (auto& room : wardrobe.GetDRWardrobeBackgrounds()) fill(room, &WardrobeDialog::ClickBgItem);
-    }
-    Content->SetAlign(count < aRow ? TextAlign::MiddleLeft : TextAlign::MiddleCenter);
-    LockDressItem->Owner().SetSiblingIndex(Content->Owner().ChildCount());
+    shownCount = 0;
+    ShowMore();
+    Content->SetAlign(parts.size() + rooms.size() < aRow ? TextAlign::MiddleLeft : TextAlign::MiddleCenter);
     Notify(Event::WardrobeTab);
     rcct->SetPositionY(1);
-    hasScrolled = true;
     UpdateCharmInfo();
+}
+
+// Long lists take several frames.
+void WardrobeDialog::ShowMore()
+{
+    constexpr size_t inOneFrame = 16;
+    size_t all = parts.size() + rooms.size(), end = std::min(all, shownCount + inOneFrame);
+    for (; shownCount < end; ++shownCount) {
+        Cell cell = CellAt(shownCount);
+        cell->Owner().SetActive(true);
+        if (shownCount < parts.size()) {
+            cell->AddOnClickEvent(Bind(this, &WardrobeDialog::ClickItem));
+            cell->UpdteData(parts[shownCount]);
+        } else {
+            cell->AddOnClickEvent(Bind(this, &WardrobeDialog::ClickBgItem));
+            cell->UpdteData(rooms[shownCount - parts.size()]);
+        }
+    }
+    LockDressItem->Owner().SetSiblingIndex(Content->Owner().ChildCount());
+    hasScrolled = true;
 }
 
 // All garments together are more than a phone can hold.

@@ -71,6 +71,7 @@ private:
     void PointAtFirstGarment();
 
     void OnUpdateWardrobeData();
+    void ShowMore();
     Cell CellAt(size_t index);
     void LeaveTab();
     void ReadWhatIsInView();
@@ -93,6 +94,9 @@ private:
     Ref<ScrollView> rcct;
 
     Tab tabpos = Clothes;
+    std::vector<Ptr<DRWardrobe>> parts; // what the list holds, with the rooms after them
+    std::vector<Ptr<DRWardrobeBackground>> rooms;
+    size_t shownCount = 0;
     std::vector<Cell> tempList; // they stay, and are filled anew
     int32_t filledWith = 0;     // a `WardrobePart`; 0: not since it opened
     Vec2 lastPos{0};            // where a finger went down
