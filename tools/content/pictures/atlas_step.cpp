@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cstring>
+#include <utility>
 
 #include "../output.h"
 #include "drawing.h"
@@ -28,6 +29,14 @@ void Copy(const Pixels& picture, Pixels& page, int left, int top)
         std::memcpy(to, from, size_t(4) * picture.width);
         for (int x = 1; x <= atlasPadding; ++x) std::memcpy(to - 4 * x, from, 4);
         for (int x = picture.width; x < right; ++x) std::memcpy(to + 4 * x, from + 4 * (picture.width - 1), 4);
+    }
+}
+
+// Nobody sees a step of two in a colour, and the game takes up a fifth less without the last bit.
+void DropLastBits(Pixels& pixels)
+{
+    for (uint8_t& value : pixels.rgba) {
+        if (value < 255) value = (value + 1) & ~1;
     }
 }
 
@@ -97,7 +106,7 @@ private:
                 if (places[i].page != static_cast<int>(number)) continue;
                 Copy(*pictures[i], page, places[i].x + atlasPadding, places[i].y + atlasPadding);
             }
-            AddTexture(page);
+            AddTexture(std::move(page));
         }
         for (size_t i = 0; i < sprites.size(); ++i) {
             const Place& place = places[pictureOf[i]];
@@ -108,8 +117,9 @@ private:
         m_index.sprites.insert(m_index.sprites.end(), sprites.begin(), sprites.end());
     }
 
-    int AddTexture(const Pixels& pixels)
+    int AddTexture(Pixels pixels)
     {
+        DropLastBits(pixels);
         int number = static_cast<int>(m_index.textures.size());
         std::string file = "Textures/" + m_name + "-" + std::to_string(number + 1) + ".pixels";
         m_output.Write(std::string(gameFolder) + file, PackPixels(pixels, Packing::Small));
