@@ -20,7 +20,7 @@ void DifferTaskCommonSpineManager::Init(int32_t specialSpineId)
 {
     if (skeletonGraphic) skeletonGraphic->Owner().Destroy();
     skeletonGraphic = nullptr;
-    for (auto& particle : {BananaParticle, AloeVeraParticle, RaspberryParticle}) particle->SetActive(false);
+    StopPouring();
 
     auto row = GameEntry::DataTable()->Get<DRSpecialTaskSpine>().Find(specialSpineId);
     auto data = row ? AssetUtility::LoadAssetSync<SkeletonData>(row->SpineAssetName) : nullptr;
@@ -44,6 +44,7 @@ void DifferTaskCommonSpineManager::Init(int32_t specialSpineId)
 void DifferTaskCommonSpineManager::ChangeSkin(int32_t type, const std::string& path, std::string_view animationSkinPath,
                                               std::string_view animationName)
 {
+    StopPouring();
     currentSkinPath = path;
     currentType = type;
     if (type >= SpecialTaskSkinTypeDIYMask && type <= SpecialTaskSkinTypeTakeOutMask)
@@ -73,8 +74,15 @@ void DifferTaskCommonSpineManager::AddSkinPath(const std::string& path)
 
 void DifferTaskCommonSpineManager::StartAnimation(std::string_view animationName, std::string_view animationSkinPath)
 {
+    StopPouring();
     Wear(animationSkinPath);
     PlayLast(animationName);
+}
+
+// Also in the middle: a new movement never comes to the end of the last one.
+void DifferTaskCommonSpineManager::StopPouring()
+{
+    for (auto& particle : {BananaParticle, AloeVeraParticle, RaspberryParticle}) particle->SetActive(false);
 }
 
 Ref<Object> DifferTaskCommonSpineManager::GetCurrentParticle() const

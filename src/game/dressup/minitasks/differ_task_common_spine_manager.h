@@ -24,6 +24,7 @@ public:
 private:
     void UpdateSkin(const std::string& path = {}, std::string_view animationSkinPath = {},
                     std::string_view animationName = {});
+    void StopPouring();
     Ref<Object> GetCurrentParticle() const;
     void OnSpineEvent(const SkeletonPlayer::Notice& notice);
 

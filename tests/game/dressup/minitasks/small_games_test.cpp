@@ -131,6 +131,23 @@ TEST_F(SmallGamesTest, AMaskIsKeptOnceConfirmedAndEndsWithItsLastBubble)
     EXPECT_FALSE(IsOpen(SpecialTaskCommonDialog));
 }
 
+TEST_F(SmallGamesTest, WhatIsPouredEndsWithItsJug)
+{
+    OpenSpecial(16);
+    Object& drops = *Dialog()->Find("AloeVeraParticle");
+    auto pour = [&] {
+        Choose(0);
+        Run(0.7);
+        EXPECT_TRUE(drops.IsActive());
+    };
+    pour();
+    Choose(1);
+    EXPECT_FALSE(drops.IsActive());
+    pour();
+    Confirm();
+    EXPECT_FALSE(drops.IsActive());
+}
+
 TEST_F(SmallGamesTest, ChoicesBuildOnEarlierOnesAndHideOthers)
 {
     GameEntry::DataTable()->Get<DRSpecialTaskSkin>().Find(22)->RelySkin1 = "spread/thin";
