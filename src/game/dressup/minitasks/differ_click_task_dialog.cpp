@@ -59,6 +59,7 @@ void DifferClickTaskDialog::CreateClickSpine()
         auto row = GameEntry::DataTable()->Get<DRSpecialClickTaskSkin>().Find(id);
         if (!row) continue;
         ClickSpritesObjs.push_back(CreateSpot(row));
+        if (SpineManager) SpineManager->toBeFound.push_back(row->SkinPath);
         if (id == things.front()) RefreshHomeTitle(*row);
     }
 }

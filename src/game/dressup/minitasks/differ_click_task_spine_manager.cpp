@@ -31,10 +31,11 @@ void DifferClickTaskSpineManager::ChangeSkin(int32_t type, int32_t subType, cons
 void DifferClickTaskSpineManager::UpdateSkin(const std::string& path)
 {
     auto found = ProxyManager::userProxy()->Model().CurrentCharacter->cacheSpecialClickSpineSkinList;
-    if (!IsNone(path)) found.push_back(path);
     std::erase_if(found, [this](const std::string& thing) {
-        return !things.empty() && std::ranges::find(things, thing) == things.end();
+        bool belongsHere = things.empty() || std::ranges::find(things, thing) != things.end();
+        return !belongsHere || std::ranges::find(toBeFound, thing) != toBeFound.end();
     });
+    if (!IsNone(path)) found.push_back(path);
     Combine("special-base", found);
 }
 
@@ -48,6 +49,7 @@ int DifferClickTaskSpineManager::NumberOf(const std::string& path) const
 void DifferClickTaskSpineManager::AddSkinPath(const std::string& path)
 {
     ProxyManager::userProxy()->AddSpecialClickSpineSkin(path);
+    std::erase(toBeFound, path);
     UpdateSkin();
     PlayOnce(Format("found-{0}", NumberOf(path)));
 }

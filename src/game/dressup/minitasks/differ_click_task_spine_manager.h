@@ -11,6 +11,8 @@ class DifferClickTaskSpineManager : public MiniTaskFigure
     FIELDS(DifferClickTaskSpineManager, MiniTaskFigure, skeletonGraphic, things, GolfParticle, PhoneParticle,
            FirstAidParticle, SunscreenSprayParticle, HandkerchiefParticle)
 public:
+    std::vector<std::string> toBeFound; // what still lies in the room isn't in the bag, whatever earlier searches found
+
     void ChangeSkin(int32_t type, int32_t subType, const std::string& path);
     void AddSkinPath(const std::string& path); // for good
     // After what was found last has landed

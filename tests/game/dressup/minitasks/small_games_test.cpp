@@ -220,6 +220,12 @@ TEST_F(SmallGamesTest, ABagShowsTheThingsOfItsOwnSearchAlone)
     Spots()[1]->Click();
     EXPECT_TRUE(Shows("thing-2"));
     EXPECT_FALSE(Shows("thing-1"));
+    Leave();
+
+    OpenSearch(42); // all of it lies in the room again
+    Spots()[0]->Click();
+    EXPECT_TRUE(Shows("thing-1"));
+    EXPECT_FALSE(Shows("thing-2"));
 }
 
 // --- Dinners
