@@ -30,6 +30,7 @@ void NailArtDialog::OnOpen(const Any& userData)
 void NailArtDialog::RefreshUI()
 {
     BottomeBar->SetActive(true);
+    BottomeBar->Get<CanvasGroup>()->SetBlocksHits(true);
     CellList.Show(data.task.Skins, Bind(this, &NailArtDialog::ClickCollectionCell));
     UpdateSpine();
 }
@@ -54,6 +55,7 @@ void NailArtDialog::UpdateSpine()
 void NailArtDialog::ClickConfirm()
 {
     StartRoutine(CloseSoon());
+    BottomeBar->Get<CanvasGroup>()->SetBlocksHits(false); // she has made up her mind
     NailStart->Stop();
     NailStart->Clear();
     NailEnd->Play();

@@ -322,7 +322,10 @@ TEST_F(SmallGamesTest, NailsAreKeptAsSoonAsADesignIsTapped)
     Choose(2);
     EXPECT_EQ(Her().nailSkin, "nails/polish-herring");
     Confirm();
-    Run(0.9);
+    Run(0.5);
+    TapAt({83, 175}); // another design, too late
+    EXPECT_EQ(Her().nailSkin, "nails/polish-herring");
+    Run(0.4);
     EXPECT_THAT(heard, IsEmpty());
     Run(0.2);
     EXPECT_THAT(heard, ElementsAre("confirm")); // closed, and before she speaks
