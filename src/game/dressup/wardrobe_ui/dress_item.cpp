@@ -39,17 +39,13 @@ void DressItem::OnItemClick()
 
 void DressItem::UpdteData(Ptr<DRWardrobe> row)
 {
-    auto& wardrobe = WardrobeManager::Instance();
     constexpr float size = 60, height = 10;
+    auto& wardrobe = WardrobeManager::Instance();
     Data = row;
     Datas = nullptr;
-    isBg = false;
-    itemId = row->Id;
     skinPath = row->SkinPathWardrobe;
-    dressItemData = {.Id = row->Id, .PriceType = row->PriceType, .Price = row->Price};
-    unlockState = wardrobe.GetUnlockPartState(itemId);
+    SetItem({row->Id, row->PriceType, row->Price}, wardrobe.GetUnlockPartState(row->Id));
     SetPicture(AssetUtility::GetAsset(Format("DressUp/{0}", row->SpriteName)), size, height);
-    ShowPrice();
     stars->SetActive(true);
     star->SetActive(row->StarLevel == mostStars);
     newRed->SetActive(false);
@@ -59,20 +55,25 @@ void DressItem::UpdteData(Ptr<DRWardrobe> row)
 
 void DressItem::UpdteData(Ptr<DRWardrobeBackground> row)
 {
-    auto& wardrobe = WardrobeManager::Instance();
     constexpr float size = 64, height = 11;
+    auto& wardrobe = WardrobeManager::Instance();
     Data = nullptr;
     Datas = row;
-    isBg = true;
-    itemId = row->Id;
     skinPath = row->BgPath;
-    dressItemData = {.Id = row->Id, .PriceType = row->PriceType, .Price = row->Price, .IsBackground = true};
-    unlockState = wardrobe.GetUnlockBgState(itemId);
+    SetItem({row->Id, row->PriceType, row->Price, true}, wardrobe.GetUnlockBgState(row->Id));
     SetPicture(row->BgSprite, size, height);
-    ShowPrice();
     stars->SetActive(false);
-    ShowSelectBg(itemId == wardrobe.GetWardrobeBgId());
     newRed->SetActive(wardrobe.ShowBgRed(itemId));
+    ShowSelectBg(itemId == wardrobe.GetWardrobeBgId());
+}
+
+void DressItem::SetItem(const DressItemRecord& item, int32_t state)
+{
+    dressItemData = item;
+    itemId = item.Id;
+    isBg = item.IsBackground;
+    unlockState = state;
+    ShowPrice();
 }
 
 void DressItem::SetPicture(std::string path, float size, float height)

@@ -54,6 +54,7 @@ protected:
 
 private:
     void OnItemClick();
+    void SetItem(const DressItemRecord& item, int32_t state);
     void SetPicture(std::string path, float size, float height);
     void ShowPrice();
 
