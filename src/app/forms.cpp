@@ -257,10 +257,11 @@ void Forms::Destroyed()
 
 // --- Looking up
 
-bool Forms::IsLoading(std::string_view assetPath) const
+int Forms::LoadingId(std::string_view assetPath) const
 {
-    return std::any_of(m_loading.begin(), m_loading.end(),
-                       [&](auto& loading) { return loading->form->m_assetPath == assetPath; });
+    auto place = std::find_if(m_loading.begin(), m_loading.end(),
+                              [&](auto& loading) { return loading->form->m_assetPath == assetPath; });
+    return place == m_loading.end() ? 0 : (*place)->form->m_serialId;
 }
 
 std::vector<std::shared_ptr<FormRecord>> Forms::Open() const

@@ -158,13 +158,17 @@ TEST_F(LongPlayTest, ALevelThatIsWonMeanwhileIsntLeft)
 
 TEST_F(LongPlayTest, BoostersAreSoldOnlyUntilTheLevelIsDecided)
 {
-    for (bool isWon : {false, true}) {
+    struct Case
+    {
+        bool isWon, isStillLoading;
+    };
+    for (auto [isWon, isStillLoading] : {Case{false, false}, Case{true, false}, Case{true, true}}) {
         auto board = AwaitTurn();
         BoosterInventory::AddBooster(BoosterType::Bomb, -BoosterInventory::GetBoosterCount(BoosterType::Bomb), "", true,
                                      0);
         board->gameUi->BottomBtn(BoosterType::Bomb)->Press();
-        Run(0.5);
-        EXPECT_TRUE(IsOpen(UIFormType::BuyBoosterDialog));
+        if (!isStillLoading) Run(0.5);
+        EXPECT_NE(IsOpen(UIFormType::BuyBoosterDialog), isStillLoading);
         if (isWon) board->gameState.AddCandy(CandyColor::Red), board->gameState.AddCandy(CandyColor::Red);
         if (!isWon) board->currentLimit = 0;
         board->CheckEndGame();
