@@ -257,11 +257,10 @@ void Forms::Destroyed()
 
 // --- Looking up
 
-int Forms::LoadingId(std::string_view assetPath) const
+bool Forms::IsLoading(std::string_view assetPath) const
 {
-    auto place = std::find_if(m_loading.begin(), m_loading.end(),
-                              [&](auto& loading) { return loading->form->m_assetPath == assetPath; });
-    return place == m_loading.end() ? 0 : (*place)->form->m_serialId;
+    return std::any_of(m_loading.begin(), m_loading.end(),
+                       [&](auto& loading) { return loading->form->m_assetPath == assetPath; });
 }
 
 std::vector<std::shared_ptr<FormRecord>> Forms::Open() const

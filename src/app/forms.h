@@ -141,7 +141,7 @@ public:
 
     int Open(std::string_view assetPath, std::string_view groupName, int priority, bool pausesCovered,
              engine::Any userData = {}, int uiType = -1); // serial id; it counts as shown from here on
-    int LoadingId(std::string_view assetPath) const;      // serial id of one that is still loading, or 0
+    bool IsLoading(std::string_view assetPath) const;
     bool Has(std::string_view assetPath) const { return Get(assetPath) != nullptr; }
     std::shared_ptr<FormRecord> Get(std::string_view assetPath) const;
     std::shared_ptr<FormRecord> Get(int serialId) const;

@@ -1,14 +1,36 @@
 #pragma once
 
-#include "engine/core/action.h"
+#include "engine/core/component.h"
+#include "engine/core/fields.h"
+#include "game/framework/in_scene.h"
 #include "game/framework/prelude.h"
+#include "game/services/daily_counter.h"
 
 namespace NerioGame {
 
-// Stands for the prompt for a newer version of the app: nobody is asked yet, so the start goes on at once.
-struct NewVersionDialog
+struct NewVersionDialogData
 {
-    static void Show(const Action<>& closed) { closed(); }
+    Action<> OnClickStartBtn;
+};
+
+// Offers a newer version of the app before the game starts. Whatever the player answers, the start goes on.
+class NewVersionDialog : public InScene<NewVersionDialog>
+{
+    FIELDS(NewVersionDialog, Component)
+    ACTIONS(OnClickStart, OnClickClose)
+public:
+    void Show();
+    void Hide();
+    void CheckUpdate(const Action<>& completion); // it only counts; nothing asks yet
+
+    void OnClickStart(); // to the app's page in the store
+    void OnClickClose();
+
+    NewVersionDialogData data;
+    Action<> HideBlock; // at the next hiding, once
+
+private:
+    DailyCounter OpenCounter{"kCheckNewVersionDialogOpen", true, false};
 };
 
 } // namespace NerioGame

@@ -1,11 +1,14 @@
 #include "game/boot/procedure_check_resources.h"
 
+#include "engine/core/enum_names.h"
 #include "game/boot/new_version_dialog.h"
 #include "game/boot/procedure_init_resource.h"
 #include "game/boot/procedure_update_resources.h"
+#include "game/data/localization_extension.h"
 #include "game/data/res_bundle_info_store.h"
 #include "game/framework/common/common_utility.h"
-#include "game/services/net_manager.h"
+#include "game/framework/game_entry.h"
+#include "game/services/net/net_manager.h"
 
 namespace NerioGame {
 
@@ -42,9 +45,29 @@ void ProcedureCheckResources::TakeAnswer(const NetResponse<ResBundleListData>& a
     if (!answer.IsSuccessWithData()) return OnCheckResourceCompleted(false);
     m_UpdatableList = ResBundleInfoStore::Instance().GetUpdatableBundles(answer.data->data);
     if (m_UpdatableList.empty() && CommonUtility::GetVersionNumber() < answer.data->recommended_app_version)
-        NewVersionDialog::Show(Bind(this, [this] { OnCheckResourceCompleted(false); }));
+        LoadPrompt();
     else
         OnCheckResourceCompleted(!m_UpdatableList.empty());
+}
+
+// The prompt speaks the player's language, whose dictionary comes much later otherwise.
+void ProcedureCheckResources::LoadPrompt()
+{
+    Ref<ProcedureCheckResources> self(this);
+    auto offer = [this, self](const app::EventArgs& args) {
+        if (args.userData.Or(Ref<ProcedureCheckResources>()) == self) OfferNewVersion();
+    };
+    listening.To<app::DictionaryLoaded>(Bind(this, offer));
+    listening.To<app::DictionaryFailed>(Bind(this, offer));
+    auto texts = GameEntry::Localization();
+    LocalizationExtension::LoadDictionary(*texts, "uiText_" + NameOf(texts->CurrentLanguage()), false, self);
+}
+
+void ProcedureCheckResources::OfferNewVersion()
+{
+    auto prompt = NewVersionDialog::Instance();
+    prompt->HideBlock = Bind(this, [this] { OnCheckResourceCompleted(false); });
+    prompt->Show();
 }
 
 void ProcedureCheckResources::OnCheckResourceCompleted(bool needsUpdate)

@@ -6,7 +6,7 @@
 #include "game/data/build_settings.h"
 #include "game/data/res_bundle_info.h"
 #include "game/scenes/procedure_base.h"
-#include "game/services/net_request.h"
+#include "game/services/net/net_request.h"
 
 namespace NerioGame {
 
@@ -24,6 +24,8 @@ public:
 private:
     void Ask();
     void TakeAnswer(const NetResponse<ResBundleListData>& answer);
+    void LoadPrompt();
+    void OfferNewVersion();
 
     bool m_CheckToken = false; // asked already
     bool m_CheckResourceCompleted = false;

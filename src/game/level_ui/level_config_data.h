@@ -6,7 +6,7 @@
 #include "engine/core/component.h"
 #include "engine/core/enum_names.h"
 #include "engine/core/fields.h"
-#include "game/services/net_request.h"
+#include "game/services/net/net_request.h"
 
 namespace NerioGame {
 

@@ -10,7 +10,7 @@
 #include "game/level_ui/level_strategy_manager.h"
 #include "game/match3/flow/match_game_scene.h"
 #include "game/match3/level/level_file.h"
-#include "game/services/net_manager.h"
+#include "game/services/net/net_manager.h"
 
 namespace NerioGame {
 

@@ -2,7 +2,7 @@
 
 #include "engine/io/preferences.h"
 #include "game/framework/time_util.h"
-#include "game/services/vip_server_time_manager.h"
+#include "game/services/net/vip_server_time_manager.h"
 
 namespace NerioGame {
 

@@ -13,7 +13,7 @@
 #include "game/player/booster_inventory.h"
 #include "game/player/user_proxy.h"
 #include "game/services/analytics/ab_experiment_manager.h"
-#include "game/services/real_time_manager.h"
+#include "game/services/net/real_time_manager.h"
 
 namespace NerioGame {
 

@@ -1,7 +1,7 @@
 #include "game/player/puzzle_match_manager.h"
 
 #include "engine/core/clock.h"
-#include "game/services/net_manager.h"
+#include "game/services/net/net_manager.h"
 
 namespace MatchGame::Common {
 

@@ -3,7 +3,7 @@
 #include "engine/core/log.h"
 #include "engine/core/per_run.h"
 #include "game/framework/game_entry.h"
-#include "game/services/web_image_manager.h"
+#include "game/services/net/web_image_manager.h"
 
 namespace NerioGame {
 

@@ -4,7 +4,7 @@
 #include "engine/core/text.h"
 #include "engine/io/preferences.h"
 #include "game/framework/time_util.h"
-#include "game/services/real_time_manager.h"
+#include "game/services/net/real_time_manager.h"
 
 namespace NerioGame {
 

@@ -68,7 +68,7 @@ std::optional<int> UIExtension::OpenUIForm(UIFormType formId, Any userData, bool
     if (IsLeftOutInTests(formId) || !row) return std::nullopt;
     std::string path = PathOf(row->Id);
     auto forms = GameEntry::UI();
-    if (!row->AllowMultiInstance && forms->LoadingId(path) != 0) return std::nullopt; // a second tap
+    if (!row->AllowMultiInstance && forms->IsLoading(path)) return std::nullopt; // a second tap
     if (row->Mutex && isEnQueue && HasMutexUI()) {
         EnQueue(*row, std::move(userData), jumpTheQueue);
         return -1;
@@ -114,13 +114,7 @@ bool UIExtension::HasUIForm(UIFormType formId, std::string_view uiGroupName)
 
 void UIExtension::CloseUIForm(UIFormType formId)
 {
-    if (auto form = GetUIForm(formId)) return CloseUIForm(*form);
-    auto row = RowOf(static_cast<int>(formId));
-    auto forms = GameEntry::UI();
-    int loading = row && forms ? forms->LoadingId(PathOf(row->Id)) : 0;
-    if (loading == 0) return;
-    forms->Close(loading);
-    Dequeue();
+    if (auto form = GetUIForm(formId)) CloseUIForm(*form);
 }
 
 void UIExtension::CloseUIForm(UGuiForm& uiForm)

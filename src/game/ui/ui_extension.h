@@ -36,7 +36,7 @@ struct UIExtension
     {
         return HasUIForm(static_cast<UIFormType>(uiFormId), uiGroupName);
     }
-    static void CloseUIForm(UIFormType formId); // one that is still loading never opens
+    static void CloseUIForm(UIFormType formId);
     static void CloseUIForm(UGuiForm& uiForm);
     static bool HasMutexUI();
     static void Dequeue(); // a dialog has closed: lets at most one waiting dialog in

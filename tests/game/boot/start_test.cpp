@@ -1,11 +1,14 @@
 #include <gmock/gmock.h>
 
+#include "device/desktop/desktop_browser.h"
 #include "engine/io/files.h"
 #include "engine/io/http.h"
 #include "engine/io/json.h"
 #include "engine/io/preferences.h"
 #include "engine/render/screen.h"
+#include "engine/ui/text.h"
 #include "game/boot/game_start.h"
+#include "game/boot/new_version_dialog.h"
 #include "game/boot/procedure_check_resources.h"
 #include "game/boot/procedure_launch.h"
 #include "game/boot/procedure_preload.h"
@@ -95,7 +98,9 @@ protected:
     HttpAnswer Answer(const HttpRequest& request)
     {
         if (request.url.ends_with("/app-resource/config"))
-            return {.status = 200, .body = R"({"error_code":0,"data":{"data":[)" + offer + "]}}"};
+            return {.status = 200,
+                    .body = Format(R"({{"error_code":0,"data":{{"recommended_app_version":{0},"data":[{1}]}}}})",
+                                   version, offer)};
         if (!request.url.starts_with("https://cdn.example/")) return {};
         downloads.push_back(request.url.substr(20));
         if (isBroken) return {.status = 404};
@@ -123,6 +128,7 @@ protected:
     TestFolder folder;
     std::string offer;
     std::vector<std::string> downloads;
+    int version = 0; // of the app, that the server recommends
     bool isBroken = false;
 };
 
@@ -143,6 +149,32 @@ TEST_F(BundlesTest, NewerOnesAreFetchedOnceAndRemembered)
     EXPECT_EQ(store.GetStoredVersion("one"), 4);
     EXPECT_EQ(store.GetStoredVersion("two"), 1);
     EXPECT_THAT(Record(), testing::HasSubstr(R"("resource_filename":"two","version":1,"resource_size":100)"));
+}
+
+TEST_F(BundlesTest, ANewVersionIsOfferedAndWhateverThePlayerSaysTheStartGoesOn)
+{
+    GameEntry::Localization()->SetLanguage(app::Language::German);
+    version = 1'000'000;
+    Update();
+    EXPECT_FALSE(IsDone());
+    EXPECT_EQ(Element("NewVersionDialog/title")->Get<Text>()->GetText(), "Eine neue Version!");
+    Tap("NewVersionDialog/later");
+    Step(3);
+    EXPECT_TRUE(IsDone());
+    EXPECT_EQ(Preferences::GetText("kLastClickCancelTimeStamp"), "1715637600"); // midnight at home
+
+    auto& browser = device::DesktopBrowser::Current();
+    int hidden = 0;
+    for (auto button : {"closeButton", "update"}) {
+        EXPECT_TRUE(browser.calls.empty());
+        NewVersionDialog::Instance()->HideBlock = Bind(this, [&hidden] { ++hidden; });
+        NewVersionDialog::Instance()->Show();
+        Step();
+        Tap("NewVersionDialog/" + std::string(button));
+        NewVersionDialog::Instance()->Hide();
+    }
+    EXPECT_EQ(hidden, 2);
+    EXPECT_EQ(browser.calls.size(), 1u);
 }
 
 TEST_F(BundlesTest, NamesThatLeadElsewhereAndOpenAddressesAreRefused)

@@ -2,7 +2,7 @@
 
 #include "engine/io/http.h"
 #include "engine/io/preferences.h"
-#include "game/services/real_time_manager.h"
+#include "game/services/net/real_time_manager.h"
 #include "tests/harness/engine_test.h"
 
 namespace NerioGame {

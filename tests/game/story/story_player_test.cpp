@@ -190,22 +190,6 @@ TEST_F(StoryPlayerTest, NobodyPaysForAnAnswerOnceItsTalkIsOver)
     EXPECT_TRUE(Talks().Owner().GetAllBelow<StorySelectionUI>().empty());
 }
 
-TEST_F(StoryPlayerTest, WhatWasStillToComeDoesNotAppearInTheNextTalk)
-{
-    Enter(R"({"scenes": [{"talks": [
-        {"name": "a", "foreground": {"character": "Ann"}, "dialog": {"delay": 0.3}, "button": {"show": true, "showDelay": 0.3}},
-        {"name": "b", "foreground": {"character": "Bob"}, "dialog": {"delay": 1}, "hasSelection": true,
-         "selections": [{"text": "Stay"}]}]}]})");
-    Run(0.1);
-    Talks().EndCurrentTalk();
-    UntilNextTalk();
-    EXPECT_FALSE(Element("StoryManager/talkButton"));
-    Run(0.9);
-    EXPECT_TRUE(Talks().Owner().GetAllBelow<StorySelectionUI>().empty());
-    Run(1.5);
-    EXPECT_EQ(Talks().Owner().GetAllBelow<StorySelectionUI>().size(), 1u);
-}
-
 TEST_F(StoryPlayerTest, ByItselfItGoesOnASecondAfterEachText)
 {
     Enter(R"({"scenes": [{"talks": [

@@ -48,15 +48,6 @@ TEST_F(FormQueueTest, ASecondTapWhileTheDialogLoadsIsIgnored)
     EXPECT_FALSE(UIExtension::HasUIForm(SettingUI));
 }
 
-TEST_F(FormQueueTest, WhatIsClosedWhileItLoadsNeverOpens)
-{
-    UIExtension::OpenUIForm(SettingUI);
-    UIExtension::OpenUIForm(QuitGameDialog);
-    UIExtension::CloseUIForm(SettingUI);
-    Settle();
-    EXPECT_EQ(TakeEvents(), "300(10003)");
-}
-
 TEST_F(FormQueueTest, AWaitingDialogThatCannotOpenLetsTheNextOneThrough)
 {
     UIExtension::OpenUIForm(SettingUI);

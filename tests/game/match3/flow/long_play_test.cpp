@@ -158,17 +158,13 @@ TEST_F(LongPlayTest, ALevelThatIsWonMeanwhileIsntLeft)
 
 TEST_F(LongPlayTest, BoostersAreSoldOnlyUntilTheLevelIsDecided)
 {
-    struct Case
-    {
-        bool isWon, isStillLoading;
-    };
-    for (auto [isWon, isStillLoading] : {Case{false, false}, Case{true, false}, Case{true, true}}) {
+    for (bool isWon : {false, true}) {
         auto board = AwaitTurn();
         BoosterInventory::AddBooster(BoosterType::Bomb, -BoosterInventory::GetBoosterCount(BoosterType::Bomb), "", true,
                                      0);
         board->gameUi->BottomBtn(BoosterType::Bomb)->Press();
-        if (!isStillLoading) Run(0.5);
-        EXPECT_NE(IsOpen(UIFormType::BuyBoosterDialog), isStillLoading);
+        Run(0.5);
+        EXPECT_TRUE(IsOpen(UIFormType::BuyBoosterDialog));
         if (isWon) board->gameState.AddCandy(CandyColor::Red), board->gameState.AddCandy(CandyColor::Red);
         if (!isWon) board->currentLimit = 0;
         board->CheckEndGame();

@@ -6,7 +6,7 @@
 #include "engine/core/action.h"
 #include "game/framework/prelude.h"
 #include "game/framework/singleton.h"
-#include "game/services/net_request.h"
+#include "game/services/net/net_request.h"
 
 namespace NerioGame {
 

@@ -1,4 +1,4 @@
-#include "game/services/vip_server_time_manager.h"
+#include "game/services/net/vip_server_time_manager.h"
 
 #include <cmath>
 #include <optional>
@@ -7,7 +7,7 @@
 #include "engine/core/log.h"
 #include "engine/core/text.h"
 #include "game/framework/time_util.h"
-#include "game/services/net_manager.h"
+#include "game/services/net/net_manager.h"
 
 namespace NerioGame {
 

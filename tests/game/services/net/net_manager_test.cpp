@@ -1,4 +1,4 @@
-#include "game/services/net_manager.h"
+#include "game/services/net/net_manager.h"
 
 #include <gmock/gmock.h>
 

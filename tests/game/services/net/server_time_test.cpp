@@ -5,8 +5,8 @@
 #include "engine/io/preferences.h"
 #include "game/framework/event_center.h"
 #include "game/services/game_offline_manager.h"
-#include "game/services/real_time_manager.h"
-#include "game/services/vip_server_time_manager.h"
+#include "game/services/net/real_time_manager.h"
+#include "game/services/net/vip_server_time_manager.h"
 #include "tests/harness/engine_test.h"
 
 namespace NerioGame {

@@ -1,11 +1,11 @@
-#include "game/services/real_time_manager.h"
+#include "game/services/net/real_time_manager.h"
 
 #include <utility>
 
 #include "engine/core/clock.h"
 #include "engine/core/frame.h"
 #include "game/framework/time_util.h"
-#include "game/services/net_manager.h"
+#include "game/services/net/net_manager.h"
 
 namespace NerioGame {
 

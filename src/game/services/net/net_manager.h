@@ -10,7 +10,7 @@
 #include "engine/io/http.h"
 #include "game/framework/prelude.h"
 #include "game/framework/singleton.h"
-#include "game/services/net_request.h"
+#include "game/services/net/net_request.h"
 
 namespace NerioGame {
 
@@ -94,7 +94,8 @@ struct NetConstant
 {
     static constexpr std::string_view TEST_URL = "https://test-api.nerio.example";
     static constexpr std::string_view RELEASE_URL = "https://api.nerio.example";
-    static constexpr std::string_view TIME_URL = "https://www.nerio.example"; // any page: its date is read
+    static constexpr std::string_view TIME_URL = "https://www.nerio.example";      // any page: its date is read
+    static constexpr std::string_view STORE_URL = "https://www.nerio.example/app"; // where newer versions are
     static std::string_view URL();
 };
 
