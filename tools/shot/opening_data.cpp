@@ -27,6 +27,8 @@
 #include "game/match3/hud/boosters/buy_booster_dialog_data.h"
 #include "game/player/puzzle_match_manager.h"
 #include "game/player/user_proxy.h"
+#include "game/settings/account/login_fail_dialog.h"
+#include "game/settings/account/login_replace_user_data_dialog.h"
 #include "game/shop/not_enough_coin_dialog.h"
 
 using namespace NerioGame;
@@ -145,6 +147,8 @@ Any OpeningDataOf(UIFormType form, const std::string& about)
     case UIFormType::ChapterFinishRewardDialog:
     case UIFormType::ChapterFinishRewardDialogExp: return GiftBoxPlace(about);
     case UIFormType::WardrobeDialog: return FillWardrobe(about);
+    case UIFormType::LoginFailDialog: return LoginFailData{about == "apple" ? 0 : 1};
+    case UIFormType::LoginReplaceUserDataDialog: return LoginEngineRecord{148, 31250, {}, {}};
     case UIFormType::NotEnoughCoinDialog: return NotEnoughCoinDlgData();
     case UIFormType::CharacterCharmDialog: return Charming(about);
     case UIFormType::CharmRewardDialog: return CharmReward(about);

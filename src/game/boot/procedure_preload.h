@@ -34,9 +34,12 @@ public:
     void OnUpdate(app::Procedures& owner, float seconds, float realSeconds) override;
     void OnLeave(app::Procedures& owner, bool isShutdown) override;
 
+    // What each new player needs, too, who begins while the game runs
+    static void RememberFirstStart();
+    static void InitManagers();
+
 private:
     void ListenToLoads();
-    void RememberFirstStart();
     void OpenLaunchPage();
     void InitServices();
 
@@ -56,7 +59,6 @@ private:
 
     void PreloadChapter();
     void EnterGame();
-    static void InitManagers();
 
     bool m_IsInitProxy = false;
     bool m_Agree = false;

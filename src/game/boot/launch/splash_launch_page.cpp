@@ -23,7 +23,7 @@
 #include "game/scenes/scene_transition.h"
 #include "game/services/analytics/analytics_recorder.h"
 #include "game/services/analytics/user_lt_manager.h"
-#include "game/settings/user_login_engine.h"
+#include "game/settings/account/user_login_engine.h"
 #include "game/shop/ad_helper.h"
 #include "game/ui/ui_extension.h"
 
@@ -107,6 +107,7 @@ void SplashLaunchPage::FillBar(float amount, float seconds)
 
 void SplashLaunchPage::ShowContent()
 {
+    UserLoginEngine::Instance().InitInstance();
     m_Process->SetActive(false);
     noLoginPart->SetActive(false);
     bool hasAgreed = GameEntry::Setting()->GetBool(Setting::EULA);

@@ -51,6 +51,17 @@ StoryLineManager::StoryLineManager()
     IsInitialised = true;
 }
 
+void StoryLineManager::Rebuild()
+{
+    HistoryText.clear();
+    ShowTaskArrow = false;
+    StoryLines.clear();
+    UpcomingStoryParts.clear();
+    CurrentStoryPart = PreviousStoryPart = nullptr;
+    CreateLineConfig();
+    InitCurrentStoryPart();
+}
+
 void StoryLineManager::CreateLineConfig()
 {
     for (DRStoryLine* row : GameEntry::DataTable()->Get<DRStoryLine>().Rows()) StoryLines.push_back(row);

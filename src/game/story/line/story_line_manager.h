@@ -39,6 +39,7 @@ public:
     void SetCurrentStoryPart(int32_t storyPartId);
     void AdvanceToNextStoryPart();
     void UpateStoryLineAfterLogin(int32_t chapterId, int32_t storyLineId); // the player's own line id decides
+    void Rebuild();                                                        // the player is a new one
     void OnPreloadLeave() {}                                               // from here on it exists
     Routine LogStoryConfig();
 

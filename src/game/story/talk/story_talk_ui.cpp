@@ -88,7 +88,7 @@ Routine StoryTalkUI::ShowForegroundDelay(Ptr<StoryTalk> lastTalk)
 {
     moveBgAction();
     if (currentTalk->foreground->delay != 0) co_await Seconds(currentTalk->foreground->delay);
-    if (!isLeft) ShowForeground(lastTalk);
+    ShowForeground(lastTalk);
 }
 
 void StoryTalkUI::ShowForeground(Ptr<StoryTalk> lastTalk)
@@ -175,7 +175,6 @@ void StoryTalkUI::Leave()
 // Choices and the button go with their talk, however it ends: nobody shall pay for an answer in the next one.
 void StoryTalkUI::Hide()
 {
-    StopTrackedRoutines(); // a box or button that was still to come would appear in the next talk
     DropSelections();
     buttonUI->Hide();
     auto& foreground = currentTalk->foreground;

@@ -15,12 +15,9 @@ namespace {
 constexpr std::u16string_view openingTag = u"<color=", closingTag = u"</color>", hidden = u"#00000000";
 constexpr double secondsALetter = 0.008; // less than a frame
 
-std::u16string TagOf(std::u16string_view color)
+std::u16string TagOf(const std::u16string& color)
 {
-    std::u16string tag(openingTag);
-    tag += color;
-    tag += u'>';
-    return tag;
+    return std::u16string(openingTag) + color + u">";
 }
 
 std::u16string ReplaceAll(std::u16string text, const std::u16string& what, const std::u16string& with)
@@ -76,7 +73,7 @@ void Typewriter::StandStill()
 void Typewriter::FindColorSpans()
 {
     colorSpans.clear();
-    constexpr std::u16string_view opening = u"<color=#";
+    const std::u16string opening = std::u16string(openingTag) + u"#";
     for (size_t begin = fullText.find(opening); begin != fullText.npos; begin = fullText.find(opening, begin)) {
         size_t valueAt = begin + openingTag.size(), valueEnd = fullText.find(u'>', begin);
         size_t end = fullText.find(closingTag, begin);
@@ -124,8 +121,8 @@ std::u16string Typewriter::WithTransparentTail() const
         shown += closingTag;
         rest.erase(colorSpans[currentSpan].endIndex - index, closingTag.size());
     }
-    for (auto& span : colorSpans) rest = ReplaceAll(std::move(rest), TagOf(span.color), TagOf(hidden));
-    return shown + TagOf(hidden) + rest + std::u16string(closingTag);
+    for (auto& span : colorSpans) rest = ReplaceAll(std::move(rest), TagOf(span.color), TagOf(std::u16string(hidden)));
+    return shown + TagOf(std::u16string(hidden)) + rest + std::u16string(closingTag);
 }
 
 } // namespace NerioGame
