@@ -24,6 +24,7 @@
 #include "game/framework/proxy_manager.h"
 #include "game/level_ui/level_strategy_manager.h"
 #include "game/level_ui/win_streak/consecutive_success_manager.h"
+#include "game/player/booster_inventory.h"
 #include "game/player/cpp_user_layer_manager.h"
 #include "game/player/energy_cd_manager.h"
 #include "game/player/notification_manager.h"
@@ -62,6 +63,9 @@ void ForgetPlayer()
            StoryGiftManager, StoryPlaySettings, StreakWinManager, TileCollectManager, UserArpManager, VibeThemeManager,
            WardrobeExperimentManager, WardrobeManager, ProxyManager>();
     EnergyCDManager::DestoryInstance();
+    BoosterInventory::SelectedBoardBoosters->clear();
+    BoosterInventory::PendingAnimatedBoosters->clear();
+    *BoosterInventory::Step5Active = false;
     WebImageManager::Forget();
 }
 

@@ -4,6 +4,7 @@
 #include "engine/core/frame.h"
 #include "engine/io/files.h"
 #include "engine/io/preferences.h"
+#include "engine/render/screen.h"
 #include "engine/ui/input_field.h"
 #include "game/framework/event_manager.h"
 #include "game/framework/game_entry.h"
@@ -12,6 +13,7 @@
 #include "game/player/puzzle_match_manager.h"
 #include "game/player/user_proxy.h"
 #include "game/services/account/email_manager.h"
+#include "game/settings/account/spare/fb_login_cell.h"
 #include "game/settings/account/user_login_engine.h"
 #include "game/story/procedure_story.h"
 #include "game/ui/ui_extension.h"
@@ -165,6 +167,8 @@ TEST_F(AccountTest, SigningOutKeepsTheGameAndFailsWithoutTheServer)
 
 TEST_F(AccountTest, AClosedAccountLeavesNothingOfThePlayer)
 {
+    const std::string store = folder / "preferences";
+    Preferences::Open(store);
     Begin();
     SignIn();
     Player().AddCoin(5000, false);
@@ -186,14 +190,36 @@ TEST_F(AccountTest, AClosedAccountLeavesNothingOfThePlayer)
     Frame::Pause(true); // everybody writes down what they remember
     Frame::Pause(false);
     Step(2);
-    EXPECT_FALSE(Preferences::Has("bought"));
-    EXPECT_FALSE(Files::Exists(folder / "HeroPicture"));
-    EXPECT_FALSE(Player().IsLoginUser());
-    EXPECT_EQ(Player().Model().CoinCount, 100); // what everybody begins with
-    EXPECT_EQ(MatchGame::Common::PuzzleMatchManager::CurrentLevel(), 1);
-
+    auto expectNobody = [&] {
+        EXPECT_FALSE(Preferences::Has("bought"));
+        EXPECT_FALSE(Files::Exists(folder / "HeroPicture"));
+        EXPECT_FALSE(Player().IsLoginUser());
+        EXPECT_EQ(Player().Model().CoinCount, 100); // what everybody begins with
+        EXPECT_EQ(MatchGame::Common::PuzzleMatchManager::CurrentLevel(), 1);
+    };
+    expectNobody();
     Tap("UILaunchPage/playButton");
     RunUntil([] { return GameEntry::Procedure()->Is<ProcedureStory>(); });
+
+    Preferences::FlushAndWait();
+    Restart(store);
+    Screen::SetSize(375, 812);
+    Files::SetDataFolder(folder.path);
+    Start();
+    RunUntil([] { return GameEntry::Procedure()->Is<ProcedureStory>(); });
+    expectNobody();
+}
+
+TEST_F(AccountTest, TheLoginCellIsOnlyForThoseWhoArentSignedIn)
+{
+    Begin();
+    Object& cell = Object::Create("Cell");
+    cell.Add<FbLoginCell>();
+    for (auto user : {"", "u7", ""}) {
+        Player().SaveUserId(user, "apple");
+        EventManager::Instance().NotifyEvent(Constant::Event::UserLoginStatusChanged);
+        EXPECT_EQ(cell.IsActive(), std::string_view(user).empty());
+    }
 }
 
 TEST_F(AccountTest, OnlyAnAddressIsThankedForWithEndlessLives)

@@ -1,4 +1,4 @@
-#include "game/services/net/file_download_task.h"
+#include "game/services/net/spare/file_download_task.h"
 
 #include <algorithm>
 #include <utility>
@@ -6,7 +6,7 @@
 #include "engine/core/format.h"
 #include "engine/core/log.h"
 #include "engine/core/text.h"
-#include "game/services/net/file_helper.h"
+#include "game/services/net/spare/file_helper.h"
 
 namespace NerioGame {
 

@@ -1,4 +1,4 @@
-#include "game/services/net/server_localization_client.h"
+#include "game/services/net/spare/server_localization_client.h"
 
 #include "app/localization.h"
 #include "engine/core/enum_names.h"

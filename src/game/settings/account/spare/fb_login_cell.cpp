@@ -1,4 +1,4 @@
-#include "game/settings/account/fb_login_cell.h"
+#include "game/settings/account/spare/fb_login_cell.h"
 
 #include "game/framework/proxy_manager.h"
 #include "game/player/user_proxy.h"

@@ -1,4 +1,4 @@
-#include "game/services/net/file_download_task.h"
+#include "game/services/net/spare/file_download_task.h"
 
 #include "engine/io/files.h"
 #include "game/services/net/prefs_string_list.h"
