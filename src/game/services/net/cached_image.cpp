@@ -6,6 +6,7 @@
 #include "engine/core/clock.h"
 #include "engine/io/digest.h"
 #include "engine/io/files.h"
+#include "engine/render/web_picture.h"
 #include "game/services/net/web_image_loader.h"
 #include "game/services/net/web_image_manager.h"
 
@@ -20,7 +21,7 @@ std::string CachedImage::CacheFilePath() const
 
 CachedImage::Picture CachedImage::GetPicture()
 {
-    if (!texture && !bytes.empty()) texture = Texture::FromPng({bytes.begin(), bytes.end()});
+    if (!texture && !bytes.empty()) texture = ReadWebPicture(bytes);
     return texture;
 }
 
