@@ -10,6 +10,7 @@
 #include <openssl/evp.h>
 
 #include "output.h"
+#include "tasks/task_sources.h"
 
 namespace content {
 
@@ -49,6 +50,7 @@ Compiler::Compiler(std::filesystem::path sources, std::filesystem::path output, 
 int Compiler::Run(const std::vector<std::unique_ptr<Step>>& steps)
 {
     SourceTree sources(m_sources);
+    sources.Add(WriteTasks(sources));
     int done = 0;
     for (const std::unique_ptr<Step>& step : steps) done += Run(step->Plan(sources));
     RemoveLeftovers();

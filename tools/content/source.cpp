@@ -53,10 +53,16 @@ std::string Source::Place() const
     return Ships() ? path : path.substr(testSources.size());
 }
 
-std::string Source::Blame(size_t offset, const std::string& reason) const
+std::string Source::At(size_t offset) const
 {
     auto end = text.begin() + static_cast<std::ptrdiff_t>(std::min(offset, text.size()));
-    return file + ":" + std::to_string(1 + std::count(text.begin(), end, '\n')) + ": error: " + reason;
+    auto line = static_cast<size_t>(std::count(text.begin(), end, '\n'));
+    return line < origins.size() ? origins[line] : file + ":" + std::to_string(line + 1);
+}
+
+std::string Source::Blame(size_t offset, const std::string& reason) const
+{
+    return At(offset) + ": error: " + reason;
 }
 
 void Source::Fail(size_t offset, const std::string& reason) const
@@ -92,6 +98,12 @@ SourceTree::SourceTree(const fs::path& root)
         if (!entry.is_regular_file() || entry.path().filename().string().starts_with('.')) continue;
         m_files.push_back({path, entry.path().string(), ReadAll(entry.path())});
     }
+    std::ranges::sort(m_files, {}, &Source::path);
+}
+
+void SourceTree::Add(std::vector<Source> written)
+{
+    std::ranges::move(written, std::back_inserter(m_files));
     std::ranges::sort(m_files, {}, &Source::path);
 }
 

@@ -25,6 +25,7 @@ struct Source
     std::string path; // below assets/, with forward slashes: "Icons/coin.svg"
     std::string file; // as messages name it
     std::string text;
+    std::vector<std::string> origins = {}; // of a file that the build writes: where each of its lines comes from
 
     std::string Folder() const; // "Icons"
     std::string Name() const;   // "Icons/coin"
@@ -33,6 +34,7 @@ struct Source
     bool Ships() const;         // what lies below Tests/ doesn't: tests see it in the place of the rest
     std::string Place() const;  // the path without "Tests/"
 
+    std::string At(size_t offset) const;                                         // "file:line"
     std::string Blame(size_t offset, const std::string& reason) const;           // the message of a `ContentError`
     std::string BlameAt(std::string_view word, const std::string& reason) const; // the line where it first stands
     [[noreturn]] void Fail(size_t offset, const std::string& reason) const;
@@ -46,6 +48,7 @@ class SourceTree
 {
 public:
     explicit SourceTree(const std::filesystem::path& root);
+    void Add(std::vector<Source> written); // before anybody looks at the others
 
     const std::vector<Source>& Files() const { return m_files; } // in order of their paths
     const Source* Find(std::string_view path) const;

@@ -5,11 +5,16 @@
 #include "engine/core/error.h"
 #include "engine/core/format.h"
 #include "game/data/rows/dr_skins.h"
+#include "game/data/rows/dr_story_task_db.h"
 #include "game/data/rows/dr_tasks.h"
 #include "game/dressup/chapters/dress_up_manager.h"
 #include "game/dressup/character_asset_loader.h"
 #include "game/framework/game_entry.h"
+#include "game/framework/proxy_manager.h"
 #include "game/home/main_page_ui.h"
+#include "game/player/user_proxy.h"
+#include "game/scenes/procedure_base.h"
+#include "game/story/line/story_line_manager.h"
 #include "game/ui/ui_extension.h"
 
 using namespace engine;
@@ -22,7 +27,66 @@ static bool IsSmallGame(const DRTasks& task)
     return std::ranges::find(games, task.TaskType) != std::end(games);
 }
 
-void ShowTask(int id)
+namespace {
+
+int32_t PartWith(int32_t task)
+{
+    for (DRStoryTaskDB* part : GameEntry::DataTable()->Get<DRStoryTaskDB>().Rows()) {
+        auto chapter = DressUpManager::ReadChapter(CharacterAssetLoader::LoadTaskData(part->Id));
+        for (auto& group : chapter->sections) {
+            if (std::ranges::count(group.list, task, &DressUpRowModel::taskId) > 0) return part->Id;
+        }
+    }
+    return 0;
+}
+
+// Without its animation. Small games leave nothing on her but polish.
+void Do(const DressUpTaskItem& item)
+{
+    auto her = CharacterAssetLoader::CurrentCharacter();
+    const DRTasks& task = *item.Task;
+    if (item.Skins.empty() || (IsSmallGame(task) && task.TaskType != TaskTypeNailArt)) return;
+    if (task.TaskType == TaskTypeOneTime) {
+        std::vector<std::string> paths;
+        for (auto& skin : item.Skins) paths.push_back(skin->SkinPath);
+        her->ChangeSkin(task.SceneType, task.Type, paths, {}, item.Task);
+        return;
+    }
+    auto isOffered = [&](auto& skin) { return skin->RelySkinPath == "-1.0" || her->HasSkinPath(skin->RelySkinPath); };
+    auto chosen = std::ranges::find_if(item.Skins, isOffered);
+    if (chosen == item.Skins.end()) return;
+    her->SingleChangeSkin(*chosen, item.Task);
+    her->ConfirmSkin(her->characterID);
+    her->ResetLastSkins();
+}
+
+} // namespace
+
+void GoToTask(int id)
+{
+    auto& chapters = DressUpManager::Instance();
+    int32_t last = PartWith(id);
+    for (int32_t part = 1; part <= last; ++part) { // she keeps some of what she wore before
+        StoryLineManager::Instance().SetCurrentStoryPart(part);
+        chapters.SwitchChapterOrTaskGroup(true, false);
+        CharacterAssetLoader::SpawnCharacter();
+        for (auto& group : chapters.CurrentConfigModel->sections) {
+            for (auto& row : group.list) {
+                if (row.taskId == id) break;
+                auto task = GameEntry::DataTable()->Get<DRTasks>().Find(row.taskId);
+                Do({.Skins = DressUpManager::SkinsOf(*task), .Task = task});
+                ProxyManager::userProxy()->AddFinishTask(row.taskId);
+            }
+            if (std::ranges::count(group.list, id, &DressUpRowModel::taskId) > 0) break;
+        }
+        auto& player = ProxyManager::userProxy()->Model();
+        if (part < last) ProxyManager::userProxy()->AddCharacterInChapter(part, *player.CurrentCharacter);
+    }
+    ProcedureBase::Current()->SwitchScene(Constant::Config::DressUpScene, true, false, false,
+                                          Constant::Config::DressUpScene, -1);
+}
+
+void ShowTask(int id, int choice)
 {
     auto task = GameEntry::DataTable()->Get<DRTasks>().Find(id);
     if (!task) throw Error(Format("there is no task {0}", id));
@@ -43,8 +107,10 @@ void ShowTask(int id)
     if (task->TaskType != TaskTypeNormal || skins.empty())
         return her->ChangeSkin(task->SceneType, task->Type, paths, {}, task);
 
-    her->SingleChangeSkin(skins.back(), task);
-    if (!skins.back()->ConfirmSkinAfterAnimation) her->ConfirmSkin(her->characterID);
+    std::erase_if(skins, [&](auto& skin) { return skin->RelySkinPath != "-1.0" && !her->HasSkinPath(skin->RelySkinPath); });
+    auto& chosen = skins.at(std::min(static_cast<size_t>(choice), skins.size() - 1));
+    her->SingleChangeSkin(chosen, task);
+    if (!chosen->ConfirmSkinAfterAnimation) her->ConfirmSkin(her->characterID);
     if (!her->ShouldPlayMakeUpAnimation()) return;
     her->ResetLastSkins();
     her->PlayMakeUpAnimation({});

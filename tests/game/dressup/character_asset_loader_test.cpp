@@ -49,12 +49,12 @@ TEST_F(CharacterAssetLoaderTest, AChaptersTasksAreFound)
 {
     for (int chapter : {0, -5, 1}) EXPECT_TRUE(CharacterAssetLoader::LoadTaskData(chapter)) << chapter;
     ExpectError("LoadTaskData-part=null");
-    EXPECT_FALSE(CharacterAssetLoader::LoadTaskData(12));
+    EXPECT_FALSE(CharacterAssetLoader::LoadTaskData(99));
     EXPECT_FALSE(CharacterAssetLoader::LoadPreviousTaskData());
 
     EXPECT_EQ(CharacterAssetLoader::TaskListLastFileIndex(), 0);
     CharacterAssetLoader::LoadTaskListConfig();
-    EXPECT_EQ(CharacterAssetLoader::TaskListLastFileIndex(), 1);
+    EXPECT_EQ(CharacterAssetLoader::TaskListLastFileIndex(), 13);
 }
 
 } // namespace

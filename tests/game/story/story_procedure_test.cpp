@@ -38,15 +38,16 @@ protected:
 
 TEST_F(StoryProcedureTest, APlayedPartLeadsHome)
 {
+    StoryLineManager::Instance().SetCurrentStoryPart(13);
     EnterStory();
     RunUntil([] { return GameEntry::Procedure()->Is<ProcedureStory>(); });
     EXPECT_EQ(Player().status, UserModel::Story);
     EndStory();
     RunUntil(IsAtHome);
     EXPECT_EQ(Player().status, UserModel::DressUp);
-    EXPECT_TRUE(Player().IsReachAllStroyEnd); // there is one part only
-    EXPECT_EQ(StoryContext::Instance().ChapterId, 1);
-    EXPECT_EQ(StoryContext::Instance().StoryId, "1_");
+    EXPECT_TRUE(Player().IsReachAllStroyEnd); // it was the last one
+    EXPECT_EQ(StoryContext::Instance().ChapterId, 13);
+    EXPECT_EQ(StoryContext::Instance().StoryId, "1_2_3_4_5_6_7_8_9_10_11_12_13_");
 }
 
 TEST_F(StoryProcedureTest, WhatCantBePlayedCountsAsEnded)

@@ -112,6 +112,8 @@ TEST_F(FiguresTest, WritesTheRowsOfAllThatIsWorn)
                                          none + "|102|0|top/tee-blue|-1.0|-1.0|-1.0|0|3|false|0" + none +
                                          "|105|0|hair/bob|-1.0|-1.0|-1.0|0|0|false|0" + none +
                                          "|106|0|hair/bob-honey|-1.0|-1.0|-1.0|0|76|false|0" + none +
+                                         "|5106|0|hair/bob-honey|-1.0|-1.0|-1.0|0|76|false|0"
+                                         "|-1.0|-1.0|hair/bob|false|-1|-1|-1|-1.0\n" +
                                          "|107|0|suit/plain|-1.0|-1.0|-1.0|0|0|true|102,105" + none +
                                          "|201|0|top/tee-red|top/tee-red|-1.0|-1.0|0|3|false|0" + none +
                                          "|202|0|top/tee-blue|-1.0|-1.0|-1.0|0|3|false|0" + none));

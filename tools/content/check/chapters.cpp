@@ -1,5 +1,8 @@
 #include "chapters.h"
 
+#include <algorithm>
+#include <iterator>
+#include <map>
 #include <set>
 #include <string>
 
@@ -99,10 +102,20 @@ private:
 
 std::vector<Chapter> FindChapters(const Tables& tables, const Names& names)
 {
-    std::vector<Chapter> chapters;
+    std::map<int, Chapter> byPart;
     for (const Row& part : tables.Rows("StoryTaskDB")) {
         const Source* file = names.File(tablesFolder + std::string(part.Text("ChapterFilePath")));
-        if (file) chapters.push_back(ReadChapter(*file, tables, names));
+        if (file) byPart.emplace(part.Id(), ReadChapter(*file, tables, names));
+    }
+    std::vector<Chapter> chapters;
+    for (auto [id, chapter] : byPart) {
+        for (const char* key : {"DressUnderTakeType", "MakeUpUnderTakeType"}) {
+            for (const Json& part : chapter.config.value(key, Json::object())) {
+                auto worn = byPart.find(part.get<int>());
+                if (worn != byPart.end()) std::ranges::copy(worn->second.groups, std::back_inserter(chapter.earlier));
+            }
+        }
+        chapters.push_back(std::move(chapter));
     }
     return chapters;
 }

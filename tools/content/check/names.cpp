@@ -49,10 +49,8 @@ Names::Names(const SourceTree& sources, const Output& output, bool forTests)
         auto index = engine::AtlasIndex::Read(output.Read(indexFile));
         for (const engine::AtlasSprite& sprite : index.sprites) m_pictures.insert(sprite.name);
     }
-    for (const char* folder : {"Texts", "Story"}) {
-        for (const Source* texts : sources.In(folder, ".csv")) {
-            for (const TextRow& row : ReadTexts(*texts)) m_texts.insert(std::to_string(row.key));
-        }
+    for (const Source* texts : TextFiles(sources)) {
+        for (const TextRow& row : ReadTexts(*texts)) m_texts.insert(std::to_string(row.key));
     }
     ReadFigures(sources);
 }

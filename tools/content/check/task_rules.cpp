@@ -66,7 +66,9 @@ Fault AlwaysOffersSomething(const Task& task)
     std::vector<std::string_view> needed;
     for (const Row* skin : task.Skins()) needed.push_back(skin->Text("RelySkinPath"));
     if (IsIn(needed, "-1.0")) return {};
-    for (const auto& group : task.chapter.groups) {
+    auto groups = task.chapter.earlier;
+    std::ranges::copy(task.chapter.groups, std::back_inserter(groups));
+    for (const auto& group : groups) {
         for (const Row* row : group) {
             if (row == &task.row) return "there may be nothing to choose from";
             Task earlier{task.chapter, task.tables, task.names, *row, group};

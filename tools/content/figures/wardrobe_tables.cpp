@@ -3,19 +3,14 @@
 #include <algorithm>
 #include <sstream>
 
+#include "../tables/written_table.h"
 #include "figure.h"
 
 namespace content {
 
 namespace {
 
-struct Column
-{
-    std::string name, type, usual;
-};
-
-// As the game's row classes have them
-const std::vector<Column> skinColumns = {
+const std::vector<TableColumn> skinColumns = {
     {"Id", "int", ""},
     {"ChapterID", "int", "0"},
     {"SkinPath", "text", ""},
@@ -35,7 +30,7 @@ const std::vector<Column> skinColumns = {
     {"AssistId3", "int", "-1"},
     {"RemoveSkinPath", "text", "-1.0"},
 };
-const std::vector<Column> wardrobeColumns = {
+const std::vector<TableColumn> wardrobeColumns = {
     {"Id", "int", ""},
     {"CharacterID", "int", ""},
     {"StoryCharacterID", "int", ""},
@@ -54,43 +49,6 @@ const std::vector<Column> wardrobeColumns = {
     {"ExclusivePart", "ints", "0"},
 };
 
-std::string Written(const Json& value)
-{
-    return value.is_string() ? value.get<std::string>() : value.dump();
-}
-
-// A table's text in the making
-class Table
-{
-public:
-    Table(std::string name, const std::vector<Column>& columns) : m_name(std::move(name)), m_columns(columns)
-    {
-        m_text = "#";
-        for (const Column& column : columns) m_text += "|" + column.name + " " + column.type;
-        m_text += "\n";
-    }
-
-    void AddRow(const Json& row, const Source& blamed)
-    {
-        for (const auto& [name, value] : row.items()) {
-            if (!std::ranges::count(m_columns, name, &Column::name))
-                blamed.FailAt('"' + name + '"', m_name + " has no column \"" + name + "\"");
-        }
-        for (const Column& column : m_columns) {
-            auto own = row.find(column.name);
-            m_text += "|" + (own == row.end() ? column.usual : Written(*own));
-        }
-        m_text += "\n";
-    }
-
-    Source Finish(const Source& list) const { return {"Tables/" + m_name + ".txt", list.file, m_text}; }
-
-private:
-    std::string m_name;
-    const std::vector<Column>& m_columns;
-    std::string m_text;
-};
-
 class RowWriter
 {
 public:
@@ -101,7 +59,7 @@ public:
         for (const Worn& worn : m_content.All()) {
             if (worn.form->id != 0) Add(worn);
         }
-        return {m_skins.Finish(m_list), m_wardrobe.Finish(m_list)};
+        return {m_skins.Finish(m_list.file), m_wardrobe.Finish(m_list.file)};
     }
 
 private:
@@ -120,6 +78,10 @@ private:
         std::string tool = row.value("AnimationSkinPath", "");
         if (tool.ends_with('*')) row["AnimationSkinPath"] = tool.substr(0, tool.size() - 1) + worn.form->name;
         m_skins.AddRow(row, kindsFile);
+        if (worn.form->isDyed) {
+            row.update({{"Id", id + dyeing}, {"RelySkinPath", worn.skin.substr(0, worn.skin.rfind('-'))}});
+            m_skins.AddRow(row, kindsFile);
+        }
 
         auto offer = worn.form->offers.find(worn.figure->name);
         if (offer == worn.form->offers.end()) return;
@@ -169,7 +131,7 @@ private:
 
     const FigureContent& m_content;
     const Source& m_list;
-    Table m_skins{"Skins", skinColumns}, m_wardrobe{"Wardrobe", wardrobeColumns};
+    WrittenTable m_skins{"Skins", skinColumns}, m_wardrobe{"Wardrobe", wardrobeColumns};
 };
 
 } // namespace

@@ -17,8 +17,8 @@ constexpr std::string_view copyVersion = "copy 2";
 bool IsForOthers(const Source& source)
 {
     static const std::set<std::string> endings = {".svg", ".md"};
-    static const std::set<std::string> folders = {"Sound", "Music",       "Fonts", "Tables",
-                                                  "Texts", "CandyLevels", "Story", "Wardrobe"};
+    static const std::set<std::string> folders = {"Sound", "Music",       "Fonts", "Tables",  "Texts",
+                                                  "Tasks", "CandyLevels", "Story", "Wardrobe"};
     return endings.contains(std::filesystem::path(source.path).extension()) ||
            folders.contains(source.Place().substr(0, source.Place().find('/'))) ||
            source.path.ends_with("pictures.json") || source.path.ends_with(".figure.json");

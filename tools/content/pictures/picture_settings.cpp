@@ -54,7 +54,7 @@ void PictureSettings::ReadJoined(JsonObject json)
     json.Need("in", folder);
     for (const std::string& name : json.OtherKeys()) {
         json.Read(name, joined[name]);
-        for (std::string& part : joined[name]) part = folder + "/" + part;
+        for (std::string& part : joined[name]) part = folder + (folder.empty() ? "" : "/") + part;
     }
 }
 

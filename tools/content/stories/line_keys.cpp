@@ -6,13 +6,18 @@
 #include <set>
 
 #include "../tables/texts.h"
+#include "../tasks/task_list.h"
 #include "story_world.h"
 
 namespace content {
 
 namespace {
 
-constexpr int firstKey = 100000, keysInPart = 1000;
+struct Keys
+{
+    int first, inPart;
+};
+constexpr Keys ofStories{100000, 1000}, ofTasks{94000, 100};
 
 using Rows = std::vector<TextRow>;
 using Match = std::vector<std::optional<size_t>>; // the row of each line
@@ -96,29 +101,28 @@ void CheckLength(const Wording& line, const TextRow& row, const Source& table)
 
 } // namespace
 
-void TakeKeys(StoryPart& part, const Source* table)
+void TakeKeys(std::deque<Wording>& words, const Source* table)
 {
     Rows rows = ReadRows(table);
-    Match match = FindUnchanged(part.words, rows);
+    Match match = FindUnchanged(words, rows);
     for (size_t i = 0; i < match.size(); ++i) {
         if (!match[i]) continue;
-        part.words[i].key = rows[*match[i]].key;
-        CheckLength(part.words[i], rows[*match[i]], *table);
+        words[i].key = rows[*match[i]].key;
+        CheckLength(words[i], rows[*match[i]], *table);
     }
 }
 
-static std::string UpdatedTable(const StoryPart& part, const Source* table)
+static std::string UpdatedTable(const std::deque<Wording>& words, int nextKey, const Source* table)
 {
     Rows rows = ReadRows(table);
-    Match match = FindUnchanged(part.words, rows);
-    FindChanged(part.words, rows, match);
-    int nextKey = firstKey + part.number * keysInPart;
+    Match match = FindUnchanged(words, rows);
+    FindChanged(words, rows, match);
     for (const TextRow& row : rows) nextKey = std::max(nextKey, row.key);
 
     size_t languages = std::ranges::count(textHeader, '|');
     std::string text = std::string(textHeader) + "\n";
     for (size_t i = 0; i < match.size(); ++i) {
-        const std::string& english = part.words[i].text;
+        const std::string& english = words[i].text;
         if (!match[i]) {
             text += std::to_string(++nextKey) + "|" + english + std::string(languages - 1, '|') + "\n";
             continue;
@@ -140,16 +144,18 @@ static std::string UpdatedTable(const StoryPart& part, const Source* table)
 std::vector<std::string> UpdateLineTables(const std::filesystem::path& sources)
 {
     SourceTree tree(sources);
-    StoryWorld world(tree);
     std::vector<std::string> written;
-    for (const Source* source : tree.In("Story", ".txt")) {
-        std::string name = source->Name() + ".csv";
+    auto update = [&](const Source& source, const auto& part, Keys keys) {
+        std::string name = source.Name() + ".csv";
         const Source* table = tree.Find(name);
-        std::string text = UpdatedTable(ReadStoryPart(*source, world), table);
-        if (table && table->text == text) continue;
+        std::string text = UpdatedTable(part.words, keys.first + part.number * keys.inPart, table);
+        if (part.words.empty() || (table && table->text == text)) return;
         std::ofstream(sources / name, std::ios::binary) << text;
         written.push_back(name);
-    }
+    };
+    StoryWorld world(tree);
+    for (const Source* source : tree.In("Story", ".txt")) update(*source, ReadStoryPart(*source, world), ofStories);
+    for (const Source* source : tree.In("Tasks", ".txt")) update(*source, ReadTaskList(*source), ofTasks);
     return written;
 }
 

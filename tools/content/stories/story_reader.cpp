@@ -191,7 +191,7 @@ private:
         choice.leadsTo = TakeUntil(rest, between);
         if (choice.leadsTo.empty()) throw Problem("where does the choice lead? \"? Stay for tea -> tea\"");
         choice.text = Take(text, inChoice);
-        if (choice.coins > 0 == rest.empty())
+        if ((choice.coins > 0) == rest.empty())
             throw Problem("a choice that costs coins has words that pop up after it, and no other has");
         if (!rest.empty()) choice.result = Take(rest, inResult);
         talk.choices.push_back(std::move(choice));

@@ -15,7 +15,7 @@ constexpr std::string_view storyVersion = "story 12";
 void MakePart(Output& output, const Source& source, const Source* table, const StoryWorld& world)
 {
     StoryPart part = ReadStoryPart(source, world);
-    TakeKeys(part, table);
+    TakeKeys(part.words, table);
     StoryFiles files = MakeRecords(part, world, source);
     std::string place = FolderFor(source).append(storyFolder) + source.Stem();
     output.Write(place + ".json", files.part.dump());

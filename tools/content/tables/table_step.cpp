@@ -123,6 +123,12 @@ void MakeTable(Output& output, const Source& source)
     output.Write(FolderFor(source).append(tableFolder) + source.Stem() + ".bytes", writer.Finish());
 }
 
+// What the build writes itself can be read there.
+void KeepForPeople(Output& output, const Source& source)
+{
+    output.Write(std::string(partsFolder) + source.path, source.text);
+}
+
 // "|note|name|value"
 void MakeConfig(Output& output, const Source& source)
 {
@@ -159,12 +165,13 @@ std::vector<Job> TableStep::Plan(const SourceTree& sources)
         jobs.push_back(
             {"table " + source->Name(), KeyOf({tableVersion, ROW_CLASSES, source->text}), [=](Output& output) {
                  CheckRowClass(*source);
+                 if (!source->origins.empty()) KeepForPeople(output, *source);
                  MakeTable(output, *source);
              }});
     }
     for (const Source& source : WardrobeTables(sources)) {
         jobs.push_back({"table " + source.Stem(), KeyOf({tableVersion, source.text}), [source](Output& output) {
-                            output.Write(std::string(partsFolder) + source.path, source.text); // for people to read
+                            KeepForPeople(output, source);
                             MakeTable(output, source);
                         }});
     }

@@ -43,8 +43,7 @@ void MakeDictionaries(Output& output, const Sources& sources)
 
 std::vector<Job> TextStep::Plan(const SourceTree& sources)
 {
-    Sources files = sources.In("Texts", ".csv");
-    for (const Source* file : sources.In("Story", ".csv")) files.push_back(file);
+    Sources files = TextFiles(sources);
     if (files.empty()) return {};
     std::string all;
     for (const Source* file : files) all += KeyOf({file->path, file->text});

@@ -116,4 +116,13 @@ std::vector<TextRow> ReadTexts(const Source& source)
     return rows;
 }
 
+std::vector<const Source*> TextFiles(const SourceTree& sources)
+{
+    std::vector<const Source*> files;
+    for (const char* folder : {"Texts", "Story", "Tasks"}) {
+        for (const Source* file : sources.In(folder, ".csv")) files.push_back(file);
+    }
+    return files;
+}
+
 } // namespace content

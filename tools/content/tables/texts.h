@@ -27,6 +27,9 @@ struct TextRow
 // until the next such note.
 std::vector<TextRow> ReadTexts(const Source& source);
 
+// Those of screens, stories and tasks
+std::vector<const Source*> TextFiles(const SourceTree& sources);
+
 // As wide as they are: Chinese, Japanese and Korean ones count twice, marks above and below others not at all.
 size_t Letters(std::string_view text);
 

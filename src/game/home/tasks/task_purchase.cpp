@@ -112,7 +112,9 @@ void TaskDialog::ShowStory(const DressUpTaskItem& item, Cell cell)
     directory.TaskItem = item;
     directory.OnCloseCallback = [] { StoryGiftManager::Instance().CheckOpenStoryGift(); };
     directory.OnPlayCallback = Bind(this, [this, cell] { LaskClickFinishCell = cell; });
-    UIExtension::OpenUIForm(UIFormType::StoryCharacterDirSystemUI, directory);
+    if (UIExtension::OpenUIForm(UIFormType::StoryCharacterDirSystemUI, directory)) return;
+    auto& chapters = DressUpManager::Instance(); // without that list the next story simply begins
+    if (chapters.RemoveTask(item)) chapters.CheckNeedSwitchTaskList(true, true);
 }
 
 void TaskDialog::ShowCoinNotEnough(const DressUpTaskItem& item)

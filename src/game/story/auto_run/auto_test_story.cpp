@@ -39,7 +39,8 @@ Ref<TaskDialog> Tasks()
 
 Ref<ChapterGiftBoxDialog> ChapterReward()
 {
-    return UIExtension::Get<ChapterGiftBoxDialog>(UIFormType::ChapterFinishRewardDialogExp);
+    auto box = UIExtension::Get<ChapterGiftBoxDialog>(UIFormType::ChapterFinishRewardDialog);
+    return box ? box : UIExtension::Get<ChapterGiftBoxDialog>(UIFormType::ChapterFinishRewardDialogExp);
 }
 
 void FillPurse()
@@ -201,7 +202,8 @@ Routine AutoTestStory::HandleChapterFinish()
     double end = Clock::Now() + longestWait;
     while (!ChapterReward() && Clock::Now() < end) co_await NextFrame();
     co_await Seconds(moment);
-    for (int i = 0; i < 2; ++i) {
+    constexpr int taps = 3; // to open the box, for what was in it, and for clothes
+    for (int i = 0; i < taps; ++i) {
         while (ChapterReward() && ChapterReward()->IsClickDisable()) co_await NextFrame();
         if (ChapterReward()) ChapterReward()->OnTapToContinue();
         co_await Seconds(moment);

@@ -74,17 +74,16 @@ TEST_F(ChapterEndTest, ARewardThatWasPaidIsNotPaidAgain)
     StartAtHome();
     MatchGame::Common::PuzzleMatchManager::SetCurrentLevel(WardrobeExperimentManager::WardrobeUnlockLevel);
     Player().Model().StoryLineConfig = {11, 12, 13, 14, 15, 1}; // late enough for a wardrobe
-    Player().Model().FinishTaskIDs = {2, 3};
-    Player().SetSkinPath(1, ChangeSectionTypeDressUp, DressUpTypeDress, "dress/summer-honey");
-    Player().SetSkinPath(1, ChangeSectionTypeDressUp, DressUpTypeShoes, "shoes/heels-rose");
+    Player().Model().FinishTaskIDs = {5, 7};
+    Player().SetSkinPath(1, ChangeSectionTypeDressUp, DressUpTypeShirt, "cloth/tee-white");
+    Player().SetSkinPath(1, ChangeSectionTypeDressUp, DressUpTypeShoes, "shoes/flats-tan");
     ChapterReward::SetReached(ChapterReward::Paid);
     ChapterCompleteRewardDialog::Open({100, 300, 0});
     Run(2);
     TapReward();
     ASSERT_TRUE(Element("ChapterFinishRewardDialog/Panel2/SkinCellParent/SkinCell"));
     TapReward();
-    RunUntil([] { return ChapterReward::Reached() == ChapterReward::Over; }, 2);
-    EXPECT_EQ(Player().Model().status, UserModel::Story);
+    RunUntil([] { return Player().Model().status == UserModel::Story; }, 2);
     EXPECT_EQ(Player().Model().DiamondCount, 0);
 }
 
@@ -98,7 +97,7 @@ TEST_F(ChapterEndTest, TheOtherLayoutPaysCoinsWithOneTap)
         Run(1.1);
     }
     EXPECT_EQ(Player().Model().CoinCount, 100 + 300);
-    RunUntil([] { return ChapterReward::Reached() == ChapterReward::Over; }, 3);
+    RunUntil([] { return Player().Model().status == UserModel::Story; }, 3);
 }
 
 } // namespace

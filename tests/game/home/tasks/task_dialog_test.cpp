@@ -120,6 +120,7 @@ TEST_F(TaskDialogTest, AfterTheLastTaskOfAllMoreIsPromised)
 {
     StartAtHome();
     Player().IsReachAllStroyEnd = true;
+    Player().TaskListGroupID = 2;
     DressUpManager::Instance().CurrentTaskList.clear();
     Open();
     Run(0.5);
