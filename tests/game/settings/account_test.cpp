@@ -13,6 +13,7 @@
 #include "game/player/puzzle_match_manager.h"
 #include "game/player/user_proxy.h"
 #include "game/services/account/email_manager.h"
+#include "game/settings/account/email_gather_dialog.h"
 #include "game/settings/account/spare/fb_login_cell.h"
 #include "game/settings/account/user_login_engine.h"
 #include "game/story/procedure_story.h"
@@ -233,7 +234,8 @@ TEST_F(AccountTest, OnlyAnAddressIsThankedForWithEndlessLives)
         {"", false},           {" mila.moss@post.nerio.de ", true},
     };
     Begin();
-    UIExtension::OpenUIForm(UIFormType::EmailGatherUI);
+    int closed = 0;
+    UIExtension::OpenUIForm(UIFormType::EmailGatherUI, EmailGatherDialog::Data{Bind(this, [&closed] { ++closed; })});
     Run(0.7);
     for (auto& each : cases) {
         SCOPED_TRACE(each.text);
@@ -244,6 +246,9 @@ TEST_F(AccountTest, OnlyAnAddressIsThankedForWithEndlessLives)
         EXPECT_EQ(IsOpen(UIFormType::EmailGatherUI), !each.isAddress);
         EXPECT_EQ(EnergyCDManager::Instance().IsInNoConsumeStatus(), each.isAddress);
     }
+    if (IsOpen(UIFormType::PurchaseSuccessDialogExp)) UIExtension::CloseUIForm(UIFormType::PurchaseSuccessDialogExp);
+    Run(0.5);
+    EXPECT_EQ(closed, 1);
     EXPECT_TRUE(EmailManager::IsSubmit());
     EXPECT_NEAR(EnergyCDManager::Instance().GetNoConsumeTime(), 1800, 5);
 }

@@ -60,7 +60,7 @@ void EmailGatherDialog::Reward(const Action<>& closed)
     data.Rewards = {{Constant::Item::Live_Limit, "", seconds}};
     data.CloseCallback = closed;
     data.Style = SuccessStyle::EmailReward;
-    UIExtension::OpenUIForm(UIFormType::PurchaseSuccessDialogExp, data);
+    if (!UIExtension::OpenUIForm(UIFormType::PurchaseSuccessDialogExp, data)) closed();
 }
 
 } // namespace NerioGame
