@@ -32,6 +32,7 @@ Object& SceneTransition::MakeCover(std::string_view name)
 {
     Object& cover = Assets::Load<Template>(Format("Prefabs/UI/{0}", name))->Instantiate();
     cover.KeepAcrossScenes();
+    lastCover = cover;
     return cover;
 }
 

@@ -38,12 +38,15 @@ public:
     Routine WardrobePerformTransitionEnumerator(bool enter, Action<> changeSceneBlock);
     void WardrobePerformTransitionFinish() { showWardrobe = true; }
 
+    bool IsUnderWay() const { return bool(lastCover); }
+
     bool showWardrobe = false;
 
 private:
-    static Object& MakeCover(std::string_view name);
+    Object& MakeCover(std::string_view name);
     static bool IsChangingScene();
 
+    Ref<Object> lastCover;
     Ref<Image> black; // the last one
 };
 
