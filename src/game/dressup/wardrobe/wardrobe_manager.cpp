@@ -264,6 +264,7 @@ void WardrobeManager::OnBubble()
 void WardrobeManager::OpenDialogAfterLoadAsset(int32_t characterId)
 {
     SceneTransition& doors = SceneTransition::Instance();
+    if (doors.IsUnderWay()) return; // the player is in there already, or has gone elsewhere
     doors.WardrobePerformTransition(true, {});
     auto fail = [] {
         constexpr std::string_view didntWork = "30123";

@@ -139,6 +139,21 @@ TEST_F(WardrobeEntranceTest, TheInvitationLeadsIntoTheWardrobeWithItsGuide)
     EXPECT_EQ(Wardrobe().curCharacter->characterID, juna);
 }
 
+// The invitation shows the way for a moment: by then a level may have begun.
+TEST_F(WardrobeEntranceTest, WhoHasGoneElsewhereStaysThere)
+{
+    StartAtHome();
+    Open(Form::WardrobeTrailer);
+    Tap("WardrobeTrailer/WardrobeBtn");
+    Step();
+    Tap("MainPageUI/3MatchBtn");
+    Run(0.3);
+    Tap("LevelGoalDialog/Panel/Button");
+    RunUntil([] { return GameEntry::Procedure()->Is<ProcedureCandyScene>(); }, 10);
+    Run(2);
+    EXPECT_FALSE(IsOpen(Form::WardrobeDialog));
+}
+
 TEST_F(WardrobeEntranceTest, ANewWomanIsIntroduced)
 {
     StartAtHome();
