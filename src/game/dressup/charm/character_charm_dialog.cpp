@@ -114,9 +114,9 @@ void CharacterCharmDialog::getReward(Ptr<DRCharmReward> row)
     EventManager::Instance().NotifyEvent(Event::RefreshRedDot);
 }
 
-void CharacterCharmDialog::getRewardCallback(int level)
+// The level was recorded when its reward was taken. This may show other levels by now.
+void CharacterCharmDialog::getRewardCallback(int)
 {
-    WardrobeManager::Instance().RecordCharmReward(dialogData.CharacterId, level);
     refreshView();
 }
 

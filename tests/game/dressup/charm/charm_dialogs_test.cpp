@@ -89,6 +89,20 @@ TEST_F(CharmDialogsTest, AllTogetherHaveLevelsOfTheirOwn)
     EXPECT_EQ(TextOf("CharacterCharmDialog/progressTxt"), "0/150");
 }
 
+// A finger may be quicker than the dialog with the reward.
+TEST_F(CharmDialogsTest, OnlyTheLevelThatGaveIsTaken)
+{
+    OpenCharm(0);
+    Tap("CharacterCharmDialog/take");
+    Element("CharacterCharmDialog/all")->Get<CharmLadderTab>()->OnClick();
+    Run(0.3);
+    Tap("CharmRewardDialog/Background");
+    Run(3.1);
+    EXPECT_TRUE(Wardrobe().CheckCharmRewardIsHaveGot(her, 0));
+    EXPECT_FALSE(Wardrobe().CheckCharmRewardIsHaveGot(0, 0));
+    EXPECT_TRUE(Element("CharacterCharmDialog/take"));
+}
+
 // The game ends while the coins fly: they come at the next start, and the level has given.
 TEST_F(CharmDialogsTest, WhatWasTakenIsOwedUntilItLands)
 {
