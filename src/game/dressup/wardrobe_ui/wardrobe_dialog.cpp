@@ -290,11 +290,15 @@ void WardrobeDialog::Swipe(Vec2 offset)
     if (glm::dot(offset, offset) >= least && std::abs(offset.x) <= std::abs(offset.y)) ShowBottom(offset.y > 0);
 }
 
-// New players begin with what they have; the guide names the cell.
+// New players begin with what they have, wherever that hangs; the guide names the cell.
 void WardrobeDialog::PointAtFirstGarment()
 {
     if (GuideStep() != UserModel::Wardro1) return;
-    toggle->SetOn(true);
+    for (bool onlyOwned : {true, false}) {
+        toggle->SetOn(onlyOwned);
+        OpenParts(Clothes);
+        if (!parts.empty()) break;
+    }
     NewPlayerGuideUI::CloseGuideForceWithDontSaveData(UserModel::Wardro1);
     std::vector<std::string> names;
     for (Object* cell : Content->Owner().Children()) {

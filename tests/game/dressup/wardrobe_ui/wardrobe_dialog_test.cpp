@@ -289,5 +289,28 @@ TEST_F(WardrobeDialogTest, NewPlayersAreShownRound)
     EXPECT_TRUE(ProxyManager::WardrobeOneProxy()->IsGuideFinish());
 }
 
+// The first dress is for sale; what she has hangs elsewhere.
+TEST_F(WardrobeDialogTest, TheGuideBeginsWithWhatSheHas)
+{
+    isGuided = true;
+    EnterWardrobe({10102}, {10401});
+    Tap("WardrobeDialog/btn1");
+    Run(1);
+    EXPECT_THAT(Shown(), ElementsAre(10102));
+    EXPECT_TRUE(IsOpen(UIFormType::NewUserGuideUI));
+    TapCell(10102);
+    EXPECT_EQ(ProxyManager::WardrobeOneProxy()->Model().GuideStatus, UserModel::Wardro3);
+}
+
+TEST_F(WardrobeDialogTest, TheGuideShowsWhatIsForSaleToWhoHasNothing)
+{
+    isGuided = true;
+    EnterWardrobe({}, {10401});
+    Tap("WardrobeDialog/btn1");
+    Run(1);
+    EXPECT_THAT(Shown(), ElementsAre(10401));
+    EXPECT_TRUE(IsOpen(UIFormType::NewUserGuideUI));
+}
+
 } // namespace
 } // namespace NerioGame
