@@ -8,6 +8,7 @@
 #include "game/data/sound_extension.h"
 #include "game/dressup/chapters/dress_up_manager.h"
 #include "game/dressup/prefab_pool_manager.h"
+#include "game/framework/event_manager.h"
 #include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"
 #include "game/player/user_proxy.h"
@@ -112,6 +113,8 @@ void ChapterFinishSkinManager::ChangeScene()
                                      ProcedureBase::SwitchFrom(Scene::DressUpScene, false, next), next);
     }
     StoryDirectoryModel::Instance().ReplayChapterId = next;
+    if (replayed != noChapter && next == noChapter)
+        EventManager::Instance().NotifyEvent(Constant::Event::StoryDirsytemPanelShow);
 }
 
 } // namespace NerioGame

@@ -10,6 +10,7 @@
 #include "game/framework/coroutine_helper.h"
 #include "game/framework/game_entry.h"
 #include "game/services/analytics/ab_experiment_manager.h"
+#include "game/story/story_directory_model.h"
 
 namespace NerioGame {
 
@@ -43,8 +44,7 @@ PersistedPicture& HeroPictureManager::GetOrCreatePicture(int32_t characterId)
 {
     auto found = pictures.find(characterId);
     if (found != pictures.end()) return found->second;
-    auto row = GameEntry::DataTable()->Get<DRCharacters>().Find(characterId);
-    std::string path = PictureCaptureUtil::GetPicturePath("HeroPicture", row ? row->CharacDirSysName : "");
+    std::string path = PictureCaptureUtil::GetPicturePath("HeroPicture", CharacterNameLookup::GetNameById(characterId));
     return pictures.emplace(characterId, PersistedPicture(std::move(path))).first->second;
 }
 

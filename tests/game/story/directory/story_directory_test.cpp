@@ -1,0 +1,159 @@
+#include <algorithm>
+
+#include <gmock/gmock.h>
+
+#include "engine/io/preferences.h"
+#include "game/data/rows/dr_character_dir_sys.h"
+#include "game/data/rows/dr_tasks.h"
+#include "game/dressup/chapters/dress_up_manager.h"
+#include "game/framework/game_entry.h"
+#include "game/framework/proxy_manager.h"
+#include "game/player/user_proxy.h"
+#include "game/story/directory/story_chapter_cell.h"
+#include "game/story/directory/story_character_cell.h"
+#include "game/story/line/story_line_manager.h"
+#include "game/story/procedure_story.h"
+#include "game/story/story_directory_model.h"
+#include "game/ui/ui_extension.h"
+#include "game/ui/ui_testing.h"
+#include "tests/harness/game/game_test.h"
+
+namespace NerioGame {
+namespace {
+
+using ::testing::ElementsAre;
+
+constexpr auto form = UIFormType::StoryCharacterDirSystemUI;
+
+// Of three parts: the first and the last are Mila's, the second is Juna's and ends with the way to the third.
+class StoryDirectoryTest : public GameTest
+{
+protected:
+    StoryDirectoryTest()
+    {
+        UseTestStory();
+        StartAtHome();
+        UITesting::Set(false);
+    }
+    static UserModel& Player() { return ProxyManager::userProxy()->Model(); }
+    void StandIn(int chapter)
+    {
+        Player().StroyLineHistroy.assign(Player().StoryLineConfig.begin(),
+                                         std::ranges::find(Player().StoryLineConfig, chapter) + 1);
+        StoryLineManager::Instance().SetCurrentStoryPart(chapter);
+        DressUpManager::Instance().SwitchChapterOrTaskGroup(true, false);
+    }
+    void Open(const StoryDirOpenData& data)
+    {
+        UIExtension::OpenUIForm(form, data);
+        Run(0.5);
+    }
+    template<class T> static std::vector<T*> Cells()
+    {
+        std::vector<T*> cells;
+        auto page = UIExtension::GetUIForm(form);
+        for (T* cell : page->Owner().GetAllBelow<T>()) cells.push_back(cell);
+        return cells;
+    }
+    // Of each chapter: locked, play, again, or nothing
+    static std::vector<std::string> States()
+    {
+        std::vector<std::string> states;
+        for (auto* cell : Cells<StoryChapterCell>()) {
+            auto shows = [&](auto part) { return cell->Owner().Find(part)->IsActive(); };
+            states.push_back(cell->IsLockedState()   ? "locked"
+                             : shows("playButton")   ? "play"
+                             : shows("replayButton") ? "again"
+                                                     : "");
+        }
+        return states;
+    }
+    static bool IsBlocked() { return static_cast<bool>(Element("StoryCharacterDirSystemUI/clickBlockMask")); }
+    static bool IsInStory() { return GameEntry::Procedure()->Is<ProcedureStory>(); }
+};
+
+TEST_F(StoryDirectoryTest, FromHomeItShowsHowFarThePlayerIs)
+{
+    StandIn(3);
+    int closed = 0;
+    Open({.Source = StoryDirOpenData::FromHome, .OnCloseCallback = Bind(this, [&closed] { ++closed; })});
+    EXPECT_THAT(States(), ElementsAre("again", "play", "locked")); // what isn't written yet comes last
+    Cells<StoryCharacterCell>().at(1)->Click();
+    EXPECT_THAT(States(), ElementsAre("again"));
+    Cells<StoryCharacterCell>().at(0)->Click();
+    Run(1);
+    Cells<StoryChapterCell>().at(1)->PlayChapter();
+    Run(2);
+    EXPECT_FALSE(IsOpen(form));
+    EXPECT_FALSE(IsInStory());
+    EXPECT_EQ(closed, 1);
+}
+
+TEST_F(StoryDirectoryTest, AfterAChapterTheNextOneOpensAndBegins)
+{
+    StandIn(2);
+    auto& chapters = DressUpManager::Instance();
+    DressUpTaskItem door{.Task = GameEntry::DataTable()->Get<DRTasks>().Find(19)};
+    chapters.CurrentTaskList = {door};
+    Player().TaskListGroupID = static_cast<int32_t>(chapters.CurrentConfigModel->sections.size()) - 1;
+    std::string order;
+    StoryDirOpenData data{.Source = StoryDirOpenData::FromTask, .TaskItem = door};
+    data.OnCloseCallback = Bind(this, [&] { order += std::to_string(Player().ChapterID) + " closed, "; });
+    data.OnPlayCallback = Bind(this, [&] { order += std::to_string(Player().ChapterID) + " begins"; });
+    Open(data);
+    EXPECT_THAT(States(), ElementsAre("again", "locked", "locked"));
+    EXPECT_TRUE(IsBlocked());
+    RunUntil([] { return !IsBlocked(); }, 5);
+    EXPECT_THAT(States(), ElementsAre("again", "play", "locked"));
+    EXPECT_EQ(Preferences::GetInt("has_shown_dir_sys_finger_guide"), 1);
+    EXPECT_THAT(Player().FinishTaskIDs, ElementsAre());
+
+    Tap("StoryCharacterDirSystemUI/playButton");
+    EXPECT_EQ(order, "2 closed, 3 begins");
+    RunUntil(IsInStory, 10);
+}
+
+TEST_F(StoryDirectoryTest, ADoorThatWasPaidAlreadyLeadsNowhere)
+{
+    StandIn(2);
+    DressUpTaskItem door{.Task = GameEntry::DataTable()->Get<DRTasks>().Find(19)};
+    DressUpManager::Instance().CurrentTaskList.clear();
+    Open({.Source = StoryDirOpenData::FromTask, .TaskItem = door});
+    RunUntil([] { return !IsBlocked(); }, 5);
+    Tap("StoryCharacterDirSystemUI/playButton");
+    Run(3);
+    EXPECT_FALSE(IsInStory());
+    EXPECT_EQ(Player().ChapterID, 2);
+}
+
+TEST_F(StoryDirectoryTest, WithinAColumnTheFinishedChapterIsStampedFirst)
+{
+    Player().StoryLineConfig = {1, 3};
+    StandIn(1);
+    Open({.Source = StoryDirOpenData::FromTask});
+    EXPECT_THAT(States(), ElementsAre("", "locked", "locked"));
+    Run(0.9);
+    EXPECT_TRUE(Cells<StoryChapterCell>().at(0)->Owner().Find("completeArea")->IsActive());
+    EXPECT_TRUE(IsBlocked());
+    RunUntil([] { return !IsBlocked(); }, 5);
+    EXPECT_THAT(States(), ElementsAre("", "play", "locked"));
+}
+
+TEST_F(StoryDirectoryTest, AReplayComesBackToTheDirectory)
+{
+    StandIn(3);
+    Open({.Source = StoryDirOpenData::FromHome});
+    Cells<StoryCharacterCell>().at(1)->Click();
+    Run(1);
+    Tap("StoryCharacterDirSystemUI/replayButton");
+    EXPECT_FALSE(Element("StoryCharacterDirSystemUI/panel"));
+    RunUntil(IsInStory, 10);
+    Run(0.5);
+    ProcedureStory::SkipPresent();
+    RunUntil([] { return static_cast<bool>(Element("StoryCharacterDirSystemUI/panel")); }, 10);
+    EXPECT_EQ(StoryDirectoryModel::Instance().ReplayChapterId, -1);
+    EXPECT_EQ(Player().ChapterID, 3);
+}
+
+} // namespace
+} // namespace NerioGame
