@@ -1,5 +1,7 @@
 #include "opening_data.h"
 
+#include <algorithm>
+
 #include "engine/core/text.h"
 #include "game/data/rows/dr_charm_reward.h"
 #include "game/data/rows/dr_skins.h"
@@ -30,6 +32,8 @@
 #include "game/settings/account/login_fail_dialog.h"
 #include "game/settings/account/login_replace_user_data_dialog.h"
 #include "game/shop/not_enough_coin_dialog.h"
+#include "game/story/directory/buy_new_story_dialog.h"
+#include "game/story/story_directory_model.h"
 
 using namespace NerioGame;
 using engine::Any;
@@ -129,6 +133,18 @@ static int32_t FillWardrobe(const std::string& about)
     return wardrobe.ShowCharcterId;
 }
 
+// In that chapter, "4"; "+4" shows how it opens the next one
+static StoryDirOpenData Stories(const std::string& about)
+{
+    int32_t chapter = 1;
+    engine::ReadNumber(about.starts_with('+') ? about.substr(1) : about, chapter);
+    auto& player = ProxyManager::userProxy()->Model();
+    player.ChapterID = chapter;
+    player.StroyLineHistroy.assign(player.StoryLineConfig.begin(),
+                                   std::ranges::find(player.StoryLineConfig, chapter + 1));
+    return {about.starts_with('+') ? StoryDirOpenData::FromTask : StoryDirOpenData::FromBottomBar};
+}
+
 Any OpeningDataOf(UIFormType form, const std::string& about)
 {
     switch (form) {
@@ -149,6 +165,10 @@ Any OpeningDataOf(UIFormType form, const std::string& about)
     case UIFormType::WardrobeDialog: return FillWardrobe(about);
     case UIFormType::LoginFailDialog: return LoginFailData{about == "apple" ? 0 : 1};
     case UIFormType::LoginReplaceUserDataDialog: return LoginEngineRecord{148, 31250, {}, {}};
+    case UIFormType::StoryCharacterDirSystemUI:
+    case UIFormType::StoryDirSystemUI: return Stories(about);
+    case UIFormType::BuyNewStoryDialog:
+        return NewStoryData{1, {}, "Table for Two", "Theo has arranged a date.", "-1.0", 60};
     case UIFormType::NotEnoughCoinDialog: return NotEnoughCoinDlgData();
     case UIFormType::CharacterCharmDialog: return Charming(about);
     case UIFormType::CharmRewardDialog: return CharmReward(about);

@@ -1,0 +1,36 @@
+#include "game/story/spare/background_change.h"
+
+#include <algorithm>
+#include <iterator>
+
+#include "engine/core/random.h"
+#include "engine/ui/canvas.h"
+#include "game/framework/proxy_manager.h"
+#include "game/player/user_proxy.h"
+
+namespace NerioGame {
+
+REGISTER_TYPE(BackgroundChange);
+
+void BackgroundChange::Started()
+{
+    auto sprites = GetSpritesForChapter(ProxyManager::userProxy()->Model().ChapterID);
+    if (sprites.empty()) return;
+    auto chosen = Random::Pick(sprites);
+    Get<Image>()->SetSprite(chosen);
+    Vec2 screen = GetAbove<Canvas>()->Rect()->Size();
+    float fit = std::max(screen.x / chosen->size.x, screen.y / chosen->size.y);
+    background->Rect()->SetSize(chosen->size * fit);
+}
+
+std::vector<Ptr<Sprite>> BackgroundChange::GetSpritesForChapter(int32_t chapter) const
+{
+    std::vector<Ptr<Sprite>> sprites;
+    for (auto& range : BackgroundRangesNew) {
+        if (range.minChapter <= chapter && chapter <= range.maxChapter)
+            std::ranges::copy(range.bgList, std::back_inserter(sprites));
+    }
+    return sprites;
+}
+
+} // namespace NerioGame
