@@ -20,7 +20,8 @@ protected:
         Write("GameMain/ArtResources/Doll.xml", R"(<object><SkeletonRenderer data="Doll"/></object>)");
         Write("Tables/Characters.txt",
               "#|Id int|PrefabID int|PrefabPath text|Wardrobe int|HomeBgSprite text|WardrobeHead text|"
-              "WardrobeHeadLock text|OutlinePicture text\n|1|7001|Doll|0||||\n");
+              "WardrobeHeadLock text|OutlinePicture text|BasePutUpHandSkin text|BaseEmptySkin text\n"
+              "|1|7001|Doll|0|||||hair/bob|\n");
         Write("Tables/Skins.txt", "#|Id int|SkinPath text|RelySkinPath text\n"
                                   "|1|hair/bob|-1.0\n|2|hair/bun|hair/bob\n|3|hair/wig|-1.0\n");
         Write("Tables/StoryTaskDB.txt",
@@ -45,21 +46,26 @@ protected:
         int section = 1, type = 0;
         std::string animation = "-1.0", camera = "0,0,0", listSprite = "room";
         int figure = 0;
+        std::string tool = "-1.0";
+        int cost = 100;
     };
     void WriteTasks(const std::vector<Task>& tasks) const // from 1 on
     {
-        std::string text = "#|Id int|TaskType int|SkinsArr ints|SceneType int|Type int|AnimationName text|"
-                           "TaskCameraPos vector3|SpecialSpineId int|TaskListSprite text|SpriteName text|"
-                           "NameLocalID int|TaskFeedBackLocalID0 int|TaskFeedBackLocalID1 int|"
-                           "TaskFeedBackLocalID2 int|TaskFeedBackLocalID3 int|TaskSound int\n";
+        std::string text =
+            "#|Id int|TaskType int|SkinsArr ints|SceneType int|Type int|AnimationName text|"
+            "TaskCameraPos vector3|SpecialSpineId int|TaskListSprite text|SpriteName text|"
+            "AnimationSkinPath text|UnlockCost int|NameLocalID int|TaskFeedBackLocalID0 int|TaskFeedBackLocalID1 int|"
+            "TaskFeedBackLocalID2 int|TaskFeedBackLocalID3 int|TaskSound int|FeedBackIcon text|"
+            "AnimationSkinPath2 text|AnimationSkinPath3 text|UnlockCostExp int\n";
         int id = 0;
         for (const Task& task : tasks) {
             for (const std::string& column :
                  {std::to_string(++id), std::to_string(task.taskType), task.skins, std::to_string(task.section),
                   std::to_string(task.type), task.animation, task.camera, std::to_string(task.figure),
-                  (task.taskType == 0 ? "Common/TaskListIcon/" : "") + task.listSprite})
+                  (task.taskType == 0 ? "Common/TaskListIcon/" : "") + task.listSprite, std::string(), task.tool,
+                  std::to_string(task.cost)})
                 text += "|" + column;
-            text += "||-1|-1|-1|-1|-1|0\n";
+            text += "|-1|-1|-1|-1|-1|0||-1.0|-1.0|0\n";
         }
         Write("Tables/Tasks.txt", text);
     }
@@ -77,6 +83,10 @@ TEST_F(CheckTest, TasksThatNobodyCouldFinishStopTheBuild)
          "TaskListSprite: there is no picture \"GameMain/ArtResources/DressUp/Common/TaskListIcon/hall\""},
         {{.taskType = 2, .skins = "0"}, "a change needs a skin"},
         {{.taskType = 2, .animation = "fly"}, "the chapter's character has no animation \"fly\""},
+        {{.taskType = 2, .tool = "tool/razor"},
+         "AnimationSkinPath: the chapter's character has no skin \"tool/razor\""},
+        {{.taskType = 11}, "there is no such TaskType"},
+        {{.cost = -100}, "a task can't cost less than nothing"},
         {{.taskType = 2, .type = 13}, "the view of arm, leg or dryer needs a TaskCameraPos"},
         {{.taskType = 2, .type = 15, .camera = "0,2,-4"}, "this change needs two skins"},
         {{.taskType = 2, .skins = "1,2", .type = 15, .camera = "0,2,-4"}, "none"},
@@ -160,14 +170,25 @@ TEST_F(CheckTest, EveryWardrobeHasWhatSheComesIn)
     EXPECT_EQ(ErrorOfCompiling(), "Tables/Characters.txt:2: error: her wardrobe has no shoes that she comes in");
 }
 
+TEST_F(CheckTest, WhatIsGrantedExists)
+{
+    Write("Tables/Item.txt", "#|Id int|IconM text\n|3|room\n");
+    for (auto [reward, isSound] :
+         {std::pair{"3:100", true}, {"", true}, {"3:100,4:1", false}, {"3:0", false}, {"3;5", false}}) {
+        Write("Tables/Shop.txt", std::string("#|Id int|Name text|Reward text\n|1||") + reward + "\n");
+        EXPECT_EQ(ErrorOfCompiling() == "none", isSound) << reward;
+    }
+}
+
 TEST_F(CheckTest, NamesLeadSomewhere)
 {
     Write("Tables/Item.txt", "#|Id int|IconM text\n|1|room\n|2|UI/coin\n");
     Write("Board/Hud/guides.json", R"([{"id": 1, "steps": [{"guideTipsNum": "91102"}]}])");
-    Write("UI/Page.xml", "<object name=\"page\">\n<Image sprite=\"UI/panle\"/>\n<Text text=\"90201\"/>\n"
-                         "<Page title=\"UI/title\"/><object name=\"title\"/>\n"
-                         "<SkeletonRenderer data=\"Doll\" startSkins=\"hair/bob hair/wig\" startAnimation=\"fly\"/>\n"
-                         "</object>");
+    Write("UI/Page.xml",
+          "<object name=\"page\">\n<Image sprite=\"UI/panle\"/>\n<Text text=\"90201\"/>\n"
+          "<Page title=\"Board/title\"/><object name=\"Board\"/><object name=\"title\"/><object name=\"panle\"/>\n"
+          "<SkeletonRenderer data=\"Doll\" startSkins=\"hair/bob hair/wig\" startAnimation=\"fly\"/>\n"
+          "</object>");
     EXPECT_EQ(ErrorOfCompiling(), "Board/Hud/guides.json:1: error: there is no text \"91102\"\n"
                                   "Tables/Item.txt:3: error: IconM: there is no picture \"UI/coin\"\n"
                                   "UI/Page.xml:2: error: there is no asset \"UI/panle\"\n"

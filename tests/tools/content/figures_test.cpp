@@ -2,6 +2,7 @@
 
 #include <nlohmann/json.hpp>
 
+#include "engine/core/text.h"
 #include "figures/wardrobe_tables.h"
 
 namespace {
@@ -121,12 +122,27 @@ TEST_F(FiguresTest, WritesTheRowsOfAllThatIsWorn)
                                          "|101|0|1|1|102|30|2|2|500|top/tee-red|top/tee-red|top/tee-red|1|1|0|0\n"));
 }
 
+// The game couldn't read it, and show nobody.
+TEST_F(FiguresTest, RefusesAFigureThatNamesBonesItDoesNotHave)
+{
+    std::string figures = content::ReadAll(m_root / "assets/People/two.figure.json");
+    for (std::string mention : {R"("parent": "body")", R"("bone": "body")", R"("soft": "hem 10")"}) {
+        std::string wrong = engine::Replace(engine::Replace(mention, "body", "bdy"), "hem", "bdy");
+        Write("People/two.figure.json", engine::Replace(figures, mention, wrong));
+        EXPECT_THAT(ErrorOfCompiling(), EndsWith("error: there is no bone \"bdy\"")) << mention;
+    }
+}
+
 TEST_F(FiguresTest, RefusesAListThatDoesNotFit)
 {
     WriteList("FF0000", "0000FF 00FF00", 2);
     EXPECT_EQ(ErrorOfCompiling(), "Wardrobe/wardrobe.json:3: error: \"tee-blue\" needs as many colours as its drawing");
     WriteList("FF0000", "0000FF", 1);
     EXPECT_EQ(ErrorOfCompiling(), "Wardrobe/wardrobe.json:2: error: the id 1 stands twice");
+    WriteList("FF0000", "00FG00", 2);
+    EXPECT_EQ(ErrorOfCompiling(), "Wardrobe/wardrobe.json:3: error: \"00FG00\" is no colour like \"FFC857\"");
+    WriteList("FE0000", "0000FF", 2);
+    EXPECT_EQ(ErrorOfCompiling(), "Wardrobe/wardrobe.json:1: error: tee isn't drawn in #FE0000");
     WriteList("FF0000", "0000FF", 2);
     WriteFigures("\"wardrobe\": 7,");
     EXPECT_EQ(ErrorOfCompiling(),
@@ -138,6 +154,18 @@ TEST_F(FiguresTest, RefusesAListThatDoesNotFit)
     Write("Wardrobe/kinds.json", R"({"top": {}, "hair": {}, "suit": {"always": true}})");
     Write("Wardrobe/wardrobe.json", R"({"top": {"tee": {"id": 1, "hides": ["scarf"]}}})");
     EXPECT_EQ(ErrorOfCompiling(), "Wardrobe/wardrobe.json:1: error: there is no slot \"scarf\"");
+    for (auto [form, fault] : {
+             std::pair{R"("Ann": "2 30 coins 500")", "tee is offered, but has no id"},
+             std::pair{R"("id": 1, "Ann": "2 30 coins -5")",
+                       "this should read like \"1 10 money 250\": stars, charm, price"},
+             std::pair{R"("id": 1, "columns": {"MultiSkins": ["top/vest"]})", "there is no skin \"top/vest\""},
+         }) {
+        WriteFigures("");
+        Write("People/two.figure.json",
+              engine::Replace(content::ReadAll(m_root / "assets/People/two.figure.json"), "tee-red", "tee"));
+        Write("Wardrobe/wardrobe.json", R"({"top": {"tee": {)" + std::string(form) + "}}}");
+        EXPECT_EQ(ErrorOfCompiling(), "Wardrobe/wardrobe.json:1: error: " + std::string(fault));
+    }
     Write("People/Ann/tail.svg", Drawing("0 0 4 4"));
     EXPECT_EQ(ErrorOfCompiling(), "People/Ann/tail.svg:1: error: no slot of People/two.figure.json begins its name");
 }

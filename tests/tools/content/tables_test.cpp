@@ -10,13 +10,13 @@ using TablesTest = ContentTest;
 
 TEST_F(TablesTest, BecomeBinary)
 {
-    Write("Tables/PassReward.txt",
+    Write("Tables/ABExp.txt",
           "#|Id int|Name text|Scale float|Places ints|IsNew bool\n# a note\nhat|3|\"Hat\"|0.5|1,2|true\n");
     Compile();
-    EXPECT_EQ(Read(tables + "PassReward.bytes"), std::string("\x19\0\0\0\x01"
-                                                       "\x13\x03\0\0\0\0\x3f\x02\0\0\0\x01\0\0\0\x02\0\0\0\x01"
-                                                       "\x01\x03Hat",
-                                                       30));
+    EXPECT_EQ(Read(tables + "ABExp.bytes"), std::string("\x19\0\0\0\x01"
+                                                        "\x13\x03\0\0\0\0\x3f\x02\0\0\0\x01\0\0\0\x02\0\0\0\x01"
+                                                        "\x01\x03Hat",
+                                                        30));
 }
 
 TEST_F(TablesTest, TextsAreJoinedByLanguage)

@@ -12,6 +12,7 @@ using Faults = std::vector<std::string>; // "file:line: error: reason"
 
 // What a name leads to must be there.
 void CheckNamesInTables(const Tables& tables, const Names& names, Faults& faults);
+void CheckRewards(const Tables& tables, Faults& faults);
 void CheckNamesInTemplates(const Names& names, Faults& faults);
 void CheckNamesInGuides(const Names& names, Faults& faults);
 

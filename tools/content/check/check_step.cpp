@@ -10,7 +10,7 @@ namespace content {
 
 namespace {
 
-constexpr std::string_view checkVersion = "check 2";
+constexpr std::string_view checkVersion = "check 3";
 
 void Check(const SourceTree& sources, const Output& output)
 {
@@ -20,6 +20,7 @@ void Check(const SourceTree& sources, const Output& output)
         Names names(sources, output, forTests);
         Faults faults;
         CheckNamesInTables(tables, names, faults);
+        CheckRewards(tables, faults);
         CheckNamesInTemplates(names, faults);
         CheckNamesInGuides(names, faults);
         CheckCharacters(tables, names, faults);

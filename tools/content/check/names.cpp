@@ -1,5 +1,7 @@
 #include "names.h"
 
+#include <limits>
+
 #include <pugixml.hpp>
 
 #include "../figures/figure_check.h"
@@ -62,12 +64,18 @@ void Names::ReadFigures(const SourceTree& sources)
         m_figures[path.substr(0, path.size() - skeletonEnding.size())] = NamesIn(ReadJson(*source));
     }
     FigureContent figures(sources);
+    std::map<int, FigureNames*> byRow;
     for (const FigureFamily& family : figures.Families()) {
         for (const Figure& figure : family.figures) {
             FigureNames& names = m_figures[figure.folder];
+            if (figure.ids > 0) byRow[figure.ids] = &names;
             for (const std::string& skin : SkinsOf(figures, figure)) names.skins.insert(skin);
             for (const std::string& animation : AnimationsOf(family)) names.animations.insert(animation);
         }
+    }
+    for (auto next = byRow.begin(); next != byRow.end();) {
+        auto [first, names] = *next++;
+        names->rows = {first, next == byRow.end() ? std::numeric_limits<int>::max() : next->first};
     }
 }
 

@@ -1,9 +1,11 @@
 #pragma once
 
+#include <limits>
 #include <map>
 #include <set>
 #include <string>
 #include <string_view>
+#include <utility>
 
 #include "../output.h"
 #include "../source.h"
@@ -14,6 +16,8 @@ namespace content {
 struct FigureNames
 {
     std::set<std::string, std::less<>> skins, animations;
+    std::pair<int, int> rows = {0,
+                                std::numeric_limits<int>::max()}; // hers in Skins: from the first to before the second
 };
 
 // Everything that content can name, as it is named there: below assets/, without an ending or an id.

@@ -44,6 +44,7 @@ constexpr Mention mentions[] = {
     {"CharactersBubble", "BubbleString1", aText},
     {"CharactersBubble", "BubbleString2", aText},
     {"CharactersBubble", "BubbleString3", aText},
+    {"CharactersBubble", "Sprite", aPicture, "Sprites/HomeUI/FeedBackIcon/"},
     {"CharacterDirSys", "CharacterID", aCharacter},
     {"CharacterDirSys", "ChapterTitleLocalID", aText},
     {"CharacterDirSys", "UnlockCharacterID", aCharacter},
@@ -72,11 +73,27 @@ constexpr Mention mentions[] = {
     {"Tasks", "TaskFeedBackLocalID1", aText},
     {"Tasks", "TaskFeedBackLocalID2", aText},
     {"Tasks", "TaskFeedBackLocalID3", aText},
+    {"Tasks", "FeedBackIcon", aPicture, "Sprites/HomeUI/FeedBackIcon/"},
     {"Tasks", "TaskSound", aSound},
     {"Tasks", "SpecialSpineId", aSpecialFigure},
     {"WardrobeBackground", "BgSprite", aPicture},
     {"WardrobeBackground", "BgPath", aPicture},
 };
+
+// What is granted: "item:count,item:count"
+constexpr std::pair<std::string_view, std::string_view> rewards[] = {
+    {"CollectReward", "Reward"},  {"PassReward", "BonusReward"},
+    {"PassReward", "FreeReward"}, {"PassReward", "PassReward"},
+    {"Shop", "Reward"},           {"StreakWinReward", "Rewards"},
+};
+
+bool IsReward(std::string_view text, const Tables& tables)
+{
+    auto parts = engine::Split(text, ':');
+    int item = 0, count = 0;
+    return parts.size() == 2 && engine::ReadNumber(parts[0], item) && engine::ReadNumber(parts[1], count) &&
+           tables.Find("Item", item) && count > 0;
+}
 
 bool IsNone(std::string_view name)
 {
@@ -98,6 +115,19 @@ void CheckNamesInTables(const Tables& tables, const Names& names, Faults& faults
                 if (isThere || IsNone(name)) continue;
                 std::string fault = ": there is no " + std::string(kind.noun) + " \"" + full + "\"";
                 faults.push_back(row.Blame(std::string(mention.column) + fault));
+            }
+        }
+    }
+}
+
+void CheckRewards(const Tables& tables, Faults& faults)
+{
+    for (auto [table, column] : rewards) {
+        for (const Row& row : tables.Rows(table)) {
+            for (std::string_view reward : engine::Split(row.Text(column), ',')) {
+                if (IsNone(reward) || IsReward(reward, tables)) continue;
+                faults.push_back(row.Blame(std::string(column) + ": \"" + std::string(reward) +
+                                           "\" should be an item and how many, like \"3:100\""));
             }
         }
     }

@@ -15,6 +15,13 @@ std::string Quoted(std::string_view name)
     return '"' + std::string(name) + '"';
 }
 
+Fault IsKnownAndHasAPrice(const Task& task)
+{
+    if (task.Kind() < TaskTypeNormal || task.Kind() > TaskTypeHangFinish) return "there is no such TaskType";
+    bool pays = task.row.Number("UnlockCost") < 0 || task.row.Number("UnlockCostExp") < 0;
+    return pays ? "a task can't cost less than nothing" : "";
+}
+
 Fault ChoicesAreThere(const Task& task)
 {
     static constexpr std::pair<int, std::string_view> others[] = {{TaskTypeSpecialTask, "SpecialTaskSkin"},
@@ -41,9 +48,9 @@ Fault SkinsFitHer(const Task& task)
     for (const Row* skin : task.Skins()) {
         std::string_view path = skin->Text("SkinPath");
         if (!task.chapter.figure->skins.contains(path)) return "the chapter's character has no skin " + Quoted(path);
-        const Row* item = task.tables.Find("Wardrobe", skin->Id());
-        if (item && item->Number("StoryCharacterID") != task.chapter.character->Id())
-            return "the skin " + std::to_string(skin->Id()) + " belongs to somebody else's wardrobe";
+        auto [first, end] = task.chapter.figure->rows;
+        if (skin->Id() < first || skin->Id() >= end)
+            return "the skin " + std::to_string(skin->Id()) + " belongs to somebody else";
     }
     return {};
 }
@@ -85,6 +92,17 @@ Fault AnimationIsThere(const Task& task)
     std::string_view name = task.row.Text("AnimationName");
     if (!task.IsPlayedDirectly() || name == "-1.0" || task.chapter.figure->animations.contains(name)) return {};
     return "the chapter's character has no animation " + Quoted(name);
+}
+
+Fault ToolsAreThere(const Task& task)
+{
+    if (!task.IsPlayedDirectly()) return {};
+    for (const char* column : {"AnimationSkinPath", "AnimationSkinPath2", "AnimationSkinPath3"}) {
+        std::string_view tool = task.row.Text(column);
+        if (tool != "-1.0" && !task.chapter.figure->skins.contains(tool))
+            return std::string(column) + ": the chapter's character has no skin " + Quoted(tool);
+    }
+    return {};
 }
 
 // The home page waits for the end of these.
@@ -174,6 +192,7 @@ Fault SpecialFigureKnowsTheChoices(const Task& task)
 }
 
 constexpr Fault (*rules[])(const Task& task) = {
+    IsKnownAndHasAPrice,      ToolsAreThere,
     ChoicesAreThere,          SkinsFitHer,
     HasAllSkinsOfItsChange,   AlwaysOffersSomething,
     DressVariantsFitTogether, AnimationIsThere,

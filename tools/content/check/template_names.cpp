@@ -63,11 +63,16 @@ private:
     {
         size_t slash = path.find('/');
         if (slash == std::string_view::npos || !m_names.HasFolder(path.substr(0, slash))) return;
-        std::string name(path), object(path.substr(path.rfind('/') + 1));
+        std::string name(path);
         bool isThere = m_names.HasPicture(name) || m_names.HasTemplate(name) || m_names.HasFolder(name) ||
                        m_names.FigureAt(name) || m_names.HasFile(name) || m_names.HasFile(name + ".anim.json") ||
-                       m_document.find_node([&](pugi::xml_node n) { return n.attribute("name").value() == object; });
+                       (HasObject(path.substr(0, slash)) && HasObject(path.substr(path.rfind('/') + 1)));
         Need(isThere, "asset", path);
+    }
+
+    bool HasObject(std::string_view name) const
+    {
+        return !m_document.find_node([=](pugi::xml_node n) { return n.attribute("name").value() == name; }).empty();
     }
 
     void Need(bool isThere, std::string_view noun, std::string_view name)

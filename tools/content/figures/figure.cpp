@@ -31,7 +31,7 @@ Figure ReadFigure(const Source& source, const std::string& folder, const Json& o
     json.End();
     for (const auto& [name, hues] : dyes) {
         if (name == "from") continue;
-        Paint& dye = figure.dyes[name] = {ReadHues(dyes["from"]), ReadHues(hues)};
+        Paint& dye = figure.dyes[name] = {ReadHues(source, dyes["from"]), ReadHues(source, hues)};
         if (dye.from.size() != dye.to.size()) json.FailAt(name, "\"" + name + "\" needs as many colours as \"from\"");
     }
     return figure;

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "skeleton_check.h"
+
 namespace content {
 
 namespace {
@@ -9,11 +11,11 @@ namespace {
 class Check
 {
 public:
-    Check(const FigureContent& content, const SourceTree& sources)
-        : m_content(content), m_list(*content.Things().list)
+    Check(const FigureContent& content, const SourceTree& sources) : m_content(content), m_list(*content.Things().list)
     {
         for (const Source* skeleton : sources.In("", ".skeleton.json")) {
             Json figure = ReadJson(*skeleton);
+            CheckSkeleton(figure, *skeleton);
             for (const auto& [name, animation] : figure["animations"].items()) m_animations.insert(name);
             for (const auto& [name, part] : figure["parts"].items()) m_skins.insert(part.value("skin", "default"));
         }
@@ -41,16 +43,24 @@ private:
     {
         for (const std::string& slot : thing.hides) Need(m_slots, slot, "slot", m_list);
         std::set<std::string> drawings;
+        std::string drawn;
         bool isThere = false;
         for (const Worn& worn : m_content.All()) {
             if (worn.thing != &thing) continue;
             isThere = true;
-            for (const FigurePart& part : worn.parts) drawings.insert(part.drawing->Stem());
+            for (const FigurePart& part : worn.parts) {
+                drawings.insert(part.drawing->Stem());
+                drawn += part.drawing->text;
+            }
         }
         if (!isThere) m_list.FailAt('"' + thing.name + '"', "there is no drawing of " + thing.kind + "/" + thing.name);
         for (const auto& [drawing, own] : thing.parts.items()) Need(drawings, drawing, "drawing", m_list);
         for (const Form& form : thing.forms) {
             for (const auto& [figure, offer] : form.offers) Need(m_figures, figure, "figure", m_list);
+            for (const std::string& hue : form.paint.from) {
+                if (drawn.find(hue) == std::string::npos)
+                    m_list.FailAt('"' + thing.name + '"', thing.name + " isn't drawn in " + hue);
+            }
             CheckColumns(form.columns, form, m_list);
         }
     }
@@ -75,6 +85,7 @@ private:
             if (skin.ends_with('*')) skin.replace(skin.size() - 1, 1, form.name);
             Need(m_skins, skin, "skin", blamed);
         }
+        for (const Json& skin : columns.value("MultiSkins", Json::array())) Need(m_skins, skin, "skin", blamed);
     }
 
     // She has all that she wears from the start: a top, something below it, shoes and hair. No dress, which would lie

@@ -7,6 +7,7 @@
 #include "../output.h"
 #include "figure.h"
 #include "figure_check.h"
+#include "skeleton_check.h"
 
 namespace content {
 
@@ -49,6 +50,7 @@ public:
         }
         for (const auto& [other, skin] : m_family.alsoCalled) AddAgain(skin, other);
         skeleton["parts"] = std::move(m_parts);
+        CheckSkeleton(skeleton, *m_family.source);
         return skeleton.dump();
     }
 

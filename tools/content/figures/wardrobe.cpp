@@ -33,7 +33,7 @@ private:
         json.Read("brings", thing.brings);
         json.Read("parts", thing.parts);
         json.Read("paint", paint);
-        m_drawn = ReadHues(paint);
+        m_drawn = ReadHues(m_source, paint);
         const Json* colours = json.Find("colours");
         if (!colours || json.Find("id")) ReadForm(thing, "", json);
         if (!colours) return;
@@ -51,13 +51,15 @@ private:
         std::string paint;
         if (!colour.empty()) json.Read("paint", paint);
         if (!paint.empty()) {
-            form.paint = {m_drawn, ReadHues(paint)};
+            form.paint = {m_drawn, ReadHues(m_source, paint)};
             if (form.paint.from.size() != form.paint.to.size())
                 m_source.FailAt(paint, "\"" + form.name + "\" needs as many colours as its drawing");
         }
         form.isDyed = !colour.empty() && m_drawn.empty();
-        json.Find("name");
+        const Json* title = json.Find("name");
         for (const std::string& figure : json.OtherKeys()) json.Read(figure, form.offers[figure]);
+        if (form.id == 0 && !form.offers.empty())
+            m_source.FailAt(title ? title->dump() : '"' + thing.name + '"', form.name + " is offered, but has no id");
         thing.forms.push_back(std::move(form));
     }
 

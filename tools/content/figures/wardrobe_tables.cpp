@@ -121,7 +121,7 @@ private:
         std::istringstream words(offer);
         words >> stars >> charm >> currency >> price;
         auto found = std::ranges::find(currencies, currency);
-        if (!words || found == currencies.end())
+        if (!words || found == currencies.end() || std::min({stars, charm, price}) < 0)
             m_list.FailAt('"' + offer + '"', "this should read like \"1 10 money 250\": stars, charm, price");
         item.update({{"StarLevel", stars},
                      {"Charm", charm},

@@ -16,11 +16,14 @@ std::string Paint::Over(const std::string& svg) const
     return result;
 }
 
-std::vector<std::string> ReadHues(const std::string& text)
+std::vector<std::string> ReadHues(const Source& source, const std::string& text)
 {
     std::vector<std::string> hues;
     std::istringstream words(text);
-    for (std::string word; words >> word;) hues.push_back("#" + word);
+    for (std::string word; words >> word; hues.push_back("#" + word)) {
+        bool isHue = word.size() == 6 && word.find_first_not_of("0123456789ABCDEF") == std::string::npos;
+        if (!isHue) source.FailAt(text, "\"" + word + "\" is no colour like \"FFC857\"");
+    }
     return hues;
 }
 

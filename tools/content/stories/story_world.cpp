@@ -71,6 +71,8 @@ void StoryWorld::ReadPeople(const Source& source)
         for (const auto& [other, known] : m_people) {
             if (known.id == person.id) source.FailAt(InQuotes(name), other + " has the same id");
         }
+        if (!person.figure.empty() && !m_sources.Find(person.figure + ".xml"))
+            source.FailAt(InQuotes(name), "there is no template " + person.figure);
         m_people.emplace(name, person);
     }
 }
