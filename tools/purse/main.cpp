@@ -10,6 +10,7 @@
 #include "game/match3/flow/extra_diamonds.h"
 #include "game/match3/flow/victory.h"
 #include "levels/level.h"
+#include "tasks/task_sources.h"
 
 // Somebody wins every level once, and buys each task as soon as the coins suffice.
 
@@ -113,7 +114,9 @@ int main(int count, char** arguments)
     }
     try {
         engine::Preferences::OpenInMemory();
-        Count(SourceTree("assets"), levels > 0 ? levels : 300);
+        SourceTree sources("assets");
+        sources.Add(WriteTasks(sources));
+        Count(sources, levels > 0 ? levels : 300);
         return 0;
     } catch (const std::exception& error) {
         std::fprintf(stderr, "purse: %s\n", error.what());

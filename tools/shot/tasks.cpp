@@ -107,7 +107,8 @@ void ShowTask(int id, int choice)
     if (task->TaskType != TaskTypeNormal || skins.empty())
         return her->ChangeSkin(task->SceneType, task->Type, paths, {}, task);
 
-    std::erase_if(skins, [&](auto& skin) { return skin->RelySkinPath != "-1.0" && !her->HasSkinPath(skin->RelySkinPath); });
+    std::erase_if(skins,
+                  [&](auto& skin) { return skin->RelySkinPath != "-1.0" && !her->HasSkinPath(skin->RelySkinPath); });
     auto& chosen = skins.at(std::min(static_cast<size_t>(choice), skins.size() - 1));
     her->SingleChangeSkin(chosen, task);
     if (!chosen->ConfirmSkinAfterAnimation) her->ConfirmSkin(her->characterID);

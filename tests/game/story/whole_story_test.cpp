@@ -1,6 +1,9 @@
 #include <set>
+#include <utility>
 
+#include "engine/io/json.h"
 #include "game/data/rows/dr_tasks.h"
+#include "game/dressup/chapters/dress_up_task_item.h"
 #include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"
 #include "game/player/user_proxy.h"
@@ -11,19 +14,44 @@
 namespace NerioGame {
 namespace {
 
-// From the first part's tasks to "to be continued". Talks are skipped: other tests play them.
-TEST_F(GameTest, EveryTaskIsDoneOnTheWayToTheEndOfTheStory)
+// From the first part's tasks to "to be continued". Talks are skipped, and small games closed: other tests play them.
+struct WholeStoryTest : GameTest
+{
+    // What she has on is compared from one opening of the list to the next.
+    void LookAtLastTask()
+    {
+        auto& player = ProxyManager::userProxy()->Model();
+        if (!player.FinishTaskIDs.empty() && player.FinishTaskIDs.back() != last) {
+            done.insert(last = player.FinishTaskIDs.back());
+            isNew = true;
+        } else if (IsOpen(UIFormType::TaskDialog)) {
+            std::string now = WriteJson(*player.CurrentCharacter);
+            if (std::exchange(isNew, false) && now == outfit) NoteWithoutEffect();
+            outfit = now;
+        }
+    }
+    void NoteWithoutEffect()
+    {
+        auto task = GameEntry::DataTable()->Get<DRTasks>().Find(last);
+        if (task->TaskType == TaskTypeNormal || task->TaskType == TaskTypeOneTime) withoutEffect += task->Name + "\n";
+    }
+
+    std::set<int32_t> done;
+    int32_t last = 0;
+    bool isNew = false;
+    std::string outfit, withoutEffect;
+};
+
+TEST_F(WholeStoryTest, EveryTaskIsDoneAndSeenOnTheWayToItsEnd)
 {
     constexpr double hours = 3 * 3600;
     StartAtHome();
-    std::set<int32_t> done;
-    auto isOver = [&] {
+    AutoTestStory::Instance().SwitchTest();
+    auto isOver = [this] {
         ProcedureStory::SkipPresent();
-        auto& finished = ProxyManager::userProxy()->Model().FinishTaskIDs;
-        done.insert(finished.begin(), finished.end());
+        LookAtLastTask();
         return IsOpen(UIFormType::ToBeContinueDialog);
     };
-    AutoTestStory::Instance().SwitchTest();
     RunUntil(Bind(this, isOver), hours);
 
     std::string missing;
@@ -31,6 +59,8 @@ TEST_F(GameTest, EveryTaskIsDoneOnTheWayToTheEndOfTheStory)
         if (task->UnlockCost > 0 && !done.contains(task->Id)) missing += task->Name + "\n";
     }
     EXPECT_EQ(missing, "");
+    // Perfume can't be seen, and the first haircut is what her rollers have just brought.
+    EXPECT_EQ(withoutEffect, "A drop of perfume\nHair: up or down?\nPerfume, just in case\nClara's last drop\n");
 }
 
 } // namespace

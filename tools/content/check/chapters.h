@@ -12,9 +12,9 @@ struct Chapter
 {
     const Source* file;
     Json config;
-    const Row* character;                        // null: there is none
-    const FigureNames* figure;                   // the character's; null: there is none
-    std::vector<std::vector<const Row*>> groups; // of Tasks, without those that aren't there
+    const Row* character;                         // null: there is none
+    const FigureNames* figure;                    // the character's; null: there is none
+    std::vector<std::vector<const Row*>> groups;  // of Tasks, without those that aren't there
     std::vector<std::vector<const Row*>> earlier; // of parts whose outfit still shows in this one
 
     bool HasFinishScene() const { return config.value("hasChapterFinishScene", false); }

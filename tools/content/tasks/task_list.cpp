@@ -71,7 +71,8 @@ private:
     // "14 | Dry her hair | 150 | dry | Volume! | Like ME!"
     void AddTask(const std::vector<std::string_view>& columns)
     {
-        if (columns.size() < 4) Fail("a task has a number, a name, a price and what is done: 1 | Hair | 100 | hair/bob");
+        if (columns.size() < 4)
+            Fail("a task has a number, a name, a price and what is done: 1 | Hair | 100 | hair/bob");
         if (std::exchange(m_isNewGroup, false) || m_list.groups.empty()) m_list.groups.emplace_back();
         TaskList::Task& task = m_list.groups.back().emplace_back();
         task.offset = m_offset;
@@ -83,7 +84,8 @@ private:
             if (word.find('/') != std::string_view::npos) task.things.emplace_back(word);
         }
         if (columns.size() > 4 + mostSentences) Fail("she says more than fits");
-        for (size_t i = 4; i < columns.size(); ++i) task.says.push_back(Add(WithoutSpeaker(columns[i], task), longestSentence));
+        for (size_t i = 4; i < columns.size(); ++i)
+            task.says.push_back(Add(WithoutSpeaker(columns[i], task), longestSentence));
     }
 
     // "Bram: From my cellar!"

@@ -222,7 +222,8 @@ private:
     void AddDoor(Json& chapter)
     {
         const Source* next = m_sources.Find(partFile + Padded(m_list.number + 1, 2) + ".txt");
-        if (!next) m_source->Fail(0, "no part follows this one: it ends in a \"finish scene\", or is \"to be continued\"");
+        if (!next)
+            m_source->Fail(0, "no part follows this one: it ends in a \"finish scene\", or is \"to be continued\"");
         AddLast(chapter, TitleOf(*next), m_list.number + 1, NerioGame::TaskTypeNewStory);
     }
 

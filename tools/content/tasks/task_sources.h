@@ -6,8 +6,8 @@
 
 namespace content {
 
-// What the lists in Tasks/ stand for: the table Tasks, and for each part of the story the file of its chapter. Other steps
-// read them as if somebody had written them.
+// What the lists in Tasks/ stand for: the table Tasks, and for each part of the story the file of its chapter. Other
+// steps read them as if somebody had written them.
 std::vector<Source> WriteTasks(const SourceTree& sources);
 
 } // namespace content
