@@ -1,3 +1,5 @@
+#include "engine/io/preferences.h"
+#include "engine/render/screen.h"
 #include "game/dressup/chapters/dress_up_manager.h"
 #include "game/dressup/finish/procedure_chapter_finish_scene.h"
 #include "game/dressup/wardrobe/wardrobe_experiment_manager.h"
@@ -13,6 +15,7 @@
 #include "game/player/user_proxy.h"
 #include "game/story/procedure_story.h"
 #include "tests/harness/game/game_test.h"
+#include "tests/harness/test_folder.h"
 
 namespace NerioGame {
 namespace {
@@ -85,6 +88,29 @@ TEST_F(ChapterEndTest, ARewardThatWasPaidIsNotPaidAgain)
     TapReward();
     RunUntil([] { return Player().Model().status == UserModel::Story; }, 2);
     EXPECT_EQ(Player().Model().DiamondCount, 0);
+}
+
+TEST_F(ChapterEndTest, WhoeverLeavesTheGameInTheMiddleIsPaidOnce)
+{
+    TestFolder folder;
+    Preferences::Open(folder / "player");
+    UseTestStory();
+    StartAtHome();
+    DoAllTasks();
+    for (int visit = 0; visit < 2; ++visit) { // out of the finish scene, then while the diamonds fly
+        Preferences::FlushAndWait();
+        Restart(folder / "player");
+        Screen::SetSize(375, 812);
+        UseTestStory();
+        StartAtHome();
+        Tap("MainPageUI/BottomMainArea/TaskBtn");
+        RunUntil([] { return IsOpen(Form::ChapterFinishRewardDialog); }, 3);
+        Run(2);
+        TapReward();
+        if (visit == 0) Tap("ChapterFinishRewardDialog/Background");
+        EXPECT_EQ(Player().Model().DiamondCount, 300);
+    }
+    RunUntil([] { return GameEntry::Procedure()->Is<ProcedureStory>(); }, 10);
 }
 
 TEST_F(ChapterEndTest, TheOtherLayoutPaysCoinsWithOneTap)
