@@ -32,10 +32,7 @@ void MainPageUI::ShowMainUI(bool show, bool needAnim, Action<> complete)
     for (int item : {Lives, Diamonds, Coins}) TopBarCell(item)->SetActive(true);
     bottomstoreEntrancePoint->SetActive(!HasOpenedStories());
     entrances->PanelsShown();
-    auto camera = CameraManager::Instance();
-    auto view = camera ? camera->GetCameraViewPortType() : CameraViewPortType::CameraViewPortTypeDressUp;
-    SetDressUpViewState(view != CameraViewPortType::CameraViewPortTypeMakeUp &&
-                        view != CameraViewPortType::CameraViewPorFaceCloseUp);
+    SetDressUpViewState(!SeesHerFace());
 }
 
 void MainPageUI::ShowDressUpUI(bool show, bool needAnim, Action<> complete)
@@ -45,7 +42,7 @@ void MainPageUI::ShowDressUpUI(bool show, bool needAnim, Action<> complete)
         PanelSequence = dressUpPanels.Slide(show).OnComplete(std::move(complete));
     else
         dressUpPanels.Show(show);
-    EventManager::Instance().NotifyEvent(Event::UpdateCatState, !show);
+    EventManager::Instance().NotifyEvent(Event::UpdateCatState, CurrentMode == MainPageMode::Home && !SeesHerFace());
 }
 
 // Also in the middle of a change between the modes: then it ends at once.
@@ -102,6 +99,14 @@ bool MainPageUI::IsRoom()
 {
     auto character = ProxyManager::userProxy()->GetCurrentDRCharacter();
     return character && character->IsHuman != 1;
+}
+
+bool MainPageUI::SeesHerFace()
+{
+    using enum CameraViewPortType;
+    auto camera = CameraManager::Instance();
+    auto view = camera ? camera->GetCameraViewPortType() : CameraViewPortTypeDressUp;
+    return view == CameraViewPortTypeMakeUp || view == CameraViewPorFaceCloseUp;
 }
 
 void MainPageUI::ShowWholeFigure()

@@ -2,7 +2,6 @@
 
 #include "game/data/rows/dr_skins.h"
 #include "game/data/rows/dr_tasks.h"
-#include "game/dressup/camera_manager.h"
 #include "game/dressup/character_asset_loader.h"
 #include "game/dressup/effects/particles_manager.h"
 #include "game/framework/event_manager.h"
@@ -93,9 +92,7 @@ void MainPageUI::RefreshSkinView()
 void MainPageUI::ShowSkinView(bool show)
 {
     ChangeSkinView->SetActive(show);
-    auto camera = CameraManager::Instance();
-    bool seesHerFace = camera && camera->GetCameraViewPortType() == CameraViewPortType::CameraViewPortTypeMakeUp;
-    EventManager::Instance().NotifyEvent(Event::RefreshTileCollectBubble, !show && !seesHerFace);
+    EventManager::Instance().NotifyEvent(Event::RefreshTileCollectBubble, !show && !SeesHerFace());
 }
 
 // What she tries on may cost diamonds.

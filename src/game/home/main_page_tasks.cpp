@@ -221,8 +221,8 @@ void MainPageUI::AfterTaskFeedBack()
     auto her = Her();
     if (her && task.SceneType == ChangeSectionTypeDressUp && task.Type == DressUpTypeMeditate)
         her->MeditateAniamtionCompletion();
-    ShowCurrentModeUI(true);
     if (CurrentMode == MainPageMode::Home) ShowWholeFigure();
+    ShowCurrentModeUI(true);
     if (isBought) PlayFlyTaskParticle();
     EndTask();
     if (DressUpManager::Instance().CheckNeedSwitchTaskList(true, true)) return;

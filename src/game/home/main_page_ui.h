@@ -137,7 +137,8 @@ private:
     void RefreshTaskList(int32_t sceneType);
     void RecordTabTime() const;
     void ShowWholeFigure();
-    static bool IsRoom(); // the chapter furnishes one
+    static bool IsRoom();      // the chapter furnishes one
+    static bool SeesHerFace(); // the camera is so close that the dog would only peep out behind her
 
     // Skin view
     void ClickRightBar(const DressUpTaskItem& item);
