@@ -85,6 +85,7 @@ void MainPageUI::RefreshSkinView()
         cell->RefreshUI(skin, isWorn, CurrentTaskItem.Task);
         cell->ShowFinger(isBought && CurrentTaskItem.Task->Id == firstTask);
         cell->ClickAction = Bind(this, [this, cell](Ptr<DRSkins> tapped) { ClickSkinCell(tapped, cell); });
+        if (isWorn && skin->IsMultiSkin) SelectedSkinCell = cell; // another one takes its mark
         if (isWorn && !skin->IsMultiSkin) Choose(skin, cell);
     }
 }
