@@ -70,7 +70,9 @@ void MainPageUI::RouteToSkinView(const DressUpTaskItem& item)
         return ClickRightBar(item);
     case TaskTypeOneTime: StartRoutine(PlayWhenCameraStands()); return;
     case TaskTypeRoomFinish:
-    case TaskTypeHangFinish: return AutoPlayCharacterAnim();
+    case TaskTypeHangFinish: // no spark comes that would fill the bar
+        AutoPlayCharacterAnim();
+        return RefreshTaskProgress();
     default: return PlaySmallGame();
     }
 }
@@ -169,7 +171,9 @@ void MainPageUI::PlaySmallGame()
                                                          }),
                                                     {},
                                                     task->SpecialSpineId});
-    default: EndTask(); // it shows nothing here
+    default: // it shows nothing here
+        EndTask();
+        RefreshTaskProgress();
     }
 }
 

@@ -1,6 +1,7 @@
 #include "engine/core/rectangle.h"
 #include "engine/io/preferences.h"
 #include "engine/render/screen.h"
+#include "engine/ui/image.h"
 #include "engine/ui/text.h"
 #include "game/data/rows/dr_tasks.h"
 #include "game/dressup/chapters/dress_up_manager.h"
@@ -9,6 +10,7 @@
 #include "game/events/win_streak/streak_win_manager.h"
 #include "game/framework/proxy_manager.h"
 #include "game/home/main_page_ui.h"
+#include "game/home/tasks/main_page_task_check.h"
 #include "game/player/user_proxy.h"
 #include "game/scenes/procedure_base.h"
 #include "game/ui/ui_extension.h"
@@ -31,6 +33,7 @@ struct MainPageTest : GameTest
         Page().RouteToSkinView(task);
     }
     static bool HasButtons() { return Element("MainPageUI/3MatchBtn") || Element("MainPageUI/BackToMainBtn"); }
+    static float ShownProgress() { return Element("MainPageUI/imgTaskProgress")->Get<Image>()->FillAmount(); }
     static std::string Hair() { return Player().GetSkinPath(1, ChangeSectionTypeMakeUp, MakeUpTypeHair); }
 };
 
@@ -51,7 +54,7 @@ TEST_F(MainPageTest, ATaskLeadsBackToThePageWhateverItBrings)
     StartAtHome();
     Player().AddCoin(1000, false);
     auto home = Constant::Config::DressUpScene;
-    for (auto [chapter, tasks] : {std::pair(1, 5), {2, 9}, {3, 2}}) {
+    for (auto [chapter, tasks] : {std::pair(1, 5), {2, 9}, {3, 3}}) {
         Player().SetChapterID(chapter);
         Manager().SwitchChapterOrTaskGroup(true, false);
         ProcedureBase::Current()->SwitchScene(home, false, false, false, home, -1);
@@ -72,6 +75,8 @@ TEST_F(MainPageTest, ATaskLeadsBackToThePageWhateverItBrings)
             RunUntil([] { return HasButtons(); }, 30);
             Run(2); // the spark
             EXPECT_EQ(Player().Model().FinishTaskIDs.size(), static_cast<size_t>(done));
+            EXPECT_EQ(ShownProgress(), MainPageTaskCheck::GetChapterTaskProgress()) << task.Task->Name;
+            EXPECT_TRUE(Element("catObj")); // it is away while the camera is close to her
         }
     }
 }
