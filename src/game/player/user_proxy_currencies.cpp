@@ -1,7 +1,7 @@
+#include "game/framework/command_log.h"
 #include "game/framework/event_manager.h"
 #include "game/framework/proxy_manager.h"
 #include "game/framework/saturated.h"
-#include "game/player/command_log.h"
 #include "game/player/user_proxy.h"
 
 namespace NerioGame {

@@ -1,8 +1,8 @@
 #include "engine/core/text.h"
+#include "game/framework/command_log.h"
 #include "game/level_ui/level_config_manager.h"
 #include "game/level_ui/level_packs/file_md5_util.h"
 #include "game/level_ui/level_packs/zip_utility.h"
-#include "game/player/command_log.h"
 #include "tests/harness/engine_test.h"
 #include "tests/harness/test_folder.h"
 

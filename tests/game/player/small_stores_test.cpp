@@ -1,7 +1,7 @@
 #include "engine/io/preferences.h"
+#include "game/framework/command_log.h"
 #include "game/framework/proxy_manager.h"
 #include "game/player/booster_inventory.h"
-#include "game/player/command_log.h"
 #include "game/player/fail_record_store.h"
 #include "game/player/match_game_proxy.h"
 #include "game/player/puzzle_match_manager.h"

@@ -1,7 +1,7 @@
 #include "engine/io/json.h"
 #include "engine/io/preferences.h"
+#include "game/framework/command_log.h"
 #include "game/player/booster_inventory.h"
-#include "game/player/command_log.h"
 #include "game/services/analytics/fb_remote_config_manager.h"
 #include "tests/game/player/player_fixture.h"
 

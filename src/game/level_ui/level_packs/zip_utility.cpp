@@ -4,7 +4,7 @@
 #include "engine/core/error.h"
 #include "engine/core/log.h"
 #include "engine/io/files.h"
-#include "game/player/command_log.h"
+#include "game/framework/command_log.h"
 
 namespace NerioGame {
 

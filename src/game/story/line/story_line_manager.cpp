@@ -8,9 +8,9 @@
 #include "game/data/rows/dr_story_line.h"
 #include "game/data/rows/dr_story_task_db.h"
 #include "game/dressup/wardrobe/wardrobe_experiment_manager.h"
+#include "game/framework/command_log.h"
 #include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"
-#include "game/player/command_log.h"
 #include "game/player/user_proxy.h"
 #include "game/story/story_directory_model.h"
 

@@ -4,8 +4,8 @@
 #include "game/framework/game_entry.h"
 #include "game/match3/board/match_test_switches.h"
 #include "game/services/analytics/analytics_recorder.h"
+#include "game/services/analytics/story_context.h"
 #include "game/story/line/story_line_manager.h"
-#include "game/story/story_context.h"
 #include "game/ui/ui_extension.h"
 
 namespace NerioGame {

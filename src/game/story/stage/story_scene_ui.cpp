@@ -9,8 +9,8 @@
 #include "game/dressup/minitasks/book_dinner_spine_manager.h"
 #include "game/framework/event_manager.h"
 #include "game/framework/game_entry.h"
+#include "game/services/analytics/story_context.h"
 #include "game/story/stage/story_manager.h"
-#include "game/story/story_context.h"
 #include "game/story/talk/background_place.h"
 
 namespace NerioGame {

@@ -4,7 +4,7 @@
 
 #include "engine/core/log.h"
 #include "game/services/analytics/analytics_recorder.h"
-#include "game/story/story_context.h"
+#include "game/services/analytics/story_context.h"
 #include "game/story/talk/story_talk_ui.h"
 
 // What a talk shows beside its foreground: choices, its button, pendants.

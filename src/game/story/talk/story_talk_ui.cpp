@@ -9,10 +9,10 @@
 #include "game/framework/proxy_manager.h"
 #include "game/player/user_proxy.h"
 #include "game/services/analytics/analytics_recorder.h"
+#include "game/services/analytics/story_context.h"
 #include "game/story/line/story_line_manager.h"
 #include "game/story/procedure_story.h"
 #include "game/story/stage/story_manager.h"
-#include "game/story/story_context.h"
 #include "game/story/story_play_settings.h"
 #include "game/story/talk/background_place.h"
 

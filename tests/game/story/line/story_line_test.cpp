@@ -2,8 +2,8 @@
 #include "engine/core/main_thread.h"
 #include "game/data/rows/dr_story_line.h"
 #include "game/data/rows/dr_story_task_db.h"
+#include "game/framework/command_log.h"
 #include "game/framework/game_entry.h"
-#include "game/player/command_log.h"
 #include "game/story/line/story_line_manager.h"
 #include "tests/game/player/player_fixture.h"
 

@@ -1,4 +1,4 @@
-#include "game/player/command_log.h"
+#include "game/framework/command_log.h"
 
 #include <algorithm>
 
