@@ -150,9 +150,9 @@ void Frame::ReportException(std::string_view place)
     try {
         throw;
     } catch (const std::exception& exception) {
-        Log::Error("{}: {}", place, exception.what());
+        Log::Fatal("{}: {}", place, exception.what());
     } catch (...) {
-        Log::Error("{}: an unknown exception", place);
+        Log::Fatal("{}: an unknown exception", place);
     }
 }
 

@@ -25,12 +25,16 @@ static std::string_view KindOf(LogLevel level)
     }
 }
 
-void FileLogHelper::Write(const LogLine& line) const
+std::string FileLogHelper::PlaceOf(const LogLine& line)
 {
     std::string_view file = line.place.file_name();
     file.remove_prefix(file.rfind('/') + 1);
-    std::string place = line.place.line() ? Format("{0} ({1}:{2})", line.place.function_name(), file, line.place.line())
-                                          : "<Empty StackTrace>";
+    return Format("{0} ({1}:{2})", line.place.function_name(), file, line.place.line());
+}
+
+void FileLogHelper::Write(const LogLine& line) const
+{
+    std::string place = line.place.line() ? PlaceOf(line) : "<Empty StackTrace>";
     Files::Append(CurrentLogPath, Format("[{0}][{1}] {2}\n{3}\n", WallClock::Local().Write("yyyy-MM-dd HH:mm:ss.fff"),
                                          KindOf(line.level), line.text.empty() ? "<Empty Message>" : line.text, place));
 }

@@ -13,6 +13,7 @@ class FileLogHelper : public Tracked
 {
 public:
     FileLogHelper();
+    static std::string PlaceOf(const LogLine& line); // "Board::Fill (board.cpp:12)"
 
     const std::string CurrentLogPath, PreviousLogPath;
 
