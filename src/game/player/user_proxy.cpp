@@ -8,6 +8,8 @@
 #include "game/framework/proxy_manager.h"
 #include "game/player/lists.h"
 #include "game/player/lock_task_diamond_proxy.h"
+#include "game/player/puzzle_match_manager.h"
+#include "game/services/analytics/event_sinks.h"
 #include "game/services/analytics/fb_remote_config_manager.h"
 
 namespace NerioGame {
@@ -21,6 +23,17 @@ constexpr std::string_view firstDayKey = "user_active_day_date";
 const Answer lastChapterOfPlayer(FBRemoteConfigManager::lastChapterOfPlayer, [] {
     auto player = ProxyManager::userProxy();
     return player && !player->Model().StoryLineConfig.empty() ? player->Model().StoryLineConfig.back() : 0;
+});
+
+const Answer currentLevel(ReportedPlayer::currentLevel,
+                          [] { return MatchGame::Common::PuzzleMatchManager::CurrentLevel(); });
+const Answer chapter(ReportedPlayer::chapter, [] {
+    auto player = ProxyManager::userProxy();
+    return player ? player->Model().ChapterID : 0;
+});
+const Answer partsEntered(ReportedPlayer::partsEntered, [] {
+    auto player = ProxyManager::userProxy();
+    return player ? static_cast<int>(player->Model().StroyLineHistroy.size()) : -1;
 });
 
 UserModel NewPlayer()

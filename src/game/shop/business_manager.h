@@ -7,10 +7,11 @@
 
 #include "engine/core/action.h"
 #include "game/framework/singleton.h"
+#include "game/services/platform/plexo_api.h"
 
 namespace NerioGame {
 
-// Stands for the keeper of adverts. It shows those that the player asks for; banners and reports are still to come.
+// Stands for the keeper of adverts. It shows those that the player asks for; banners are still to come.
 class BusinessManager : public Singleton<BusinessManager>
 {
 public:
@@ -38,6 +39,7 @@ private:
     };
     static void Load(std::string_view unit);
     void Show(const std::string& unit);
+    void OnAdResponse(const std::string& unit, Ombrix::Plexo::AdState state);
     void OnLoaded();
     void OnLoadFailed();
     void OnShown(const std::string& unit);

@@ -82,7 +82,7 @@ void LevelSuccessDialog::DirectGetDiamond()
 void LevelSuccessDialog::ClickNormalBtn()
 {
     if (status != Status::Spin) return;
-    AnalyticsRecorder::RecordLevelSuccess(1, data.levelNum, "click", "free_get");
+    if (!data.bonusLevel) AnalyticsRecorder::RecordLevelSuccess(1, data.levelNum, "click", "free_get");
     Take(0);
 }
 

@@ -14,5 +14,3 @@
 // What the game tells about how it is played: `AnalyticsRecorder` has one operation for each moment worth knowing, and
 // whoever brings that moment about calls it. Each area's header lists first what is for a report, then what is only
 // marked: such an operation has no effect, and its arguments say what a report could tell.
-//
-// Stands for the reports: nothing leaves the device yet.

@@ -3,14 +3,19 @@
 #include <algorithm>
 #include <vector>
 
-#include "device/remote_config.h"
 #include "engine/core/fields.h"
+#include "engine/core/frame.h"
+#include "engine/core/log.h"
 #include "engine/io/json.h"
 #include "engine/io/preferences.h"
 
 namespace NerioGame {
 
 namespace {
+
+const std::string guideLimitKey = "kPurchaseGuideLimit", evaluationKey = "KScoreGuideShouldShow",
+                  newVersionKey = "kNewVersionDialogShouldShow", newChapterKey = "kNewChapterStoryHasUpdate",
+                  regionsKey = "KRecordRegionFiltering";
 
 struct RecordRegionFilterDetail
 {
@@ -46,14 +51,84 @@ template<class T> auto ForAndroid(std::string_view json)
 
 } // namespace
 
-FBRemoteConfigManager::FBRemoteConfigManager()
+void FBRemoteConfigManager::Started()
 {
-    device::RemoteConfig::Current().SetDefaults({{"kPurchaseGuideLimit", std::to_string(PurchaseGuideLimit)},
-                                                 {"KScoreGuideShouldShow", evaluationShouldShow},
-                                                 {"kNewVersionDialogShouldShow", newVersionDialogShouldShow},
-                                                 {"kNewChapterStoryHasUpdate", newChapterStoryHasUpdate},
-                                                 {"KRecordRegionFiltering", recordRegionFiltering}});
+    device::RemoteConfig::Current().Check(Bind(this, &FBRemoteConfigManager::UseService));
 }
+
+void FBRemoteConfigManager::UseService(device::RemoteConfigStatus status)
+{
+    if (status != device::RemoteConfigStatus::Available)
+        return Log::Error("The remote configuration is not available: {0}", NameOf(status));
+    device::RemoteConfig::Current().SetDefaults({{guideLimitKey, std::to_string(PurchaseGuideLimit)},
+                                                 {evaluationKey, evaluationShouldShow},
+                                                 {newVersionKey, newVersionDialogShouldShow},
+                                                 {newChapterKey, newChapterStoryHasUpdate},
+                                                 {regionsKey, recordRegionFiltering}});
+    FetchDataAsync();
+    Log::Info("RemoteConfig configured and ready!");
+    StartPush();
+}
+
+// --- Fetching
+
+void FBRemoteConfigManager::FetchDataAsync()
+{
+    Log::Info("Fetching data...");
+    device::RemoteConfig::Current().Fetch(Bind(this, &FBRemoteConfigManager::TakeValues));
+}
+
+// Tells whether there is something new.
+static bool LogFetch(const device::FetchAnswer& answer)
+{
+    using enum device::FetchStatus;
+    if (answer.isCancelled)
+        Log::Info("Fetch canceled.");
+    else if (answer.status == Failure)
+        Log::Info("Fetch encountered an error.");
+    else
+        Log::Info("Fetch completed successfully!");
+
+    if (answer.status == Pending) Log::Info("Latest Fetch call still pending.");
+    if (answer.status == Failure && answer.failure == device::FetchFailure::Throttled)
+        Log::Info("Fetch throttled until {0}", answer.throttledUntil.WriteIso());
+    if (answer.status == Failure && answer.failure == device::FetchFailure::Error)
+        Log::Info("Fetch failed for unknown reason");
+    return answer.status == Success;
+}
+
+void FBRemoteConfigManager::TakeValues(const device::FetchAnswer& answer)
+{
+    if (!LogFetch(answer)) return;
+    device::RemoteConfig::Current().Activate();
+    Log::Info("Remote data loaded and ready (last fetch time {0}).", answer.time.WriteIso());
+
+    PurchaseGuideLimit = static_cast<int>(GetLongValue(guideLimitKey));
+    TakeDocument(evaluationKey, evaluationShouldShow);
+    TakeDocument(newVersionKey, newVersionDialogShouldShow);
+    TakeDocument(newChapterKey, newChapterStoryHasUpdate);
+    TakeDocument(regionsKey, recordRegionFiltering);
+
+    Log::Info("ScoreGuideShouldShow =={0}", evaluationShouldShow);
+    Log::Info("KBannerAdConfig == {0}", GetStringValue("KBannerAdConfig"));
+    Log::Info("KInterAdConfig == {0}", GetStringValue("KInterAdConfig"));
+    Log::Info("KRecordRegionFiltering =={0}", recordRegionFiltering);
+    Log::Info("ChapterStoryHasUpdate =={0}", newChapterStoryHasUpdate);
+}
+
+// One that can't be read would fail whoever asks for it: the old one stays.
+void FBRemoteConfigManager::TakeDocument(std::string_view key, std::string& document)
+{
+    std::string fetched = GetStringValue(key);
+    if (fetched.empty()) return;
+    auto take = [&] {
+        IndentJson(fetched);
+        document = fetched;
+    };
+    Guarded(key, take);
+}
+
+// --- What the documents say
 
 bool FBRemoteConfigManager::RegionCanRecord(std::string_view region) const
 {
@@ -75,6 +150,20 @@ int64_t FBRemoteConfigManager::GetLongValue(std::string_view key) const
 std::string FBRemoteConfigManager::GetStringValue(std::string_view key) const
 {
     return device::RemoteConfig::Current().GetText(key);
+}
+
+// --- Messages
+
+void FBRemoteConfigManager::StartPush()
+{
+    auto onToken = [this](const std::string& token) {
+        SetFCMtoken(token);
+        Log::Info("Received Registration Token");
+    };
+    auto onMessage = [](const device::PushMessage& message) {
+        Log::Info("Received a new message from: {0}", message.from);
+    };
+    device::Push::Current().Start(Bind(this, onToken), onMessage);
 }
 
 static constexpr std::string_view tokenKey = "FCMtoken";

@@ -4,21 +4,22 @@
 #include <string>
 #include <string_view>
 
+#include "device/push.h"
+#include "device/remote_config.h"
 #include "game/framework/hook.h"
 #include "game/framework/singleton.h"
 
 namespace NerioGame {
 
-// Switches that the game's makers can turn without a new version.
-//
-// Stands for what they say: nothing is fetched yet, so the built-in values hold.
-class FBRemoteConfigManager : public Singleton<FBRemoteConfigManager>
+// Switches that the game's makers can turn without a new version. They are fetched once, at the start; until then, and
+// without a server, the built-in values hold.
+class FBRemoteConfigManager : public MonoSingleton<FBRemoteConfigManager>
 {
 public:
     static inline constinit Hook<int()> lastChapterOfPlayer = [] { return 0; }; // that his version can play
 
-    FBRemoteConfigManager();
-    void Init() {}
+    void Init() {} // being asked for is enough
+    void FetchDataAsync();
 
     bool RegionCanRecord(std::string_view region) const; // "DE": whether anything may be reported from there
     bool NewChapterHasUpadated() const;                  // a newer version of the game has more of the story
@@ -40,6 +41,15 @@ public:
     // The device's address for messages: a secret, never for a log
     std::string FCMtoken() const;
     void SetFCMtoken(std::string_view token);
+
+protected:
+    void Started() override;
+
+private:
+    void UseService(device::RemoteConfigStatus status);
+    void TakeValues(const device::FetchAnswer& answer);
+    void TakeDocument(std::string_view key, std::string& document);
+    void StartPush();
 };
 
 } // namespace NerioGame

@@ -5,6 +5,8 @@
 // Purchases and adverts
 namespace NerioGame::AnalyticsRecorder {
 
+inline constexpr std::string_view storeErrorPathKey = "store_error_path"; // 0 from the start of a purchase on, else 1
+
 void RecordPurchaseStart(std::string_view type, int sourceType);
 void RecordStorePayment(std::string_view purchaseId, int paymentStatus, int sourceType, std::string_view localCurrency,
                         double localPrice, std::string_view failure = {}, std::string_view orderId = {}); // 2: paid

@@ -1,5 +1,6 @@
 #include "game/services/analytics/fb_remote_config_manager.h"
 
+#include "device/desktop/desktop_remote_config.h"
 #include "tests/harness/engine_test.h"
 
 namespace NerioGame {
@@ -19,9 +20,34 @@ TEST_F(FBRemoteConfigManagerTest, RegionsMayReportUnlessOthersAreListed)
     EXPECT_TRUE(config.RegionCanRecord("DE"));
 }
 
+TEST_F(FBRemoteConfigManagerTest, WhatIsFetchedHoldsUnlessItIsEmptyOrDamaged)
+{
+    auto& server = device::DesktopRemoteConfig::Current();
+    server.served = {{"kPurchaseGuideLimit", "0"},
+                     {"KScoreGuideShouldShow", ""},
+                     {"kNewChapterStoryHasUpdate", R"({"Android":{"checkUpdate":1,"latestChapter":1}})"},
+                     {"KRecordRegionFiltering", "{broken"}};
+    auto& config = FBRemoteConfigManager::Instance();
+    auto evaluation = config.evaluationShouldShow;
+    EXPECT_FALSE(config.NewChapterHasUpadated());
+    ExpectError("KRecordRegionFiltering");
+    Step(4);
+    EXPECT_EQ(config.PurchaseGuideLimit, 0);
+    EXPECT_EQ(config.evaluationShouldShow, evaluation);
+    EXPECT_TRUE(config.NewChapterHasUpadated());
+    EXPECT_TRUE(config.RegionCanRecord("DE"));
+    EXPECT_NE(config.FCMtoken(), "");
+}
+
 TEST_F(FBRemoteConfigManagerTest, WithoutAServerTheBuiltInValuesHold)
 {
+    using Answer = device::FetchAnswer;
+    auto& server = device::DesktopRemoteConfig::Current();
+    server.served = {{"kPurchaseGuideLimit", "7"}};
+    server.answers.Add(Answer{.status = device::FetchStatus::Failure, .failure = device::FetchFailure::Throttled});
     auto& config = FBRemoteConfigManager::Instance();
+    Step(4);
+    EXPECT_EQ(config.PurchaseGuideLimit, 1);
     EXPECT_EQ(config.GetLongValue("kPurchaseGuideLimit"), 1);
     EXPECT_EQ(config.GetStringValue("KRecordRegionFiltering"), R"({"iOS":{"regions":[]},"Android":{"regions":[]}})");
     EXPECT_EQ(config.GetStringValue("KBannerAdConfig"), "");
