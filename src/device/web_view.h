@@ -13,6 +13,7 @@ struct WebMessage
 {
     std::string path;
     engine::OrderedMap<std::string, std::string> arguments;
+    std::string page; // the address of the one that speaks
 };
 
 struct ScriptResult

@@ -37,7 +37,7 @@ void DesktopWebView::Show(float fadeSeconds)
 void DesktopWebView::AskToLeave()
 {
     if (m_listener.mayClose && !m_listener.mayClose()) return;
-    m_listener.onMessage({.path = "close"});
+    m_listener.onMessage({.path = "close", .page = m_url});
 }
 
 void DesktopWebView::Close(float fadeSeconds)
@@ -58,6 +58,7 @@ void DesktopWebView::Evaluate(std::string_view script, Action<const ScriptResult
 
 void DesktopWebView::Send(WebMessage message)
 {
+    if (message.page.empty()) message.page = m_url;
     Later([this, message] { m_listener.onMessage(message); });
 }
 

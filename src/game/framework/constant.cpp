@@ -24,4 +24,14 @@ std::string Constant::Config::FeedBack_Email()
     return GameEntry::Config()->GetString("FeedBack_Email");
 }
 
+std::string Constant::Config::WebHost()
+{
+    return GameEntry::Config()->GetString("WebHost");
+}
+
+std::string Constant::Config::WebAccessToken()
+{
+    return GameEntry::Config()->GetString("WebAccessToken");
+}
+
 } // namespace NerioGame

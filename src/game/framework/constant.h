@@ -61,9 +61,9 @@ struct Constant
         static constexpr EventId<> StorySkipButtonClick{601};
         static constexpr EventId<> StorySkipButtonShow{602};
         static constexpr EventId<> StorySkipButtonHide{603};
-        static constexpr EventId<bool> StoryAutoPlayButtonShow{605}; // shown
+        static constexpr EventId<bool> StoryAutoPlayButtonShow{605};   // shown
         static constexpr EventId<Ptr<StoryTalk>> StoryReplayTalk{606}; // the one to go to, or none
-        static constexpr EventId<bool> StoryBackButtonShow{607}; // shown
+        static constexpr EventId<bool> StoryBackButtonShow{607};       // shown
         static constexpr EventId<> StoryDirsytemPanelShow{608};
         static constexpr EventId<> GoldenSpecialTickCountChange{701};
         static constexpr EventId<> FrenzyCrushHolidayGiftChange{705};
@@ -169,6 +169,8 @@ struct Constant
         static std::string URL_User_Agreement();
         static std::string URL_Terms_Of_Use();
         static std::string FeedBack_Email();
+        static std::string WebHost();        // whose pages may know the player
+        static std::string WebAccessToken(); // how they know the game
         static constexpr std::string_view URL_Feedback = "";
         static constexpr std::string_view APPStoreURL = "";
     };
