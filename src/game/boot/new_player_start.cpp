@@ -59,10 +59,11 @@ void ForgetPlayer()
     Forget<AbExperimentManager, ATTManager, CoinRushManager, ConsecutiveSuccessManager, CorvelleSeasonManager,
            CPPUserLayerManager, DressUpManager, EndlessTreasureManager, GlobalVipDataManager, HeroPictureManager,
            LevelStrategyManager, LuckySpinManager, MatchGame::Common::PuzzleMatchManager, NewPlayerGiftManager,
-           NotificationManager, PiggyBankManager, PurchaseGuideState, ShopManager, StoryContext, StoryDirectoryModel,
-           StoryGiftManager, StoryPlaySettings, StreakWinManager, TileCollectManager, UserArpManager, VibeThemeManager,
+           PiggyBankManager, PurchaseGuideState, ShopManager, StoryContext, StoryDirectoryModel, StoryGiftManager,
+           StoryPlaySettings, StreakWinManager, TileCollectManager, UserArpManager, VibeThemeManager,
            WardrobeExperimentManager, WardrobeManager, ProxyManager>();
     EnergyCDManager::DestoryInstance();
+    NotificationManager::DestoryInstance();
     BoosterInventory::SelectedBoardBoosters->clear();
     BoosterInventory::PendingAnimatedBoosters->clear();
     *BoosterInventory::Step5Active = false;

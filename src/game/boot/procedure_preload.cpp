@@ -28,6 +28,7 @@
 #include "game/framework/proxy_manager.h"
 #include "game/player/energy_cd_manager.h"
 #include "game/player/fail_record_store.h"
+#include "game/player/notification_manager.h"
 #include "game/player/owed_proxy.h"
 #include "game/player/user_proxy.h"
 #include "game/scenes/scene_transition.h"
@@ -104,6 +105,7 @@ void ProcedurePreload::OnEnter(app::Procedures& owner)
     ProcedureBase::OnEnter(owner);
     delaytime = Clock::RealNow();
     FBRemoteConfigManager::Instance();
+    BusinessManager::Instance().Init(); // before the first report, which would be lost
     ListenToLoads();
     RememberFirstStart();
     OpenLaunchPage();
@@ -143,7 +145,6 @@ void ProcedurePreload::OpenLaunchPage()
 
 void ProcedurePreload::InitServices()
 {
-    BusinessManager::Instance().Init();
     VipServerTimeManager::Instance().RequestServerTime();
     FBRemoteConfigManager::Instance().Init();
     NewPlayerGiftManager::Instance().Init();
@@ -342,6 +343,7 @@ void ProcedurePreload::InitManagers()
     TileCollectManager::Instance().Init();
     VibeThemeManager::Instance().Init();
     EndlessTreasureManager::Instance().Init();
+    NotificationManager::CreateInstance(); // plans notices whenever the player leaves
 }
 
 } // namespace NerioGame

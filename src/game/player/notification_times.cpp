@@ -1,0 +1,72 @@
+#include "game/player/notification_times.h"
+
+#include <algorithm>
+
+#include "engine/core/clock.h"
+#include "engine/core/log.h"
+#include "engine/core/random.h"
+#include "game/player/energy_cd_manager.h"
+#include "game/services/analytics/user_lt_manager.h"
+
+namespace NerioGame {
+
+namespace {
+
+DateTime At(DateTime day, int hourAndMinute) // HHMM
+{
+    return day.Date() + TimeSpan::FromSeconds((hourAndMinute / 100 * 60 + hourAndMinute % 100) * 60);
+}
+
+// Nobody wants to hear of lives too early or while he falls asleep.
+DateTime OutsideQuietHours(DateTime time)
+{
+    for (auto [begin, end] : {std::pair{930, 1030}, {2130, 2230}}) {
+        if (time > At(time, begin) && time < At(time, end)) return At(time, end);
+    }
+    return time;
+}
+
+DateTime WhenLivesAreFull(const DRNotification& row, DateTime now)
+{
+    double seconds = std::max<double>(EnergyCDManager::Instance().GetFullLiveSpan(), row.ConditionValue * 60.0);
+    return OutsideQuietHours(now + TimeSpan::FromSeconds(seconds));
+}
+
+// Once the window has begun, from the next minute on
+DateTime WithinWindow(const DRNotification& row, DateTime now, int today)
+{
+    DateTime begin = At(now, row.ScheduleValue1), end = At(now, row.ScheduleValue2);
+    bool isOver = now >= end, mayBeToday = row.LtLimit == 0 || row.LtLimit == today;
+    if (mayBeToday && now > begin && !isOver) begin = At(now, now.Hour() * 100 + now.Minute() + 1);
+    int minutes = Random::Between(0, static_cast<int>((end - begin).TotalMinutes()));
+
+    int days = isOver ? 1 : 0;
+    if (row.LtLimit != 0)
+        days = row.LtLimit - today;
+    else if (row.Condition == "addition_day")
+        days = row.ConditionValue;
+    return begin + TimeSpan::FromSeconds(minutes * 60) + TimeSpan::FromDays(days);
+}
+
+} // namespace
+
+std::optional<DateTime> GenerateFireTime(const DRNotification& row)
+{
+    DateTime now = WallClock::Local();
+    int today = UserLTManager::LT();
+    bool isWindow = row.ScheduleType == NotificationSchedule::Window;
+    if (row.LtLimit != 0 && row.LtLimit < today) return std::nullopt;
+    if (isWindow && row.LtLimit == today && now >= At(now, row.ScheduleValue2)) return std::nullopt;
+
+    DateTime time;
+    if (isWindow)
+        time = WithinWindow(row, now, today);
+    else if (row.Condition == "reach_full_live")
+        time = WhenLivesAreFull(row, now);
+    else
+        time = now + TimeSpan::FromSeconds(row.ScheduleValue1 * 60.0);
+    Log::Info("NotiMgr_GenerateFireTime={0}, Id={1}", time.Write("yyyy-MM-dd HH:mm:ss"), row.NotificationId);
+    return time;
+}
+
+} // namespace NerioGame
