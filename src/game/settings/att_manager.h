@@ -1,27 +1,31 @@
 #pragma once
 
-#include "engine/core/action.h"
+#include <cstdint>
+
 #include "engine/io/preferences.h"
 #include "game/framework/singleton.h"
 
 namespace NerioGame {
 
-// What its dialog opens with
-struct ATTGuideDialogData
+// Some phones ask the player whether he may be tracked. Who allows it gets coins, once; it is offered now and then.
+class ATTManager : public Singleton<ATTManager>
 {
-    Action<> OnCloseAction;
-};
+public:
+    static constexpr int CoinCount = 300;
 
-// Stands for the question whether the player may be tracked: it is not asked yet.
-struct ATTManager : Singleton<ATTManager>
-{
-    void Init() {}
-    void CheckAnswerAfterPause() {} // pays for a permission that was given meanwhile
-    static bool HasShownGuide() { return Preferences::GetInt("HasShowATTDialogKey") != 0; }
-    void AddCanydGameToHomeCount()
-    {
-        Preferences::SetInt("CanydGameToHome", Preferences::GetInt("CanydGameToHome") + 1);
-    }
+    void Init(); // a start of the game
+    void AddEnterGameTimeCount();
+    void AddCanydGameToHomeCount();
+    void SetTaskShow();
+    bool GetTaskShowTimes() const; // the task dialog may offer it today
+
+    bool HomeGetAttreward();                   // home may offer it now; true once a day
+    bool CanGetATTReward(bool needTime) const; // `needTime`: only in the player's first days
+    static bool HasShownGuide() { return Preferences::GetInt("HasShowATTDialogKey") != 0; } // and was paid for it
+
+    void AskPlayer();             // the phone's own question, for which it pauses the game
+    void CheckAnswerAfterPause(); // pays for a permission that was given meanwhile
+    void HandleATTRequestAuthorization(int status);
 };
 
 } // namespace NerioGame

@@ -24,6 +24,7 @@
 #include "game/player/user_proxy.h"
 #include "game/services/analytics/ab_experiment_manager.h"
 #include "game/services/analytics/home_events.h"
+#include "game/settings/att_guide_dialog.h"
 #include "game/settings/att_manager.h"
 #include "game/shop/discount_store_dialog.h"
 #include "game/shop/interstitial_ad_controller.h"

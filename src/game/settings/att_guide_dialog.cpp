@@ -1,0 +1,38 @@
+#include "game/settings/att_guide_dialog.h"
+
+#include "game/framework/game_entry.h"
+#include "game/services/analytics/analytics_recorder.h"
+#include "game/settings/att_manager.h"
+
+namespace NerioGame {
+
+REGISTER_TYPE(ATTGuideDialog);
+
+void ATTGuideDialog::OnOpen(const Any& userData)
+{
+    BaseDialog::OnOpen(userData);
+    data = userData.Or(ATTGuideDialogData());
+    AnalyticsRecorder::RecordAttGuideShow();
+    amount->SetText(Format("x{0}", ATTManager::CoinCount));
+    reward->SetText(GameEntry::Localization()->Get("30309", ATTManager::CoinCount));
+}
+
+void ATTGuideDialog::OnClickStart()
+{
+    ATTManager::Instance().AskPlayer();
+    data.OnClickStartBtn();
+}
+
+void ATTGuideDialog::ApplicationPaused(bool paused)
+{
+    BaseDialog::ApplicationPaused(paused);
+    if (!paused) ATTManager::Instance().CheckAnswerAfterPause();
+}
+
+void ATTGuideDialog::OnClose(bool isShutdown, const Any& userData)
+{
+    BaseDialog::OnClose(isShutdown, userData);
+    if (!isShutdown) std::exchange(data, {}).OnCloseAction();
+}
+
+} // namespace NerioGame
