@@ -143,6 +143,22 @@ TEST_F(WardrobeDialogTest, WhatIsTriedOnCanBeBoughtOnce)
     EXPECT_TRUE(Wears(10407));
 }
 
+TEST_F(WardrobeDialogTest, WhatHasNoPriceIsOnlyTriedOn)
+{
+    EnterWardrobe({}, {10401, 10407});
+    auto rows = GameEntry::DataTable()->Get<DRWardrobe>();
+    rows.Find(10401)->PriceType = -1;
+    rows.Find(10407)->Price = -350;
+    EventManager::Instance().NotifyEvent(Constant::Event::UpdateWardrobeList);
+    for (int32_t id : {10401, 10407}) {
+        TapCell(id);
+        EXPECT_TRUE(Wears(id));
+        std::string cell = "WardrobeDialog/" + CellOf(id).Owner().Name();
+        EXPECT_FALSE(Element(cell + "/ItemPriceText"));
+        EXPECT_FALSE(Element(cell + "/BuyButton"));
+    }
+}
+
 TEST_F(WardrobeDialogTest, ThePurchaseIsWhatWasTappedWhateverTheCellShowsThen)
 {
     EnterWardrobe({}, {10401, 10101});

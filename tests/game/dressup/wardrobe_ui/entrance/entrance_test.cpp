@@ -154,6 +154,18 @@ TEST_F(WardrobeEntranceTest, WhoHasGoneElsewhereStaysThere)
     EXPECT_FALSE(IsOpen(Form::WardrobeDialog));
 }
 
+TEST_F(WardrobeEntranceTest, TheDoorsOpenAgainWhenSheCannotCome)
+{
+    constexpr int32_t nobody = 2099;
+    StartAtHome();
+    Wardrobe().OpenDialogAfterLoadAsset(nobody);
+    Run(0.5);
+    EXPECT_TRUE(Element("GlobalToast/text"));
+    Run(1);
+    EXPECT_FALSE(IsOpen(Form::WardrobeDialog));
+    Tap("MainPageUI/3MatchBtn");
+}
+
 TEST_F(WardrobeEntranceTest, ANewWomanIsIntroduced)
 {
     StartAtHome();
