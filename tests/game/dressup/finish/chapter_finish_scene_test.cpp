@@ -1,5 +1,6 @@
 #include "game/dressup/character_asset_loader.h"
 #include "game/dressup/finish/procedure_chapter_finish_scene.h"
+#include "game/framework/event_manager.h"
 #include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"
 #include "game/home/procedure_dress_up_scene.h"
@@ -49,10 +50,13 @@ TEST_F(ChapterFinishSceneTest, AReplayGoesOnWithTheNextPartIfThereIsOne)
     RunUntil([] { return GameEntry::Procedure()->Is<ProcedureStory>(); }, 15);
     EXPECT_EQ(ProxyManager::userProxy()->Model().ChapterID, 1);
 
+    int shown = 0; // the directory from which it began
+    EventManager::Instance().AddEventListener(Constant::Event::StoryDirsytemPanelShow, Bind(this, [&] { ++shown; }));
     replayed = 3;
     ProcedureBase::SwitchFrom(Constant::Config::StoryScene)(std::string(Constant::Config::ChapterFinishScene));
     RunUntil([] { return GameEntry::Procedure()->Is<ProcedureDressUpScene>(); }, 15);
     EXPECT_EQ(replayed, -1);
+    EXPECT_EQ(shown, 1);
     EXPECT_FALSE(IsOpen(UIFormType::TaskDialog));
 }
 

@@ -23,12 +23,12 @@ namespace {
 
 using ::testing::ElementsAre;
 
-constexpr auto form = UIFormType::StoryCharacterDirSystemUI;
-
 // Of three parts: the first and the last are Mila's, the second is Juna's and ends with the way to the third.
 class StoryDirectoryTest : public GameTest
 {
 protected:
+    static constexpr auto form = UIFormType::StoryCharacterDirSystemUI;
+
     StoryDirectoryTest()
     {
         UseTestStory();
