@@ -26,6 +26,8 @@
 #include "game/story/auto_run/auto_test_story.h"
 #include "game/story/procedure_story.h"
 #include "game/story/stage/story_manager.h"
+#include "game/story/story_directory_model.h"
+#include "game/ui/ui_extension.h"
 
 using namespace engine;
 using namespace NerioGame;
@@ -130,6 +132,11 @@ bool IsFastAndSmall(double begun, double secondsAtHome)
     AutoTestStory::Instance().SwitchTest();
     ProcedureStory::SkipPresent();
     game.Run("home", IsAtHome, settling);
+    constexpr auto stories = UIFormType::StoryCharacterDirSystemUI;
+    UIExtension::OpenUIForm(stories, StoryDirOpenData());
+    game.Run(
+        "stories", [] { return UIExtension::HasUIForm(stories); }, 1);
+    UIExtension::CloseUIForm(stories);
     LevelEntrance::PlayLevel();
     game.Run("into a level", IsInLevel, settling);
     MatchLevelFlowUtil::BackToMain(false);
