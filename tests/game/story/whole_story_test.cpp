@@ -3,6 +3,7 @@
 
 #include "engine/io/json.h"
 #include "game/data/rows/dr_tasks.h"
+#include "game/data/rows/dr_wardrobe.h"
 #include "game/dressup/chapters/dress_up_task_item.h"
 #include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"
@@ -61,6 +62,21 @@ TEST_F(WholeStoryTest, EveryTaskIsDoneAndSeenOnTheWayToItsEnd)
     EXPECT_EQ(missing, "");
     // Perfume can't be seen, and the first haircut is what her rollers have just brought.
     EXPECT_EQ(withoutEffect, "A drop of perfume\nHair: up or down?\nPerfume, just in case\nClara's last drop\n");
+}
+
+// What a task offers is hers to wear again; all else has a price.
+TEST_F(WholeStoryTest, NothingInTheWardrobeIsOutOfReach)
+{
+    StartAtHome();
+    std::set<int32_t> offered;
+    for (DRTasks* task : GameEntry::DataTable()->Get<DRTasks>().Rows())
+        offered.insert(task->SkinsArr.begin(), task->SkinsArr.end());
+    std::string outOfReach;
+    for (DRWardrobe* item : GameEntry::DataTable()->Get<DRWardrobe>().Rows()) {
+        bool isSold = item->StarLevel == 3 && item->PriceType > 0 && item->Price > 0;
+        if (!isSold && !offered.contains(item->Id) && item->DefaultSkin == 0) outOfReach += item->SkinPathStory + "\n";
+    }
+    EXPECT_EQ(outOfReach, "");
 }
 
 } // namespace
