@@ -57,7 +57,8 @@ Draws a template, such as UI/Panel, a scene, such as Scenes/StoryScene, a screen
 MainPageUI or 10001, a level, such as Level/12, or a talk of the story, by its number or name, such as Story/1/5 or
 Story/1/tea, as it looks after some time. Play/12 begins a level as the player does, with its goals and guides.
 Garments/dress/summer shows both women in it, in all colours, Garments/hat in all hats. Task/3 plays a makeover task on
-the home page, with "--about 2" its third choice, with "--about before" nothing yet; ChapterEnd what follows the last.
+the home page, with "--about 2" its third choice, with "--about before" nothing yet; ChapterEnd/12 shows how a chapter
+ends with that task.
   --size 375x812    units
   --scale 2         pixels a unit
   --notch 0         units of the screen's top that can't be used
@@ -255,9 +256,15 @@ void PlayLevel(const std::string& number, const Options& options)
     }
 }
 
-void ShowChapterEnd(const Options& options)
+void ShowChapterEnd(int task, const Options& options)
 {
     StartAtHome(options);
+    while (!UIExtension::HasUIForm(UIFormType::MainPageUI)) Step();
+    Run(0.5);
+    GoToTask(task);
+    Run(1.5);
+    ShowTask(task, 0);
+    Run(1.5);
     ProcedureBase::Current()->SwitchScene(Constant::Config::ChapterFinishScene, false, false, false, {}, -1);
     while (!GameEntry::Procedure()->Is<ProcedureChapterFinishScene>()) Step();
 }
@@ -292,7 +299,7 @@ void ShowTalk(const std::string& name, const Options& options)
 void Show(const Options& options)
 {
     constexpr std::string_view levels = "Level/", played = "Play/", garments = "Garments/", talks = "Story/",
-                               tasks = "Task/";
+                               tasks = "Task/", chapterEnds = "ChapterEnd/";
     if (auto form = ReadEnum<UIFormType>(options.name))
         ShowForm(*form, options);
     else if (options.name.starts_with(levels))
@@ -303,8 +310,8 @@ void Show(const Options& options)
         ShowGarments(options.name.substr(garments.size()));
     else if (options.name.starts_with(tasks))
         PlayTask(std::atoi(options.name.c_str() + tasks.size()), options);
-    else if (options.name == "ChapterEnd")
-        ShowChapterEnd(options);
+    else if (options.name.starts_with(chapterEnds))
+        ShowChapterEnd(std::atoi(options.name.c_str() + chapterEnds.size()), options);
     else if (options.name.starts_with(talks))
         ShowTalk(options.name.substr(talks.size()), options);
     else if (options.name.starts_with("Scenes/"))
