@@ -29,16 +29,15 @@ void RecordStorePayment(std::string_view purchaseId, int paymentStatus, int sour
 {
     constexpr int paid = 2;
     if (paymentStatus != paid) return;
+    using Value = Parameters::value_type::second_type;
     auto row = RowOf(purchaseId);
-    std::string rowId = row ? std::to_string(row->Id) : "";
-    Parameters parameters{{"fb_purchase_id", purchaseId}};
-    if (row) parameters.emplace_back("fb_num_int", row->Price);
-    parameters.insert(parameters.end(), {{"fb_product_ID", IfAny(rowId)},
-                                         {"fb_payment_status", "success"},
-                                         {"fb_source_type", std::to_string(sourceType)},
-                                         {"fb_local_currency", localCurrency},
-                                         {"fb_local_price_int", localPrice}});
-    RecordWithCommonParams("store_payment", parameters);
+    RecordWithCommonParams("store_payment", {{"fb_purchase_id", purchaseId},
+                                             {"fb_num_int", row ? Value(row->Price) : Value()},
+                                             {"fb_product_ID", IfAny(row ? std::to_string(row->Id) : "")},
+                                             {"fb_payment_status", "success"},
+                                             {"fb_source_type", std::to_string(sourceType)},
+                                             {"fb_local_currency", localCurrency},
+                                             {"fb_local_price_int", localPrice}});
 }
 
 void RecordIapPayFinish()
