@@ -72,7 +72,7 @@ void WebViewController::openWebView(std::string_view url, std::string_view sourc
     if (url.empty()) return;
     if (!IsWebAddress(url)) {
         Log::Warning("A page that isn't on the web doesn't open: {0}", url);
-        return hideWebView();
+        return Close();
     }
     view.Load(url);
     view.Show(fade);
@@ -93,7 +93,7 @@ void WebViewController::hideWebView()
 
 void WebViewController::OnError(int, const std::string& text)
 {
-    hideWebView();
+    Close();
     NativeBridge::Instance().showNativeToast(text);
 }
 

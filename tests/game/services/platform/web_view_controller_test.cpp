@@ -92,6 +92,7 @@ TEST_F(WebViewControllerTest, WhatCannotBeShownSaysSo)
     Step(2);
     EXPECT_FALSE(view.IsOpen());
     EXPECT_EQ(phone.calls.back(), "ShowToast not found");
+    EXPECT_EQ(closed, 1); // who waits for the page goes on
     pages.openWebView("file:///etc/passwd", "home");
     EXPECT_FALSE(view.IsOpen());
     phone.network = device::Network::None;
