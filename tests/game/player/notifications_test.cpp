@@ -102,6 +102,23 @@ TEST_F(NotificationsTest, FullLivesAreTooEarlyForNobody)
     }
 }
 
+TEST_F(NotificationsTest, NobodyIsCalledBackBeforeLivesAreFull)
+{
+    UseRows("|1|5|a|text|0|1|900|1000|home|full_live|0|0|0\n");
+    Player().AddLive(-2);
+    Energy().StartLifeNotFullCountDown(); // 30 minutes
+    int sent = 0;
+    for (int i = 0; i < 30; ++i) {
+        notices.SendNotification();
+        for (auto& each : phone.Scheduled()) {
+            EXPECT_GE(each.fireTime.Write("HH:mm"), "09:30");
+            ++sent;
+        }
+        notices.CleanNotification();
+    }
+    EXPECT_GT(sent, 0);
+}
+
 TEST_F(NotificationsTest, RowsTakeTurnsAndTheMostImportantOfADelayIsEnough)
 {
     UseRows("|1|5|a|text|0|1|2000|2130|home||0|0|0\n"

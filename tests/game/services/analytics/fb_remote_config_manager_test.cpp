@@ -36,7 +36,20 @@ TEST_F(FBRemoteConfigManagerTest, WhatIsFetchedHoldsUnlessItIsEmptyOrDamaged)
     EXPECT_EQ(config.evaluationShouldShow, evaluation);
     EXPECT_TRUE(config.NewChapterHasUpadated());
     EXPECT_TRUE(config.RegionCanRecord("DE"));
-    EXPECT_NE(config.FCMtoken(), "");
+}
+
+TEST_F(FBRemoteConfigManagerTest, TheAddressForMessagesIsKeptOutOfTheLog)
+{
+    std::string log;
+    engine::Action<const engine::LogLine&> hear =
+        Bind(this, [&log](const engine::LogLine& line) { log += line.text + "\n"; });
+    Log::Listen(hear);
+    auto& config = FBRemoteConfigManager::Instance();
+    Step(4);
+    Log::StopListening(hear);
+    ASSERT_NE(config.FCMtoken(), "");
+    EXPECT_NE(log.find("Received Registration Token"), log.npos);
+    EXPECT_EQ(log.find(config.FCMtoken()), log.npos);
 }
 
 TEST_F(FBRemoteConfigManagerTest, WithoutAServerTheBuiltInValuesHold)
