@@ -57,8 +57,8 @@ Draws a template, such as UI/Panel, a scene, such as Scenes/StoryScene, a screen
 MainPageUI or 10001, a level, such as Level/12, or a talk of the story, by its number or name, such as Story/1/5 or
 Story/1/tea, as it looks after some time. Play/12 begins a level as the player does, with its goals and guides.
 Garments/dress/summer shows both women in it, in all colours, Garments/hat in all hats. Task/3 plays a makeover task on
-the home page, with "--about 2" its third choice, with "--about before" nothing yet; ChapterEnd/12 shows how a chapter
-ends with that task.
+the home page, with "--about 2" its third choice, with "--about before" nothing yet, with "--about choices" what it
+offers; ChapterEnd/12 shows how a chapter ends with that task.
   --size 375x812    units
   --scale 2         pixels a unit
   --notch 0         units of the screen's top that can't be used
@@ -191,7 +191,10 @@ void PlayTask(int id, const Options& options)
     Run(0.5);
     GoToTask(id);
     Run(1.5); // its page opens
-    if (options.about != "before") ShowTask(id, std::atoi(options.about.c_str()));
+    if (options.about == "choices")
+        OpenTask(id);
+    else if (options.about != "before")
+        ShowTask(id, std::atoi(options.about.c_str()));
     PressInDialogs(options);
 }
 

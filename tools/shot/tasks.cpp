@@ -86,15 +86,19 @@ void GoToTask(int id)
                                           Constant::Config::DressUpScene, -1);
 }
 
+void OpenTask(int id)
+{
+    auto task = GameEntry::DataTable()->Get<DRTasks>().Find(id);
+    if (!task) throw Error(Format("there is no task {0}", id));
+    UIExtension::Get<MainPageUI>(UIFormType::MainPageUI)
+        ->RouteToSkinView({.Skins = DressUpManager::SkinsOf(*task), .Task = task});
+}
+
 void ShowTask(int id, int choice)
 {
     auto task = GameEntry::DataTable()->Get<DRTasks>().Find(id);
     if (!task) throw Error(Format("there is no task {0}", id));
-    if (IsSmallGame(*task)) {
-        UIExtension::Get<MainPageUI>(UIFormType::MainPageUI)
-            ->RouteToSkinView({.Skins = DressUpManager::SkinsOf(*task), .Task = task});
-        return;
-    }
+    if (IsSmallGame(*task)) return OpenTask(id);
     std::vector<Ptr<DRSkins>> skins;
     std::vector<std::string> paths;
     for (int32_t skinId : task->SkinsArr) {

@@ -3,6 +3,8 @@
 // On to the home page of the part that has this task, with all earlier ones done.
 void GoToTask(int id);
 
-// A makeover task as if it had just been bought: the figure on the stage tries on one of its choices, from 0, and shows
-// it, or is washed, combed and so on.
+// A makeover task as if it had just been bought: its choices, or its small game
+void OpenTask(int id);
+
+// The same, but the figure on the stage tries on one of its choices, from 0, and shows it, or is washed, combed and so on.
 void ShowTask(int id, int choice);
