@@ -41,9 +41,12 @@ void StorySceneUI::Play(Ptr<StoryScene> scene, Ptr<StoryScene> sceneAfter, Ptr<S
     EventManager::Instance().NotifyEvent(Constant::Event::StoryAutoPlayButtonShow, !scene->isPreviewForNewStory);
     StartRoutine(DelayShowNextTalk(delay, firstTalk));
 
-    // What only home has shown leaves memory soon after it, also what was there when it was asked for ahead.
+    // What home and earlier scenes have shown leaves memory then, also what was there when it was asked for ahead.
     constexpr float untilThen = 1.5f; // s
-    CallLater(untilThen, Bind(this, &StorySceneUI::ReadAhead));
+    CallLater(untilThen, Bind(this, [this] {
+                  Assets::ReleaseUnused();
+                  ReadAhead();
+              }));
 }
 
 void StorySceneUI::Stop()
