@@ -1,7 +1,9 @@
 #include "engine/core/format.h"
 #include "engine/core/log.h"
+#include "game/data/rows/dr_story_task_db.h"
 #include "game/framework/coroutine_helper.h"
 #include "game/framework/event_manager.h"
+#include "game/framework/game_entry.h"
 #include "game/player/fail_record_store.h"
 #include "game/player/puzzle_match_manager.h"
 #include "game/player/user_login_response.h"
@@ -26,7 +28,9 @@ std::string Fault(const LoginUserInfo& info)
         if (count < 0) return Format("{0} is {1}", name, count);
     }
     bool isKnown = info.status == UserModel::DressUp || info.status == UserModel::Story;
-    return isKnown ? "" : Format("status is {0}", info.status);
+    if (!isKnown) return Format("status is {0}", info.status);
+    bool hasChapter = static_cast<bool>(GameEntry::DataTable()->Get<DRStoryTaskDB>().Find(info.ChapterID));
+    return hasChapter ? "" : Format("there is no chapter {0} here", info.ChapterID); // a newer game's, perhaps
 }
 
 void ReportUnfinishedRestore()
@@ -58,19 +62,21 @@ void UserProxy::ClearLoginData()
 void UserProxy::SaveLoginData(const UserLoginResponse& answer)
 {
     std::string fault = answer.user_info ? Fault(*answer.user_info) : "";
-    if (!fault.empty()) Log::Error("the server's progress is refused and the player's kept: {0}", fault);
-    bool takesOver = answer.user_info && fault.empty();
-    if (takesOver) {
+    if (!fault.empty()) { // signed in, the player's own progress would soon replace it there
+        Log::Error("the server's progress is refused and the player's kept: {0}", fault);
+        return AnalyticsRecorder::RecordLoginLoadResult("1");
+    }
+    if (answer.user_info) {
         FailRecordStore::Add(restoring, "");
         CoroutineHelper::DoActionDelay(3, &ReportUnfinishedRestore);
     }
 
     Model().loginUserID = answer.user_id;
     Model().loginType = answer.login_type;
-    if (takesOver) TakeOver(*answer.user_info);
+    if (answer.user_info) TakeOver(*answer.user_info);
     Save();
 
-    AnalyticsRecorder::RecordLoginLoadResult(takesOver ? "2" : fault.empty() ? "3" : "1");
+    AnalyticsRecorder::RecordLoginLoadResult(answer.user_info ? "2" : "3");
     FailRecordStore::Remove(restoring);
     EventManager::Instance().NotifyEvent(Event::UserDataCoinChangeNotify);
     EventManager::Instance().NotifyEvent(Event::UserDataDiamondChangeNotify);

@@ -63,17 +63,16 @@ TEST_F(UserLoginTest, WithoutProgressOnlyTheLoginIsKept)
     EXPECT_FALSE(Player().IsLoginUser());
 }
 
-TEST_F(UserLoginTest, OfProgressThatCantBeOnlyTheLoginIsKept)
+TEST_F(UserLoginTest, WithProgressThatCantBeNobodyIsSignedIn)
 {
-    for (auto json : {R"({"user_id":"u7","user_info":{"coin":50,"diamond":-1}})",
-                      R"({"user_id":"u7","user_info":{"coin":50,"status":9}})"}) {
+    for (auto json : {R"({"user_id":"u7","user_info":{"ChapterID":4,"coin":50,"diamond":-1}})",
+                      R"({"user_id":"u7","user_info":{"ChapterID":4,"coin":50,"status":9}})",
+                      R"({"user_id":"u7","user_info":{"ChapterID":5,"coin":50}})"}) {
         ExpectError("the server's progress is refused");
         Player().SaveLoginData(Answer(json));
-        EXPECT_EQ(TakeEvents(), "400 404");
         EXPECT_EQ(Stored().CoinCount, 100);
         EXPECT_EQ(Stored().status, UserModel::Story);
-        EXPECT_EQ(Stored().loginUserID, "u7");
-        Player().ClearLoginData();
+        EXPECT_FALSE(Player().IsLoginUser()); // or the server's copy would be replaced
     }
 }
 
