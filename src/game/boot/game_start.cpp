@@ -2,6 +2,7 @@
 
 #include "engine/assets/template.h"
 #include "engine/core/scene.h"
+#include "game/boot/new_player_start.h"
 #include "game/boot/procedure_check_resources.h"
 #include "game/boot/procedure_init_resource.h"
 #include "game/boot/procedure_launch.h"
@@ -33,6 +34,7 @@ void GameStart::Launch()
 
 void GameStart::Started()
 {
+    NewPlayerStart::Complete();
     Scenes::OnLoaded().Add(Bind(this, &GameStart::OnSceneLoaded));
     MainController::Start();
     MainController::SetMain(*Get<GameEntry>());

@@ -103,6 +103,11 @@ void NewPlayerStart::Begin()
     self.StartRoutine(self.Run());
 }
 
+void NewPlayerStart::Complete()
+{
+    if (Preferences::GetBool(CloseAccountSuccessDialog::closedKey)) WipeDisk();
+}
+
 // Forms and scenes may still write while they go, so the rest waits for them.
 Routine NewPlayerStart::Run()
 {

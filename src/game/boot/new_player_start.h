@@ -12,6 +12,7 @@ class NewPlayerStart : public MonoSingleton<NewPlayerStart>
 {
 public:
     static void Begin();
+    static void Complete(); // when the game ended before it could begin; nobody may have read anything yet
 
 private:
     Routine Run();

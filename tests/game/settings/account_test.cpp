@@ -116,6 +116,22 @@ TEST_F(AccountTest, WhoHasAGameOnTheServerChooses)
     EXPECT_EQ(MatchGame::Common::PuzzleMatchManager::CurrentLevel(), 148);
 }
 
+TEST_F(AccountTest, AGameThatCantBePlayedHereStaysOnTheServer)
+{
+    Begin();
+    server.progress = {{"coin", 31250}, {"ChapterID", 900}, {"status", 1}, {"StoryLineID", 1}};
+    SignIn();
+    ExpectError("the server's progress is refused");
+    Tap("LoginReplaceUserDataDialog/panel/online/choose");
+    Run(0.7);
+    EXPECT_TRUE(IsOpen(UIFormType::LoginFailDialog));
+    Frame::Pause(true);
+    Frame::Pause(false);
+    Step(2);
+    EXPECT_EQ((*server.progress)["coin"], 31250);
+    EXPECT_EQ(Player().Model().CoinCount, 100);
+}
+
 TEST_F(AccountTest, ARefusedLoginSaysSoAndChangesNothing)
 {
     Begin();
@@ -209,6 +225,36 @@ TEST_F(AccountTest, AClosedAccountLeavesNothingOfThePlayer)
     Start();
     RunUntil([] { return GameEntry::Procedure()->Is<ProcedureStory>(); });
     expectNobody();
+}
+
+TEST_F(AccountTest, AClosedAccountIsGoneThoughThePlayerDoesntWaitForIt)
+{
+    const std::string store = folder / "preferences";
+    Preferences::Open(store);
+    Begin();
+    SignIn();
+    Player().AddCoin(5000, false);
+    Files::CreateFolder(folder / "HeroPicture");
+
+    UIExtension::OpenUIForm(UIFormType::CloseAccountTipDialog);
+    Run(0.7);
+    Tap("CloseAccountTipDialog/check");
+    Tap("CloseAccountTipDialog/closeAccountButton");
+    UIExtension::CloseUIForm(UIFormType::CloseAccountTipDialog); // before the server has answered
+    Frame::Pause(true);
+    Frame::Pause(false);
+    Run(0.7);
+    EXPECT_FALSE(server.progress);
+    EXPECT_TRUE(IsOpen(UIFormType::CloseAccountSuccessDialog));
+
+    Preferences::FlushAndWait();
+    Restart(store);
+    Screen::SetSize(375, 812);
+    Files::SetDataFolder(folder.path);
+    Start();
+    RunUntil([] { return static_cast<bool>(Element("UILaunchPage/playButton")); });
+    EXPECT_FALSE(Files::Exists(folder / "HeroPicture"));
+    EXPECT_EQ(Player().Model().CoinCount, 100);
 }
 
 TEST_F(AccountTest, TheLoginCellIsOnlyForThoseWhoArentSignedIn)

@@ -14,7 +14,6 @@ REGISTER_TYPE(CloseAccountTipsDialog);
 void CloseAccountTipsDialog::OnOpen(const Any& userData)
 {
     BaseDialog::OnOpen(userData);
-    isAsking = false;
     SetChecked(false);
 }
 
@@ -36,6 +35,7 @@ void CloseAccountTipsDialog::OnCloseAccount()
     if (!isChecked || std::exchange(isAsking, true)) return;
     UserLoginEngine::Instance().Unsubscribe(Bind(this,
                                                  [this] {
+                                                     isAsking = false;
                                                      Close();
                                                      UIExtension::OpenUIForm(UIFormType::CloseAccountSuccessDialog);
                                                  }),

@@ -170,8 +170,10 @@ void UserLoginEngine::OfferServersProgress(const UserLoginResponse& response)
         TellLoginChanged();
         AnalyticsRecorder::RecordLoginLoadResult("0");
     });
-    offer.replace = Bind(this, [response] {
-        ProxyManager::userProxy()->SaveLoginData(response);
+    offer.replace = Bind(this, [this, response] {
+        auto player = ProxyManager::userProxy();
+        player->SaveLoginData(response);
+        if (!player->IsLoginUser()) UIExtension::OpenUIForm(UIFormType::LoginFailDialog, LoginFailData{type});
         TellLoginChanged();
     });
     UIExtension::OpenUIForm(UIFormType::LoginReplaceUserDataDialog, offer);
@@ -186,7 +188,7 @@ void UserLoginEngine::Started()
 
 void UserLoginEngine::ApplicationPaused(bool paused)
 {
-    if (paused) UploadLocalData("OnApplicationPause");
+    if (paused && !isClosingAccount) UploadLocalData("OnApplicationPause");
 }
 
 void UserLoginEngine::UploadLocalData(std::string_view source)
@@ -232,13 +234,19 @@ void UserLoginEngine::Logout(int sourceType, const Action<>& success, const Acti
 
 void UserLoginEngine::Unsubscribe(const Action<>& success, const Action<>& fail)
 {
-    auto end = [success](const UserLogoutResponse& response) {
+    isClosingAccount = true;
+    auto end = [this, success](const UserLogoutResponse& response) {
+        isClosingAccount = false;
         RecordUserAction("UnsubscribeAction_Start", "null");
         ProxyManager::userProxy()->ClearLoginData();
         if (!response.auth_token.empty()) RecordUserAction("UnsubscribeAction_SaveToken");
         success();
     };
-    Leave("/a/gb/open/user/unsubscribe", Bind(this, end), fail);
+    auto stay = [this, fail] {
+        isClosingAccount = false;
+        fail();
+    };
+    Leave("/a/gb/open/user/unsubscribe", Bind(this, end), Bind(this, stay));
 }
 
 void UserLoginEngine::Leave(std::string_view path, const Action<const UserLogoutResponse&>& end, const Action<>& fail)

@@ -65,6 +65,7 @@ private:
 
     int source = 0;
     int type = LoginEngineTypeOstro;
+    bool isClosingAccount = false; // a copy sent now could outlive it
     std::shared_ptr<LoginProviderBase> currentLoginManager;
 };
 
