@@ -19,12 +19,9 @@ PlayerFixture::PlayerFixture()
                                          "|3|coin|1|0|0|Items/coin|0\n"
                                          "|4|lollipop|1|0|0|Items/lollipop|0\n"
                                          "|101|unlimited|2|0|0|Items/heart|0\n");
-    Files::Write(m_content / "StoryTaskDB.txt", "|4|tasks|story|1|1\n");
     Assets::AddFolder(m_content.path);
     app::Framework::Add<app::Events>();
-    auto tables = app::Framework::Add<app::DataTables>();
-    tables->Load(*app::RowClass::Find("DRItem"), "", "Assets/Item.txt");
-    tables->Load(*app::RowClass::Find("DRStoryTaskDB"), "", "Assets/StoryTaskDB.txt");
+    app::Framework::Add<app::DataTables>()->Load(*app::RowClass::Find("DRItem"), "", "Assets/Item.txt");
     Background::Finish();
     Step();
 

@@ -10,8 +10,7 @@
 
 namespace NerioGame {
 
-// A game with a player and without screens. Items of the table: 2 "diamond", 3 "coin", 4 "lollipop", 101 "unlimited". The story
-// has chapter 4.
+// A game with a player and without screens. Items of the table: 2 "diamond", 3 "coin", 4 "lollipop", 101 "unlimited".
 class PlayerFixture : public engine::EngineTest
 {
 protected:

@@ -1,22 +1,38 @@
+#include "engine/assets/assets.h"
+#include "engine/core/main_thread.h"
+#include "engine/io/files.h"
 #include "engine/io/json.h"
 #include "engine/io/preferences.h"
+#include "game/framework/game_entry.h"
 #include "game/player/fail_record_store.h"
 #include "game/player/puzzle_match_manager.h"
 #include "game/player/user_login_response.h"
 #include "tests/game/player/player_fixture.h"
+#include "tests/harness/test_folder.h"
 
 namespace NerioGame {
 
 using namespace engine;
 
+// The story has a chapter 4.
 struct UserLoginTest : PlayerFixture
 {
+    UserLoginTest()
+    {
+        Files::Write(content / "StoryTaskDB.txt", "|4|tasks|story|1|1\n");
+        Assets::AddFolder(content.path);
+        GameEntry::DataTable()->Load(*app::RowClass::Find("DRStoryTaskDB"), "", "Assets/StoryTaskDB.txt");
+        Background::Finish();
+        Step();
+    }
     static UserLoginResponse Answer(std::string_view json)
     {
         UserLoginResponse answer;
         ReadJson(json, answer);
         return answer;
     }
+
+    TestFolder content;
 };
 
 TEST_F(UserLoginTest, TheServersProgressTakesThePlaceOfThePlayers)
