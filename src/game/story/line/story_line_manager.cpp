@@ -187,6 +187,7 @@ void StoryLineManager::UpateStoryLineAfterLogin(int32_t chapterId, int32_t)
 {
     auto user = ProxyManager::userProxy();
     user->ClearStoryLineConfig();
+    if (!FindPlayersLine() && !StoryLines.empty()) user->SetStoryLineId(StoryLines[0]->Id); // a newer game's
     if (auto line = FindPlayersLine()) AppendStoryLineConfig(0, line->StoryLine);
     user->ReplaceStoryLineHistory(GetStoryLineUpTo(chapterId));
     SetCurrentStoryPart(Player().ChapterID);

@@ -116,6 +116,11 @@ TEST_F(StoryLineTest, ALoginBringsItsOwnLine)
     EXPECT_EQ(Model().StoryLineConfig, (Ids{3, 1}));
     EXPECT_EQ(Line().HistoryText, "3-1");
     EXPECT_EQ(Line().PreviousStoryPart->Id, 3);
+
+    Model().StoryLineID = 99; // there is none: the first one
+    Line().UpateStoryLineAfterLogin(1, 99);
+    EXPECT_EQ(Model().StoryLineID, 7);
+    EXPECT_EQ(Model().StoryLineConfig, (Ids{1, 2, 3}));
 }
 
 TEST_F(StoryLineTest, WhatIsNoNumberOnALineIsLeftOut)
