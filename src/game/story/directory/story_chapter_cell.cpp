@@ -7,6 +7,8 @@
 #include "game/data/asset_utility.h"
 #include "game/data/rows/dr_character_dir_sys.h"
 #include "game/framework/game_entry.h"
+#include "game/framework/proxy_manager.h"
+#include "game/player/user_proxy.h"
 #include "game/services/analytics/ab_experiment_manager.h"
 #include "game/story/story_directory_model.h"
 
@@ -67,7 +69,8 @@ void StoryChapterCell::ShowUnlocked(int32_t chapter)
     completeArea->SetActive(Stories::GetStoryLineIndex(boundModel->Id) < Stories::GetStoryLineIndex(chapter));
     doingArea->SetActive(isUnderWay);
     playButton->SetActive(isUnderWay);
-    if (isUnderWay) taskProgress->RefreshUI(false);
+    bool hasBegun = chapter == ProxyManager::userProxy()->Model().ChapterID; // until then tasks are of the one before
+    if (isUnderWay) hasBegun ? taskProgress->RefreshUI(false) : taskProgress->ShowZeroUI();
     coverImg->SetTint(Color(1));
 }
 
@@ -124,7 +127,9 @@ Routine StoryChapterCell::PlayUnlockAnimInternal(Action<> endAction)
     lockSkeGraphic->Play("open");
     co_await Seconds(opening);
     FadeTo(*lockCanvasGroup, 0, fade).Ease(Ease::InOutCirc).OnComplete(Bind(this, &StoryChapterCell::EndLock));
-    co_await Seconds(fade);
+    co_await Seconds(fade / 2);
+    title->SetOutlineColor(titleColors.at(Plain));
+    co_await Seconds(fade / 2);
     playButton->SetActive(true);
     doingArea->SetActive(true);
     taskProgress->ShowZeroUI();

@@ -3,11 +3,13 @@
 #include <gmock/gmock.h>
 
 #include "engine/io/preferences.h"
+#include "engine/ui/text.h"
 #include "game/data/rows/dr_character_dir_sys.h"
 #include "game/data/rows/dr_tasks.h"
 #include "game/dressup/chapters/dress_up_manager.h"
 #include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"
+#include "game/home/tasks/task_dialog.h"
 #include "game/player/user_proxy.h"
 #include "game/story/directory/story_chapter_cell.h"
 #include "game/story/directory/story_character_cell.h"
@@ -96,6 +98,7 @@ TEST_F(StoryDirectoryTest, AfterAChapterTheNextOneOpensAndBegins)
     DressUpTaskItem door{.Task = GameEntry::DataTable()->Get<DRTasks>().Find(19)};
     chapters.CurrentTaskList = {door};
     Player().TaskListGroupID = static_cast<int32_t>(chapters.CurrentConfigModel->sections.size()) - 1;
+    Player().FinishTaskIDs = {11};
     std::string order;
     StoryDirOpenData data{.Source = StoryDirOpenData::FromTask, .TaskItem = door};
     data.OnCloseCallback = Bind(this, [&] { order += std::to_string(Player().ChapterID) + " closed, "; });
@@ -106,7 +109,10 @@ TEST_F(StoryDirectoryTest, AfterAChapterTheNextOneOpensAndBegins)
     RunUntil([] { return !IsBlocked(); }, 5);
     EXPECT_THAT(States(), ElementsAre("again", "play", "locked"));
     EXPECT_EQ(Preferences::GetInt("has_shown_dir_sys_finger_guide"), 1);
-    EXPECT_THAT(Player().FinishTaskIDs, ElementsAre());
+    for (size_t other : {1, 0}) Cells<StoryCharacterCell>().at(other)->Click();
+    Run(1);
+    EXPECT_EQ(Element("StoryCharacterDirSystemUI/ProgressText")->Get<Text>()->GetText(), "0%");
+    EXPECT_THAT(Player().FinishTaskIDs, ElementsAre(11));
 
     Tap("StoryCharacterDirSystemUI/playButton");
     EXPECT_EQ(order, "2 closed, 3 begins");
@@ -139,20 +145,50 @@ TEST_F(StoryDirectoryTest, WithinAColumnTheFinishedChapterIsStampedFirst)
     EXPECT_THAT(States(), ElementsAre("", "play", "locked"));
 }
 
-TEST_F(StoryDirectoryTest, AReplayComesBackToTheDirectory)
+// The first chapter is celebrated again and goes on with the second.
+TEST_F(StoryDirectoryTest, AReplayComesBackToTheDirectoryAndKeepsTheTasks)
 {
     StandIn(3);
+    Player().FinishTaskIDs = {1};
     Open({.Source = StoryDirOpenData::FromHome});
-    Cells<StoryCharacterCell>().at(1)->Click();
-    Run(1);
-    Tap("StoryCharacterDirSystemUI/replayButton");
+    Cells<StoryChapterCell>().at(0)->ReplayChapter();
     EXPECT_FALSE(Element("StoryCharacterDirSystemUI/panel"));
-    RunUntil(IsInStory, 10);
-    Run(0.5);
-    ProcedureStory::SkipPresent();
-    RunUntil([] { return static_cast<bool>(Element("StoryCharacterDirSystemUI/panel")); }, 10);
+    for (int part = 1; part <= 2; ++part) {
+        RunUntil(IsInStory, 20);
+        Run(0.5);
+        ProcedureStory::SkipPresent();
+        RunUntil([] { return !IsInStory(); }, 10);
+    }
+    Run(2);
     EXPECT_EQ(StoryDirectoryModel::Instance().ReplayChapterId, -1);
     EXPECT_EQ(Player().ChapterID, 3);
+    EXPECT_THAT(Player().FinishTaskIDs, ElementsAre(1));
+    EXPECT_EQ(Player().DiamondCount, 0); // the reward was paid the first time
+    Tap("StoryCharacterDirSystemUI/closeButton");
+    Run(0.5);
+    EXPECT_FALSE(IsOpen(form));
+}
+
+// Whoever leaves the list without playing keeps the task and its price.
+TEST_F(StoryDirectoryTest, TheWayToTheNextChapterStaysOpen)
+{
+    StandIn(2);
+    DressUpManager::Instance().CurrentTaskList = {{.Task = GameEntry::DataTable()->Get<DRTasks>().Find(19)}};
+    Player().ShownTaskCost["19"] = 30;
+    Player().CoinCount = 50;
+    for (std::string_view button : {"closeButton", "playButton"}) {
+        EXPECT_EQ(Player().CoinCount, 50);
+        Tap("MainPageUI/BottomMainArea/TaskBtn");
+        Run(1);
+        UIExtension::Get<TaskDialog>(UIFormType::TaskDialog)->TaskCellList().GetItem(0)->Click();
+        RunUntil([] { return IsOpen(form) && IsBlocked(); }, 5);
+        RunUntil([] { return !IsBlocked(); }, 5);
+        Tap("StoryCharacterDirSystemUI/" + std::string(button));
+        Run(0.5);
+        EXPECT_FALSE(IsOpen(form));
+    }
+    EXPECT_EQ(Player().CoinCount, 20);
+    RunUntil(IsInStory, 10);
 }
 
 } // namespace
