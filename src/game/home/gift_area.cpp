@@ -40,7 +40,7 @@ void GiftArea::DoLanding()
     LocalMoveYTo(balloon, endPos->LocalPosition().y, rises)
         .Ease(Ease::Linear)
         .Delay(comesIn)
-        .OnComplete(Bind(this, [=] {
+        .OnComplete(Bind(this, [=, this] {
             KillTweens(boxGift->Owner());
             LocalMoveTo(boxGift->Owner(), endPos2->LocalPosition(), leaves)
                 .Ease(Ease::Linear)
