@@ -161,7 +161,7 @@ void StoryDirSystemUI::UpdateChapterContent(int32_t character, Change change)
     for (int i = 0; i < chapterCells.ShownCount(); ++i) {
         auto cell = chapterCells.GetItem(i);
         Entry entry = chapterList[static_cast<size_t>(i)];
-        cell->onCoverBtnClick = Bind(this, &StoryDirSystemUI::OnCover);
+        cell->onCoverBtnClick = Bind(this, &StoryDirSystemUI::OnCoverClick);
         cell->onPlayBtnClick = Bind(this, &StoryDirSystemUI::OnPlay);
         cell->onReplayBtnClick = Bind(this, &StoryDirSystemUI::OnReplay);
         cell->RefreshData(entry, change == Change::None ? currentChapter : before, entry == focus,
@@ -263,7 +263,7 @@ void StoryDirSystemUI::OnChapterDragEnd(Direction vertical, Direction)
 
 // --- What a chapter's buttons do
 
-void StoryDirSystemUI::OnCover(Entry entry)
+void StoryDirSystemUI::OnCoverClick(Entry entry)
 {
     constexpr std::string_view comesLater = "30221";
     MoveToThisChapter(entry);

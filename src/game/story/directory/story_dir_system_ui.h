@@ -64,7 +64,7 @@ private:
     void MoveToThisChapter(Entry entry, Action<> endAction = {}, bool isPlayAnima = false);
     void OnChapterDragEnd(Direction vertical, Direction horizontal);
 
-    void OnCover(Entry entry);
+    void OnCoverClick(Entry entry);
     void OnPlay();
     void OnReplay(Entry entry);
     void OnPanelShowEvent() { panel->SetActive(true); }

@@ -17,7 +17,9 @@ constexpr double secondsALetter = 0.008; // less than a frame
 
 std::u16string TagOf(const std::u16string& color)
 {
-    return std::u16string(openingTag) + color + u'>';
+    std::u16string tag(openingTag);
+    tag.append(color).append(1, u'>');
+    return tag;
 }
 
 std::u16string ReplaceAll(std::u16string text, const std::u16string& what, const std::u16string& with)
@@ -73,7 +75,7 @@ void Typewriter::StandStill()
 void Typewriter::FindColorSpans()
 {
     colorSpans.clear();
-    const std::u16string opening = std::u16string(openingTag) + u'#';
+    constexpr std::u16string_view opening = u"<color=#";
     for (size_t begin = fullText.find(opening); begin != fullText.npos; begin = fullText.find(opening, begin)) {
         size_t valueAt = begin + openingTag.size(), valueEnd = fullText.find(u'>', begin);
         size_t end = fullText.find(closingTag, begin);
