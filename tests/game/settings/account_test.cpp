@@ -13,6 +13,7 @@
 #include "game/player/puzzle_match_manager.h"
 #include "game/player/user_proxy.h"
 #include "game/services/account/email_manager.h"
+#include "game/settings/account/close_account_tips_dialog.h"
 #include "game/settings/account/email_gather_dialog.h"
 #include "game/settings/account/spare/fb_login_cell.h"
 #include "game/settings/account/user_login_engine.h"
@@ -239,8 +240,8 @@ TEST_F(AccountTest, AClosedAccountIsGoneThoughThePlayerDoesntWaitForIt)
     UIExtension::OpenUIForm(UIFormType::CloseAccountTipDialog);
     Run(0.7);
     Tap("CloseAccountTipDialog/check");
-    Tap("CloseAccountTipDialog/closeAccountButton");
-    UIExtension::CloseUIForm(UIFormType::CloseAccountTipDialog); // before the server has answered
+    dynamic_cast<CloseAccountTipsDialog&>(*UIExtension::GetUIForm(UIFormType::CloseAccountTipDialog)).OnCloseAccount();
+    UIExtension::CloseUIForm(UIFormType::CloseAccountTipDialog); // the server answers in the next frame
     Frame::Pause(true);
     Frame::Pause(false);
     Run(0.7);
