@@ -2,6 +2,7 @@
 #include "engine/assets/template.h"
 #include "engine/core/rectangle.h"
 #include "engine/io/preferences.h"
+#include "engine/ui/button.h"
 #include "game/dressup/wardrobe/wardrobe_manager.h"
 #include "game/dressup/wardrobe/wardrobe_proxy.h"
 #include "game/events/tile_collect/tile_collect_manager.h"

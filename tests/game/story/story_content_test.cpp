@@ -33,8 +33,9 @@ TEST_F(StoryContentTest, EveryPartLoadsWithAllThatItNames)
         bool ships = Assets::FileOf(file).find("content-tests") == std::string::npos; // others have no translations
         for (auto& place : part->Places()) {
             EXPECT_TRUE(place.scene->background) << file;
-            if (place.talk->dialog && ships)
+            if (place.talk->dialog && ships) {
                 EXPECT_GT(place.talk->dialog->textLocalizationId, 0) << file << ": " << place.talk->dialog->text;
+            }
             ++talks;
         }
     }

@@ -5,6 +5,7 @@
 #include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"
 #include "game/home/procedure_dress_up_scene.h"
+#include "game/match3/hud/game_ui.h"
 #include "game/player/booster_inventory.h"
 #include "game/player/owed_proxy.h"
 #include "game/player/puzzle_match_manager.h"
