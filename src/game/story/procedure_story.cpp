@@ -1,5 +1,6 @@
 #include "game/story/procedure_story.h"
 
+#include "engine/assets/assets.h"
 #include "engine/core/log.h"
 #include "engine/core/scene.h"
 #include "engine/tween/tweens.h"
@@ -7,6 +8,7 @@
 #include "game/data/asset_utility.h"
 #include "game/data/rows/dr_story_task_db.h"
 #include "game/dressup/chapters/dress_up_manager.h"
+#include "game/dressup/character_asset_loader.h"
 #include "game/dressup/prefab_pool_manager.h"
 #include "game/framework/proxy_manager.h"
 #include "game/player/puzzle_match_manager.h"
@@ -116,6 +118,15 @@ void ProcedureStory::StoryEnd()
                                                             ProxyManager::userProxy()->Model().ChapterID);
 }
 
+// She is dressed while the screen fades, so that home needn't wait for her clothes.
+static void ReadHeroineAhead()
+{
+    auto figure = CharacterAssetLoader::SpawnCharacter();
+    if (!figure) return;
+    if (figure->skeletonAnimation) Assets::ReadAhead(*figure->skeletonAnimation);
+    PrefabPoolManager::Instance().Despawn(*figure);
+}
+
 void ProcedureStory::EndPart()
 {
     auto& line = StoryLineManager::Instance();
@@ -125,6 +136,7 @@ void ProcedureStory::EndPart()
     DressUpManager::Instance().SwitchChapterOrTaskGroup(true, isLast);
     user->SetSceneStatus(UserModel::DressUp);
     if (isSecond) line.ShowTaskArrow = true;
+    ReadHeroineAhead();
     GoTo(SceneKey::DressUpScene, SceneKey::StoryScene, true);
 }
 
