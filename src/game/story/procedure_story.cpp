@@ -118,9 +118,10 @@ void ProcedureStory::StoryEnd()
                                                             ProxyManager::userProxy()->Model().ChapterID);
 }
 
-// She is dressed while the screen fades, so that home needn't wait for her clothes.
-static void ReadHeroineAhead()
+// She is dressed while the screen fades, so that home needn't wait for her clothes and her room.
+static void ReadHomeAhead()
 {
+    if (auto& chapter = DressUpManager::Instance().CurrentConfigModel) Assets::ReadAhead(chapter->homePageBg);
     auto figure = CharacterAssetLoader::SpawnCharacter();
     if (!figure) return;
     if (figure->skeletonAnimation) Assets::ReadAhead(*figure->skeletonAnimation);
@@ -136,7 +137,7 @@ void ProcedureStory::EndPart()
     DressUpManager::Instance().SwitchChapterOrTaskGroup(true, isLast);
     user->SetSceneStatus(UserModel::DressUp);
     if (isSecond) line.ShowTaskArrow = true;
-    ReadHeroineAhead();
+    ReadHomeAhead();
     GoTo(SceneKey::DressUpScene, SceneKey::StoryScene, true);
 }
 
