@@ -121,4 +121,13 @@ Ref<MixAndMatchSkinBaseManager> CharacterAssetLoader::CurrentCharacter()
     return stage->character;
 }
 
+void CharacterAssetLoader::ReadHomeAhead()
+{
+    if (auto& chapter = DressUpManager::Instance().CurrentConfigModel) Assets::ReadAhead(chapter->homePageBg);
+    auto figure = SpawnCharacter();
+    if (!figure) return;
+    if (figure->skeletonAnimation) Assets::ReadAhead(*figure->skeletonAnimation);
+    PrefabPoolManager::Instance().Despawn(*figure);
+}
+
 } // namespace NerioGame

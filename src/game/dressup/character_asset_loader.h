@@ -19,6 +19,8 @@ struct CharacterAssetLoader
     static Ref<MixAndMatchSkinBaseManager> SpawnCharacter();
     static Ref<MixAndMatchSkinBaseManager> SpawnCharacter(int id);
     static Ref<MixAndMatchSkinBaseManager> CurrentCharacter(); // the last one put on the stage
+    // The chapter's character and room are made ready while the screen is covered, so that home needn't wait for them.
+    static void ReadHomeAhead();
 };
 
 } // namespace NerioGame

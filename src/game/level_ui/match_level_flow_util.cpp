@@ -38,8 +38,7 @@ void MatchLevelFlowUtil::BackToMain(bool hasFail)
     ATTManager::Instance().AddCanydGameToHomeCount();
     auto inLevel = ProcedureBase::Current();
     if (!inLevel) return;
-    auto figure = CharacterAssetLoader::CurrentCharacter();
-    if (figure && figure->skeletonAnimation) Assets::ReadAhead(*figure->skeletonAnimation);
+    CharacterAssetLoader::ReadHomeAhead();
     SceneTransition::Instance().PerformTransition(
         std::string(Constant::Config::DressUpScene), 0, Bind(inLevel.Get(), [inLevel](const std::string& scene) {
             inLevel->SwitchScene(scene, true, false, false, Constant::Config::CandyScene, -1);

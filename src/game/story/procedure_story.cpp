@@ -1,6 +1,5 @@
 #include "game/story/procedure_story.h"
 
-#include "engine/assets/assets.h"
 #include "engine/core/log.h"
 #include "engine/core/scene.h"
 #include "engine/tween/tweens.h"
@@ -118,16 +117,6 @@ void ProcedureStory::StoryEnd()
                                                             ProxyManager::userProxy()->Model().ChapterID);
 }
 
-// She is dressed while the screen fades, so that home needn't wait for her clothes and her room.
-static void ReadHomeAhead()
-{
-    if (auto& chapter = DressUpManager::Instance().CurrentConfigModel) Assets::ReadAhead(chapter->homePageBg);
-    auto figure = CharacterAssetLoader::SpawnCharacter();
-    if (!figure) return;
-    if (figure->skeletonAnimation) Assets::ReadAhead(*figure->skeletonAnimation);
-    PrefabPoolManager::Instance().Despawn(*figure);
-}
-
 void ProcedureStory::EndPart()
 {
     auto& line = StoryLineManager::Instance();
@@ -137,7 +126,7 @@ void ProcedureStory::EndPart()
     DressUpManager::Instance().SwitchChapterOrTaskGroup(true, isLast);
     user->SetSceneStatus(UserModel::DressUp);
     if (isSecond) line.ShowTaskArrow = true;
-    ReadHomeAhead();
+    CharacterAssetLoader::ReadHomeAhead();
     GoTo(SceneKey::DressUpScene, SceneKey::StoryScene, true);
 }
 
