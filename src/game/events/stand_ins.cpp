@@ -1,5 +1,13 @@
-#include "game/events/home_cells.h"
-#include "game/events/level_cells.h"
+#include "game/events/coin_rush/coin_rush_cell.h"
+#include "game/events/endless_treasure/endless_treasure_cell.h"
+#include "game/events/level_track/level_reward_process_bar.h"
+#include "game/events/piggy_bank/piggy_bank_cell.h"
+#include "game/events/piggy_bank/piggy_bank_continue_cell.h"
+#include "game/events/piggy_bank/piggy_bank_success_cell.h"
+#include "game/events/season/corvelle_season_continue_cell.h"
+#include "game/events/season/corvelle_season_level_success_cell.h"
+#include "game/events/tile_collect/collect_progress_bar.h"
+#include "game/events/win_streak/win_streak_success_cell.h"
 #include "game/events/vip/add_sliver_coin_anim.h"
 
 // Components of events that are still to come: templates know them already.

@@ -7,7 +7,9 @@
 #include "engine/core/timer.h"
 #include "engine/ui/image.h"
 #include "engine/ui/text.h"
-#include "game/events/home_cells.h"
+#include "game/events/coin_rush/coin_rush_cell.h"
+#include "game/events/endless_treasure/endless_treasure_cell.h"
+#include "game/events/piggy_bank/piggy_bank_cell.h"
 #include "game/framework/prelude.h"
 
 namespace NerioGame {

@@ -1,6 +1,6 @@
 #include "device/desktop/desktop_adverts.h"
-#include "game/events/level_cells.h"
 #include "game/events/piggy_bank/piggy_bank_manager.h"
+#include "game/events/piggy_bank/piggy_bank_success_cell.h"
 #include "game/events/vip/global_vip_data_manager.h"
 #include "game/level_ui/success/level_success_dialog_v2.h"
 #include "game/level_ui/success/level_success_exits.h"

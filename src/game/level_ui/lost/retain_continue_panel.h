@@ -2,7 +2,9 @@
 
 #include "engine/ui/image.h"
 #include "engine/ui/text.h"
-#include "game/events/level_cells.h"
+#include "game/events/piggy_bank/piggy_bank_continue_cell.h"
+#include "game/events/season/corvelle_season_continue_cell.h"
+#include "game/events/tile_collect/collect_progress_bar.h"
 #include "game/level_ui/lost/consecutive_success_continue.h"
 
 namespace NerioGame {

@@ -2,7 +2,7 @@
 
 #include "engine/ui/image.h"
 #include "engine/ui/text.h"
-#include "game/events/level_cells.h"
+#include "game/events/level_track/level_reward_process_bar.h"
 #include "game/events/vip/add_sliver_coin_anim.h"
 #include "game/level_ui/success/level_success_dialog_data.h"
 #include "game/level_ui/success/level_winnings.h"

@@ -1,5 +1,9 @@
 #pragma once
 
+#include "game/events/piggy_bank/piggy_bank_success_cell.h"
+#include "game/events/season/corvelle_season_level_success_cell.h"
+#include "game/events/tile_collect/collect_progress_bar.h"
+#include "game/events/win_streak/win_streak_success_cell.h"
 #include "game/level_ui/success/level_success_dialog.h"
 #include "game/match3/hud/pet_avatar.h"
 
