@@ -4,7 +4,7 @@
 #include "engine/tween/tweens.h"
 #include "game/player/booster_inventory.h"
 #include "game/services/analytics/level_events.h"
-#include "game/shop/business_manager.h"
+#include "game/shop/ads/business_manager.h"
 #include "game/ui/ugui_form.h"
 
 namespace NerioGame {

@@ -18,7 +18,7 @@
 #include "game/home/new_player_guide_ui.h"
 #include "game/player/puzzle_match_manager.h"
 #include "game/player/user_proxy.h"
-#include "game/shop/business_manager.h"
+#include "game/shop/ads/business_manager.h"
 #include "game/shop/discount_store_dialog.h"
 #include "game/shop/shop_dialog.h"
 #include "game/shop/shop_manager.h"

@@ -14,7 +14,7 @@
 #include "game/player/user_proxy.h"
 #include "game/scenes/scene_transition.h"
 #include "game/services/analytics/story_context.h"
-#include "game/shop/interstitial_ad_controller.h"
+#include "game/shop/ads/interstitial_ad_controller.h"
 #include "game/story/line/story_line_manager.h"
 #include "game/story/stage/story_manager.h"
 #include "game/story/story_directory_model.h"

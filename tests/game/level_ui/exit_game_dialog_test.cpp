@@ -4,7 +4,7 @@
 #include "game/level_ui/lost/exit_game_dialog.h"
 #include "game/level_ui/win_streak/consecutive_success_manager.h"
 #include "game/services/analytics/ab_experiment_manager.h"
-#include "game/shop/inter_ad_proxy.h"
+#include "game/shop/ads/inter_ad_proxy.h"
 #include "tests/game/level_ui/level_dialogs_test.h"
 
 #include "device/desktop/desktop_phone.h"

@@ -1,6 +1,6 @@
 #include "device/desktop/desktop_adverts.h"
 #include "game/level_ui/goal/level_goal_dialog_v2.h"
-#include "game/shop/business_manager.h"
+#include "game/shop/ads/business_manager.h"
 #include "tests/game/level_ui/level_dialogs_test.h"
 
 #include <gmock/gmock.h>

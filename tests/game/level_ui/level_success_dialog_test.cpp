@@ -5,7 +5,7 @@
 #include "game/level_ui/success/level_success_dialog_v2.h"
 #include "game/level_ui/success/level_success_exits.h"
 #include "game/player/owed_proxy.h"
-#include "game/shop/business_manager.h"
+#include "game/shop/ads/business_manager.h"
 #include "tests/game/level_ui/level_dialogs_test.h"
 
 #include <gmock/gmock.h>

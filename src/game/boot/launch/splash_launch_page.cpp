@@ -24,7 +24,7 @@
 #include "game/services/analytics/analytics_recorder.h"
 #include "game/services/analytics/user_lt_manager.h"
 #include "game/settings/account/user_login_engine.h"
-#include "game/shop/ad_helper.h"
+#include "game/shop/ads/ad_helper.h"
 #include "game/ui/ui_extension.h"
 
 namespace NerioGame {

@@ -9,7 +9,7 @@
 #include "game/framework/proxy_manager.h"
 #include "game/home/tasks/task_price.h"
 #include "game/player/user_proxy.h"
-#include "game/shop/business_manager.h"
+#include "game/shop/ads/business_manager.h"
 #include "game/story/line/story_line_manager.h"
 
 namespace NerioGame {

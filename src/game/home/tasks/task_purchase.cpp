@@ -12,7 +12,7 @@
 #include "game/player/energy_cd_manager.h"
 #include "game/player/user_proxy.h"
 #include "game/services/analytics/analytics_recorder.h"
-#include "game/shop/business_manager.h"
+#include "game/shop/ads/business_manager.h"
 #include "game/shop/common_reward_dialog.h"
 #include "game/shop/not_enough_coin_dialog.h"
 #include "game/story/story_directory_model.h"

@@ -12,7 +12,7 @@
 #include "game/player/booster_inventory.h"
 #include "game/player/user_proxy.h"
 #include "game/settings/debug_dialog.h"
-#include "game/shop/business_manager.h"
+#include "game/shop/ads/business_manager.h"
 
 namespace NerioGame {
 

@@ -3,8 +3,8 @@
 #include "game/framework/proxy_manager.h"
 #include "game/player/puzzle_match_manager.h"
 #include "game/player/user_proxy.h"
-#include "game/shop/inter_ad_proxy.h"
-#include "game/shop/interstitial_ad_controller.h"
+#include "game/shop/ads/inter_ad_proxy.h"
+#include "game/shop/ads/interstitial_ad_controller.h"
 #include "game/ui/ui_extension.h"
 
 namespace NerioGame {

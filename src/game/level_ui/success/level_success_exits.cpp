@@ -14,9 +14,9 @@
 #include "game/player/user_proxy.h"
 #include "game/scenes/scene_transition.h"
 #include "game/services/analytics/analytics_recorder.h"
-#include "game/shop/business_manager.h"
+#include "game/shop/ads/business_manager.h"
+#include "game/shop/ads/interstitial_ad_controller.h"
 #include "game/shop/get_life_dialog.h"
-#include "game/shop/interstitial_ad_controller.h"
 #include "game/ui/ui_extension.h"
 
 namespace NerioGame {

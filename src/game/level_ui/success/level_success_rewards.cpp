@@ -13,7 +13,7 @@
 #include "game/level_ui/success/pop_and_fly.h"
 #include "game/player/puzzle_match_manager.h"
 #include "game/services/analytics/analytics_recorder.h"
-#include "game/shop/business_manager.h"
+#include "game/shop/ads/business_manager.h"
 #include "game/ui/ui_manager.h"
 
 namespace NerioGame {

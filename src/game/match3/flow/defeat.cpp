@@ -12,8 +12,8 @@
 #include "game/match3/flow/level_dialogs.h"
 #include "game/player/energy_cd_manager.h"
 #include "game/player/puzzle_match_manager.h"
-#include "game/shop/business_manager.h"
-#include "game/shop/inter_ad_proxy.h"
+#include "game/shop/ads/business_manager.h"
+#include "game/shop/ads/inter_ad_proxy.h"
 
 namespace MatchGame::Scenes {
 

@@ -6,7 +6,7 @@
 #include "game/player/puzzle_match_manager.h"
 #include "game/services/analytics/ab_experiment_manager.h"
 #include "game/services/analytics/analytics_recorder.h"
-#include "game/shop/business_manager.h"
+#include "game/shop/ads/business_manager.h"
 #include "game/ui/ui_extension.h"
 
 namespace MatchGame::Scenes {

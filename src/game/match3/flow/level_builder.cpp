@@ -5,7 +5,7 @@
 #include "game/match3/pieces/block.h"
 #include "game/match3/pieces/layers.h"
 #include "game/match3/pieces/teleport.h"
-#include "game/shop/business_manager.h"
+#include "game/shop/ads/business_manager.h"
 
 namespace MatchGame::Scenes {
 

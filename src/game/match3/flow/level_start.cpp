@@ -13,7 +13,7 @@
 #include "game/player/energy_cd_manager.h"
 #include "game/player/user_proxy.h"
 #include "game/services/analytics/fps_record_manager.h"
-#include "game/shop/business_manager.h"
+#include "game/shop/ads/business_manager.h"
 #include "game/shop/get_life_dialog.h"
 
 namespace MatchGame::Scenes {

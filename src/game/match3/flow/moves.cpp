@@ -2,7 +2,7 @@
 
 #include "engine/tween/tweens.h"
 #include "game/level_ui/level_play_stats.h"
-#include "game/shop/business_manager.h"
+#include "game/shop/ads/business_manager.h"
 
 namespace MatchGame::Scenes {
 

@@ -11,7 +11,7 @@
 #include "game/level_ui/win_streak/consecutive_success_manager.h"
 #include "game/match3/board/match_test_switches.h"
 #include "game/match3/hud/design_units.h"
-#include "game/shop/business_manager.h"
+#include "game/shop/ads/business_manager.h"
 #include "game/ui/ui_extension.h"
 
 namespace MatchGame::UI {

@@ -5,7 +5,7 @@
 #include "game/data/sound_extension.h"
 #include "game/framework/game_entry.h"
 #include "game/match3/board/board.h"
-#include "game/shop/business_manager.h"
+#include "game/shop/ads/business_manager.h"
 
 namespace MatchGame::UI {
 

@@ -3,7 +3,7 @@
 #include "game/level_ui/win_streak/consecutive_success_manager.h"
 #include "game/match3/hud/guides/match_guide_tips.h"
 #include "game/player/booster_inventory.h"
-#include "game/shop/business_manager.h"
+#include "game/shop/ads/business_manager.h"
 #include "tests/game/match3/hud/hud_test.h"
 #include "tests/harness/allocations.h"
 

@@ -9,7 +9,7 @@
 #include "game/player/match_game_proxy.h"
 #include "game/player/puzzle_match_manager.h"
 #include "game/services/analytics/analytics_recorder.h"
-#include "game/shop/business_manager.h"
+#include "game/shop/ads/business_manager.h"
 #include "game/shop/shop_dialog.h"
 #include "game/ui/trails/pay_with_flight.h"
 #include "game/ui/ui_extension.h"

@@ -1,5 +1,5 @@
 #include "device/desktop/desktop_adverts.h"
-#include "game/shop/business_manager.h"
+#include "game/shop/ads/business_manager.h"
 #include "tests/game/ui/forms_fixture.h"
 
 namespace NerioGame {

@@ -1,4 +1,4 @@
-#include "game/shop/business_manager.h"
+#include "game/shop/ads/business_manager.h"
 
 #include "engine/io/preferences.h"
 #include "game/framework/game_entry.h"
