@@ -1,5 +1,10 @@
 #pragma once
 
+#include <string>
+#include <string_view>
+
+#include "engine/core/ordered_map.h"
+#include "engine/render/texture.h"
 #include "game/framework/singleton.h"
 
 namespace NerioGame {
@@ -15,7 +20,12 @@ struct CorvelleSeasonManager : Singleton<CorvelleSeasonManager>
     int GetCrownByLevel(int /*level*/, bool /*fromGoalDialog*/ = false) const { return 0; }
     void OnLevelSucceed() {}
 
+    Ptr<Sprite> GetBoxSprite(std::string_view name); // of a gift with several things in it: "box-1" to "box-4"
+
     bool paysCrowns = false; // in tests
+
+private:
+    OrderedMap<std::string, Ptr<Sprite>> boxSpriteDics;
 };
 
 } // namespace NerioGame
