@@ -31,7 +31,7 @@
 #include "game/player/user_proxy.h"
 #include "game/settings/account/login_fail_dialog.h"
 #include "game/settings/account/login_replace_user_data_dialog.h"
-#include "game/shop/not_enough_coin_dialog.h"
+#include "game/shop/rewards/not_enough_coin_dialog.h"
 #include "game/story/directory/buy_new_story_dialog.h"
 #include "game/story/story_directory_model.h"
 

@@ -8,7 +8,7 @@
 #include "game/framework/time_util.h"
 #include "game/services/analytics/analytics_recorder.h"
 #include "game/services/platform/native_bridge.h"
-#include "game/shop/common_reward_dialog.h"
+#include "game/shop/rewards/common_reward_dialog.h"
 #include "game/ui/ui_extension.h"
 
 namespace NerioGame {

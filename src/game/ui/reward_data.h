@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <string>
 #include <vector>
 
@@ -10,21 +11,23 @@
 
 namespace NerioGame {
 
+struct DRShop;
+
 // How a reward dialog looks; values can be joined.
 enum class CommonRewardsOptions
 {
     GlowEffect = 2,
-    ParticalBg = 4,
-    TrailAnimation = 8
+    ParticalBg = 4,    // a light behind each reward, when they are two at most
+    TrailAnimation = 8 // they fly to their counters at the end
 };
-
-enum class SuccessStyle
+constexpr CommonRewardsOptions operator|(CommonRewardsOptions a, CommonRewardsOptions b)
 {
-    PurchassSuccess,
-    Congratulation,
-    DailyBonus,
-    EmailReward
-};
+    return static_cast<CommonRewardsOptions>(static_cast<int>(a) | static_cast<int>(b));
+}
+constexpr bool Has(CommonRewardsOptions options, CommonRewardsOptions one)
+{
+    return (static_cast<int>(options) & static_cast<int>(one)) != 0;
+}
 
 enum class FantasyPassType
 {
@@ -43,10 +46,20 @@ struct CommonRewardsData
 
 struct PurchaseSuccessData
 {
-    std::vector<RewardItem> Rewards;
-    Action<> CloseCallback;
-    SuccessStyle Style = SuccessStyle::PurchassSuccess;
-    bool FlyOnExit = true;
+    enum class ShowType
+    {
+        PurchassSuccess,
+        Congratulation,
+        DailyBonus,
+        EmailReward
+    };
+
+    std::vector<RewardItem> RewardItems; // what was granted; empty: what the row says
+    Ptr<DRShop> ShopRow;                 // what was bought, if anything; its crystals are listed, too
+    Action<> CloseAction;
+    ShowType Type = ShowType::PurchassSuccess;
+    bool CanFly = true;
+    int32_t Owed = 0; // its number in the list of what is owed: paid when the dialog opens
 };
 
 struct SeasonRewardData

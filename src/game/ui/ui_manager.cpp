@@ -46,11 +46,11 @@ void UIManager::PopRewards(std::string_view, std::vector<RewardItem> rewards, Ac
                            CommonRewardsOptions, bool isEnQueue, bool)
 {
     PurchaseSuccessData data;
-    data.Rewards = std::move(rewards);
-    data.CloseCallback = std::move(CloseCB);
-    data.Style = SuccessStyle::Congratulation;
+    data.RewardItems = std::move(rewards);
+    data.CloseAction = std::move(CloseCB);
+    data.Type = PurchaseSuccessData::ShowType::Congratulation;
     auto procedure = ProcedureBase::Current();
-    data.FlyOnExit = !procedure || procedure->HasCounters();
+    data.CanFly = !procedure || procedure->HasCounters();
     UIExtension::OpenUIForm(UIFormType::PurchaseSuccessDialogExp, data, isEnQueue);
 }
 

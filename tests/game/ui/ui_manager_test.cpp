@@ -91,9 +91,9 @@ TEST_F(UIManagerTest, RewardsOpenTheirDialogs)
 {
     UIManager::PopRewards("Won", {RewardItem{3, "", 100}});
     auto bought = DataOf<PurchaseSuccessData>(PurchaseSuccessDialogExp);
-    EXPECT_EQ(bought.Rewards.at(0).rewardNum, 100);
-    EXPECT_EQ(bought.Style, SuccessStyle::Congratulation);
-    EXPECT_TRUE(bought.FlyOnExit);
+    EXPECT_EQ(bought.RewardItems.at(0).rewardNum, 100);
+    EXPECT_EQ(bought.Type, PurchaseSuccessData::ShowType::Congratulation);
+    EXPECT_TRUE(bought.CanFly);
 
     UIManager::PopRewards("Gift", OldItemData(2, 5), {}, "for you");
     auto gift = DataOf<CommonRewardsData>(CommonRewardsDialog);

@@ -57,9 +57,9 @@ void EmailGatherDialog::Reward(const Action<>& closed)
     constexpr int seconds = 1800;
     EnergyCDManager::Instance().StartLifeNotConsumeCountDown(seconds);
     PurchaseSuccessData data;
-    data.Rewards = {{Constant::Item::Live_Limit, "", seconds}};
-    data.CloseCallback = closed;
-    data.Style = SuccessStyle::EmailReward;
+    data.RewardItems = {{Constant::Item::Live_Limit, "", seconds}};
+    data.CloseAction = closed;
+    data.Type = PurchaseSuccessData::ShowType::EmailReward;
     if (!UIExtension::OpenUIForm(UIFormType::PurchaseSuccessDialogExp, data)) closed();
 }
 

@@ -4,7 +4,7 @@
 #include "engine/io/files.h"
 #include "engine/ui/text.h"
 #include "game/framework/game_entry.h"
-#include "game/shop/horizontal_cell.h"
+#include "game/shop/rewards/horizontal_cell.h"
 #include "tests/game/ui/widgets/widgets_test.h"
 #include "tests/harness/test_folder.h"
 

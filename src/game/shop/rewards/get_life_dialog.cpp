@@ -1,4 +1,4 @@
-#include "game/shop/get_life_dialog.h"
+#include "game/shop/rewards/get_life_dialog.h"
 
 #include "game/player/energy_cd_manager.h"
 #include "game/ui/ui_extension.h"

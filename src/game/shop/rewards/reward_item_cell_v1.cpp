@@ -1,4 +1,4 @@
-#include "game/shop/reward_item_cell_v1.h"
+#include "game/shop/rewards/reward_item_cell_v1.h"
 
 #include "engine/assets/assets.h"
 #include "engine/core/log.h"

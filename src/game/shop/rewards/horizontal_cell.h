@@ -2,7 +2,7 @@
 
 #include "engine/ui/layout_group.h"
 #include "game/framework/prelude.h"
-#include "game/shop/reward_item_cell_v1.h"
+#include "game/shop/rewards/reward_item_cell_v1.h"
 #include "game/ui/widgets/scroll/pooled_item_list.h"
 
 namespace NerioGame {

@@ -1,4 +1,4 @@
-#include "game/shop/not_enough_coin_dialog.h"
+#include "game/shop/rewards/not_enough_coin_dialog.h"
 
 namespace NerioGame {
 

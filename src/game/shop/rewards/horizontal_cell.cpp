@@ -1,4 +1,4 @@
-#include "game/shop/horizontal_cell.h"
+#include "game/shop/rewards/horizontal_cell.h"
 
 namespace NerioGame {
 
