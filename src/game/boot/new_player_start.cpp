@@ -35,8 +35,9 @@
 #include "game/services/net/web_image_manager.h"
 #include "game/settings/account/close_account_success_dialog.h"
 #include "game/settings/att_manager.h"
-#include "game/shop/purchase_guide_state.h"
-#include "game/shop/shop_manager.h"
+#include "game/shop/store/iap_manager.h"
+#include "game/shop/store/purchase_guide_state.h"
+#include "game/shop/store/shop_manager.h"
 #include "game/story/line/story_line_manager.h"
 #include "game/story/story_directory_model.h"
 #include "game/story/story_gift_manager.h"
@@ -58,9 +59,9 @@ void ForgetPlayer()
 {
     Forget<AbExperimentManager, ATTManager, CoinRushManager, ConsecutiveSuccessManager, CorvelleSeasonManager,
            CPPUserLayerManager, DressUpManager, EndlessTreasureManager, GlobalVipDataManager, HeroPictureManager,
-           LevelStrategyManager, LuckySpinManager, MatchGame::Common::PuzzleMatchManager, NewPlayerGiftManager,
-           PiggyBankManager, PurchaseGuideState, ShopManager, StoryContext, StoryDirectoryModel, StoryGiftManager,
-           StoryPlaySettings, StreakWinManager, TileCollectManager, UserArpManager, VibeThemeManager,
+           IAPManager, LevelStrategyManager, LuckySpinManager, MatchGame::Common::PuzzleMatchManager,
+           NewPlayerGiftManager, PiggyBankManager, PurchaseGuideState, ShopManager, StoryContext, StoryDirectoryModel,
+           StoryGiftManager, StoryPlaySettings, StreakWinManager, TileCollectManager, UserArpManager, VibeThemeManager,
            WardrobeExperimentManager, WardrobeManager, ProxyManager>();
     EnergyCDManager::DestoryInstance();
     NotificationManager::DestoryInstance();

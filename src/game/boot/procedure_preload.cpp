@@ -38,7 +38,7 @@
 #include "game/services/net/vip_server_time_manager.h"
 #include "game/settings/att_manager.h"
 #include "game/shop/ads/business_manager.h"
-#include "game/shop/shop_manager.h"
+#include "game/shop/store/shop_manager.h"
 #include "game/story/line/story_line_manager.h"
 #include "game/story/story_gift_manager.h"
 

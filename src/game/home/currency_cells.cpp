@@ -6,7 +6,7 @@
 #include "game/framework/proxy_manager.h"
 #include "game/home/main_page_ui.h"
 #include "game/player/user_proxy.h"
-#include "game/shop/shop_dialog.h"
+#include "game/shop/store/shop_dialog.h"
 #include "game/ui/ui_extension.h"
 
 namespace NerioGame {

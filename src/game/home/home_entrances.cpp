@@ -19,9 +19,9 @@
 #include "game/player/puzzle_match_manager.h"
 #include "game/player/user_proxy.h"
 #include "game/shop/ads/business_manager.h"
-#include "game/shop/discount_store_dialog.h"
-#include "game/shop/shop_dialog.h"
-#include "game/shop/shop_manager.h"
+#include "game/shop/store/discount_store_dialog.h"
+#include "game/shop/store/shop_dialog.h"
+#include "game/shop/store/shop_manager.h"
 #include "game/story/story_gift_manager.h"
 #include "game/ui/ui_extension.h"
 
@@ -103,7 +103,7 @@ void HomeEntrances::RefreshSales()
     constexpr int fromLevel = 19;
     auto& shop = ShopManager::Instance();
     auto& themes = VibeThemeManager::Instance();
-    auto& products = shop.GetAvailableLimitedProducts();
+    auto products = shop.GetAvailableLimitedProducts();
     bool showsTheme = themes.ShowIconId() != -1;
     bool showsSales = !products.empty() && CurrentLevel() >= fromLevel && !showsTheme;
     SalesCell->SetActive(showsSales);

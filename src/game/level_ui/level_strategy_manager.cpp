@@ -11,7 +11,7 @@
 #include "game/player/match_game_proxy.h"
 #include "game/player/puzzle_match_manager.h"
 #include "game/services/analytics/ab_experiment_manager.h"
-#include "game/shop/shop_manager.h"
+#include "game/shop/store/shop_manager.h"
 
 namespace NerioGame {
 

@@ -6,7 +6,7 @@
 #include "game/scenes/procedure_base.h"
 #include "game/scenes/scene_transition.h"
 #include "game/settings/att_manager.h"
-#include "game/shop/purchase_guide_state.h"
+#include "game/shop/store/purchase_guide_state.h"
 #include "game/ui/ui_extension.h"
 
 namespace NerioGame {
@@ -34,7 +34,7 @@ void CountOneMore(const std::string& key)
 
 void MatchLevelFlowUtil::BackToMain(bool hasFail)
 {
-    if (hasFail) PurchaseGuideState::Instance().MarkShown();
+    if (hasFail) PurchaseGuideState::Instance().MarkBackFromMatch();
     ATTManager::Instance().AddCanydGameToHomeCount();
     auto inLevel = ProcedureBase::Current();
     if (!inLevel) return;

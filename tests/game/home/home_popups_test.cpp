@@ -14,8 +14,7 @@
 #include "game/home/popups/mutex_empty_ui.h"
 #include "game/player/puzzle_match_manager.h"
 #include "game/player/user_proxy.h"
-#include "game/shop/discount_store_dialog.h"
-#include "game/shop/shop_manager.h"
+#include "game/shop/store/discount_store_dialog.h"
 #include "tests/game/ui/forms_fixture.h"
 
 namespace NerioGame {
@@ -49,6 +48,9 @@ protected:
         ProxyManager::userProxy()->SetNewUserGuideStatus(UserModel::DazizOfficeCompleted);
         MatchGame::Common::PuzzleMatchManager::SetCurrentLevel(33);
         NewPlayerGiftManager::Instance().hasShownEntrance = true;
+        Files::Write(content / "Shop.txt", "|2|starter||1.99|9.99|nerio.starter||1|1||||||||0|0\n");
+        GameEntry::DataTable()->Load(*app::RowClass::Find("DRShop"), "", "Assets/Shop.txt");
+        Settle();
     }
     static std::vector<int> Waiting()
     {
@@ -62,8 +64,6 @@ protected:
 
 TEST_F(HomePopupsTest, WhatIsDueIsAskedForAtOnceAndShowsOneByOne)
 {
-    DRShop offer;
-    ShopManager::Instance().limitedProducts = {&offer};
     GlobalVipDataManager::Instance().isEnabled = true;
     ProxyManager::userProxy()->AddSliverCoin(120, false);
     PiggyBankManager::Instance().hasPiggyBank = PiggyBankManager::Instance().afterFull = true;
@@ -90,8 +90,6 @@ TEST_F(HomePopupsTest, WhatIsDueIsAskedForAtOnceAndShowsOneByOne)
 
 TEST_F(HomePopupsTest, WhereThePlayerComesFromDecides)
 {
-    DRShop offer;
-    ShopManager::Instance().limitedProducts = {&offer};
     popups.Open(fromFinish); // the chapter's reward comes now
     Settle();
     EXPECT_EQ(TakeEvents(), "");

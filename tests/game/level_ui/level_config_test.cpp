@@ -12,8 +12,8 @@
 #include "game/match3/flow/match_game_scene.h"
 #include "game/player/match_game_proxy.h"
 #include "game/player/puzzle_match_manager.h"
-#include "game/shop/shop_manager.h"
 #include "tests/harness/engine_test.h"
+#include "tests/harness/game/bought.h"
 #include "tests/harness/test_folder.h"
 
 namespace NerioGame {
@@ -21,6 +21,8 @@ namespace {
 
 using MatchGame::Common::PuzzleMatchManager;
 using MatchGame::Scenes::MatchGameScene;
+
+constexpr int noAdverts = 32; // a product
 
 // Levels of its own, the first and those from 351 to 750: the id of a hard one is its number and 1000.
 class LevelConfigTest : public EngineTest
@@ -144,7 +146,7 @@ TEST_F(LevelConfigTest, MovesFollowRegionStreakAndPurchase)
         Preferences::DeleteAll();
         PuzzleMatchManager::SetWinStreakCount(streak);
         device::DesktopPhone::Current().region = region;
-        ShopManager::Instance().noAds = noAds;
+        BoughtBefore(noAdverts, noAds);
         EXPECT_EQ(LevelStrategyManager::Instance().GetRealSteps(30, position, level, level, 0), moves) << level;
     }
 }
@@ -155,7 +157,7 @@ TEST_F(LevelConfigTest, ALevelKeepsItsFirstMoves)
     LevelConfigManager::Instance();
     EXPECT_EQ(strategy.GetRealSteps(25, 0, 50, 50, 0), 23);
     EXPECT_EQ(Preferences::GetInt("shown_steps_in_level_1_50"), 23);
-    ShopManager::Instance().noAds = true;
+    BoughtBefore(noAdverts);
     EXPECT_EQ(strategy.GetRealSteps(25, 0, 50, 50, 0), 23);
     Preferences::SetInt("levelStrateygToggle", 1);
     EXPECT_EQ(strategy.GetRealSteps(25, 0, 50, 50, 0), 25);

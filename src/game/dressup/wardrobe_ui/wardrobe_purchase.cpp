@@ -10,7 +10,7 @@
 #include "game/framework/game_entry.h"
 #include "game/home/currency_cells.h"
 #include "game/services/analytics/currency_events.h"
-#include "game/shop/shop_dialog.h"
+#include "game/shop/store/shop_dialog.h"
 #include "game/ui/trails/pay_with_flight.h"
 #include "game/ui/ui_extension.h"
 

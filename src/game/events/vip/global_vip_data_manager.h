@@ -3,7 +3,7 @@
 #include <string>
 
 #include "game/framework/singleton.h"
-#include "game/shop/shop_manager.h"
+#include "game/shop/store/shop_manager.h"
 
 namespace NerioGame {
 

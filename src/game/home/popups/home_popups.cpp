@@ -27,7 +27,7 @@
 #include "game/settings/att_guide_dialog.h"
 #include "game/settings/att_manager.h"
 #include "game/shop/ads/interstitial_ad_controller.h"
-#include "game/shop/discount_store_dialog.h"
+#include "game/shop/store/discount_store_dialog.h"
 #include "game/story/line/story_line_manager.h"
 #include "game/ui/ui_extension.h"
 #include "game/ui/ui_testing.h"

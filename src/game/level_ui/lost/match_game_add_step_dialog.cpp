@@ -22,7 +22,7 @@
 #include "game/shop/ads/business_manager.h"
 #include "game/shop/ads/inter_ad_proxy.h"
 #include "game/shop/ads/interstitial_ad_controller.h"
-#include "game/shop/shop_dialog.h"
+#include "game/shop/store/shop_dialog.h"
 #include "game/ui/trails/pay_with_flight.h"
 #include "game/ui/ui_extension.h"
 

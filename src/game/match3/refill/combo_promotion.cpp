@@ -10,7 +10,7 @@
 #include "game/player/puzzle_match_manager.h"
 #include "game/player/user_proxy.h"
 #include "game/services/analytics/ab_experiment_manager.h"
-#include "game/shop/iap_manager.h"
+#include "game/shop/store/iap_manager.h"
 
 namespace MatchGame::Scenes {
 

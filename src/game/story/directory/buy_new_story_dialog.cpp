@@ -7,7 +7,7 @@
 #include "game/player/price.h"
 #include "game/services/analytics/story_events.h"
 #include "game/shop/ads/business_manager.h"
-#include "game/shop/shop_dialog.h"
+#include "game/shop/store/shop_dialog.h"
 #include "game/ui/trails/pay_with_flight.h"
 #include "game/ui/ui_extension.h"
 

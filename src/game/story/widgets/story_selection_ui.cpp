@@ -6,7 +6,7 @@
 #include "game/framework/proxy_manager.h"
 #include "game/player/user_proxy.h"
 #include "game/services/analytics/analytics_recorder.h"
-#include "game/shop/shop_dialog.h"
+#include "game/shop/store/shop_dialog.h"
 #include "game/story/widgets/fades.h"
 #include "game/ui/ui_extension.h"
 

@@ -7,8 +7,8 @@
 #include "game/match3/hud/boosters/buy_booster_button.h"
 #include "game/player/booster_inventory.h"
 #include "game/player/puzzle_match_manager.h"
-#include "game/shop/shop_manager.h"
 #include "tests/game/match3/flow/flow_test.h"
+#include "tests/harness/game/bought.h"
 
 namespace MatchGame::Tests {
 
@@ -40,7 +40,7 @@ TEST_P(LevelGiftsTest, TickedBoostersComeFirstThenThoseForWinsThenMoves)
 {
     device::DesktopPhone::Current().region = "US";
     ConsecutiveSuccessManager::Instance().AddSuccessCount(3);
-    ShopManager::Instance().noAds = true;
+    BoughtBefore(32); // no adverts
     *BoosterInventory::Step5Active = true;
     Choose({BoosterType::BoardHorizontalBomb, BoosterType::BoardColorBomb});
     Begin(120, {"R Y G R", "B P O B", "R Y G R"}, {.goals = "Red 9", .limit = 30});

@@ -3,7 +3,7 @@
 #include "game/match3/hud/boosters/buy_booster_dialog.h"
 #include "game/player/booster_inventory.h"
 #include "game/player/user_proxy.h"
-#include "game/shop/shop_dialog.h"
+#include "game/shop/store/shop_dialog.h"
 #include "tests/game/ui/forms_fixture.h"
 
 namespace MatchGame::Tests {

@@ -10,7 +10,7 @@
 #include "game/player/puzzle_match_manager.h"
 #include "game/services/analytics/analytics_recorder.h"
 #include "game/shop/ads/business_manager.h"
-#include "game/shop/shop_dialog.h"
+#include "game/shop/store/shop_dialog.h"
 #include "game/ui/trails/pay_with_flight.h"
 #include "game/ui/ui_extension.h"
 

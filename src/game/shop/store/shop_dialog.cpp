@@ -1,4 +1,4 @@
-#include "game/shop/shop_dialog.h"
+#include "game/shop/store/shop_dialog.h"
 
 namespace NerioGame {
 

@@ -1,0 +1,200 @@
+#include <algorithm>
+#include <map>
+
+#include "device/store.h"
+#include "engine/core/frame.h"
+#include "engine/core/log.h"
+#include "engine/io/json.h"
+#include "engine/io/preferences.h"
+#include "game/events/vip/global_vip_data_manager.h"
+#include "game/framework/event_manager.h"
+#include "game/framework/proxy_manager.h"
+#include "game/player/item_manager.h"
+#include "game/player/owed_proxy.h"
+#include "game/player/puzzle_match_manager.h"
+#include "game/scenes/procedure_base.h"
+#include "game/services/analytics/analytics_recorder.h"
+#include "game/services/analytics/user_arp_manager.h"
+#include "game/shop/store/iap_manager.h"
+#include "game/shop/store/local_price_data.h"
+#include "game/shop/store/purchase_effect.h"
+#include "game/shop/store/shop_manager.h"
+#include "game/ui/reward_data.h"
+#include "game/ui/ui_extension.h"
+
+// From a purchase that is paid to its goods. All of it happens in one frame, and the disk only ever holds whole frames.
+namespace NerioGame {
+
+using device::Purchase;
+using Goods = std::vector<RewardItem>;
+
+// --- What features know of their products
+
+namespace {
+
+template<class Function> std::map<int32_t, Function>& ByType()
+{
+    static std::map<int32_t, Function> functions;
+    return functions;
+}
+
+std::vector<OwnProduct::Find>& OwnProducts()
+{
+    static std::vector<OwnProduct::Find> products;
+    return products;
+}
+
+Ptr<DRShop> ProductOf(const std::string& purchaseId)
+{
+    if (auto row = ShopManager::Instance().FindByPurchaseId(purchaseId)) return row;
+    for (auto find : OwnProducts()) {
+        if (auto row = find(purchaseId)) return row;
+    }
+    return nullptr;
+}
+
+} // namespace
+
+PurchaseEffect::PurchaseEffect(int32_t type, Function effect)
+{
+    ByType<Function>()[type] = effect;
+}
+
+PurchaseGoods::PurchaseGoods(int32_t type, Function goods)
+{
+    ByType<Function>()[type] = goods;
+}
+
+OwnProduct::OwnProduct(Find find)
+{
+    OwnProducts().push_back(find);
+}
+
+// --- Each purchase once: the store may tell of one again that it has forgotten to forget.
+
+namespace {
+
+constexpr std::string_view grantedKey = "IAP_GRANTED";
+
+std::vector<std::string> Granted()
+{
+    std::vector<std::string> transactions;
+    std::string text = Preferences::GetText(grantedKey);
+    if (!text.empty()) Guarded("the list of purchases", [&] { ReadJson(text, transactions); });
+    return transactions;
+}
+
+bool IsGranted(const std::string& transaction)
+{
+    return std::ranges::count(Granted(), transaction) > 0;
+}
+
+void MarkGranted(const std::string& transaction)
+{
+    auto transactions = Granted();
+    transactions.push_back(transaction);
+    Preferences::SetText(grantedKey, WriteJson(transactions));
+}
+
+// --- The goods are owed before they are given: should anything raise in between, the next start gives the rest.
+
+constexpr std::string_view cause = "purchase";
+
+const GivesOwed giving(cause, [](const Debt& from, const RewardItem& good) {
+    ItemManager::Instance().GetReward(good, from.details, false);
+});
+
+std::string SourceText(int32_t sourceType)
+{
+    struct Source
+    {
+        int32_t first, last;
+        std::string_view text;
+    };
+    constexpr Source sources[] = {{9, 9, "sale_popup"}, {10, 10, "new_player_gift"}, {300, 320, "propProduct"}};
+    for (auto& [first, last, text] : sources) {
+        if (sourceType >= first && sourceType <= last) return std::string(text);
+    }
+    return "store";
+}
+
+Goods GoodsOf(const DRShop& row)
+{
+    auto& own = ByType<PurchaseGoods::Function>();
+    if (auto goods = own.find(row.Type); goods != own.end()) return goods->second(row);
+    Goods goods = ShopManager::ParseRewardString(row.Reward).value_or(Goods());
+    if (row.Type != ShopType::GemPack || !ShopManager::Instance().CanGetFirstGift(row.Id)) return goods;
+    for (RewardItem& good : goods) {
+        if (good.rewardID == Constant::Item::Diamond) good.rewardNum += row.FirstGift;
+    }
+    return goods;
+}
+
+Goods CrystalsOf(const DRShop& row)
+{
+    if (!GlobalVipDataManager::Instance().Enable() || row.Crystal <= 0) return {};
+    return {{Constant::Item::Crystal, "", row.Crystal}};
+}
+
+void RunEffect(const DRShop& row)
+{
+    auto& effects = ByType<PurchaseEffect::Function>();
+    if (auto effect = effects.find(row.Type); effect != effects.end()) effect->second(row);
+}
+
+void ShowGoods(Ptr<DRShop> row, Goods goods, int32_t crystalDebt, const PurchaseRequest& request)
+{
+    PurchaseSuccessData data;
+    data.RewardItems = std::move(goods);
+    data.ShopRow = row;
+    data.CloseAction = request.PurchaseSuccessDialogCloseAction;
+    auto procedure = ProcedureBase::Current();
+    data.CanFly = !procedure || procedure->HasCounters();
+    data.Owed = crystalDebt;
+    UIExtension::OpenUIForm(UIFormType::PurchaseSuccessDialogExp, data, request.PurchaseSuccessDialogEnterMutexQueue);
+}
+
+// --- What others learn of it
+
+void Report(const Purchase& purchase, double dollars, int32_t sourceType)
+{
+    auto local = LocalPriceData::Of(purchase.productId, dollars, dollars);
+    AnalyticsRecorder::RecordStorePayment(purchase.productId, 2, sourceType, local.isoCurrencyCode, local.price, {},
+                                          purchase.transactionId);
+    AnalyticsRecorder::RecordIapPayFinish();
+    AnalyticsRecorder::RecordStoreReward("success", purchase.productId);
+    UserArpManager::Instance().RecordArp(ArpType::IAP, dollars);
+    Preferences::SetInt("KLastPurchaseLevel", MatchGame::Common::PuzzleMatchManager::CurrentLevel());
+    Preferences::SetInt("kIAPPurchasedUser", 1);
+}
+
+} // namespace
+
+void IAPManager::Complete(const Purchase& purchase, const std::optional<PurchaseRequest>& request)
+{
+    const std::string& transaction = purchase.transactionId;
+    if (IsGranted(transaction)) return Finish(transaction);
+    auto row = ProductOf(purchase.productId);
+    if (!row) return Log::Error("Nobody knows what was bought: {0}", purchase.productId); // the next version may
+
+    int32_t source = request ? request->sourceType : 0;
+    Goods goods = GoodsOf(*row), crystals = CrystalsOf(*row);
+    auto owed = ProxyManager::owedProxy();
+    int32_t goodsDebt = owed->Owe({std::string(cause), goods, SourceText(source)});
+    int32_t crystalDebt = owed->Owe({std::string(cause), crystals, SourceText(source)});
+    ShopManager::Instance().AddPurchaseCount(row->Id);
+    MarkGranted(transaction);
+    Finish(transaction);
+
+    Guarded("a purchase's goods", [&] { owed->Pay(goodsDebt); });
+    Guarded("a purchase's effect", [&] { RunEffect(*row); });
+    Guarded("a purchase's report", [&] { Report(purchase, row->Price, source); });
+    Guarded("a purchase's listener", [] { EventManager::Instance().NotifyEvent(Constant::Event::UpdateShopInfo); });
+    if (request && row->Type != ShopType::Silent)
+        Guarded("a purchase's dialog", [&] { ShowGoods(row, std::move(goods), crystalDebt, *request); });
+    else
+        owed->Pay(crystalDebt);
+    if (request) request->rewarded(purchase.productId);
+}
+
+} // namespace NerioGame

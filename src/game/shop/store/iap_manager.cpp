@@ -1,0 +1,84 @@
+#include "game/shop/store/iap_manager.h"
+
+#include "device/store.h"
+#include "engine/core/main_thread.h"
+#include "engine/io/preferences.h"
+#include "game/services/analytics/analytics_recorder.h"
+#include "game/shop/ads/business_manager.h"
+#include "game/shop/store/shop_manager.h"
+#include "game/ui/ui_extension.h"
+#include "game/ui/ui_manager.h"
+
+namespace NerioGame {
+
+using device::PurchaseStatus;
+using device::Store;
+
+static constexpr float longestWait = 90; // s; what comes later is granted all the same
+
+void BusinessManager::BuyProduct(std::string_view productId, OfUnit rewarded, int32_t sourceType, Action<int> fail,
+                                 Action<> purchaseSuccessDialogCloseAction, bool purchaseSuccessDialogEnterMutexQueue)
+{
+    IAPManager::Instance().Buy(productId,
+                               {std::move(rewarded), sourceType, std::move(fail),
+                                std::move(purchaseSuccessDialogCloseAction), purchaseSuccessDialogEnterMutexQueue});
+}
+
+int IAPManager::LastPurchaseLevel()
+{
+    return Preferences::GetInt("KLastPurchaseLevel");
+}
+
+void IAPManager::Start()
+{
+    for (auto row : ShopManager::Instance().GetAllRows()) AddProduct(row->PurchaseId, row->Price);
+    Store::Current().Start(Bind(this, &IAPManager::OnPurchase));
+}
+
+void IAPManager::AddProduct(std::string_view purchaseId, double dollars)
+{
+    Store::Current().AddProduct(purchaseId, dollars);
+}
+
+void IAPManager::Buy(std::string_view purchaseId, PurchaseRequest request)
+{
+    if (!awaited.empty()) return;
+    AnalyticsRecorder::RecordPurchaseStart("store", request.sourceType);
+    awaited = purchaseId;
+    requests[awaited] = std::move(request);
+    UIManager::ShowLoading(false, longestWait, Bind(this, [this] { awaited.clear(); }));
+    Store::Current().Buy(purchaseId);
+}
+
+std::optional<PurchaseRequest> IAPManager::TakeRequest(const std::string& purchaseId)
+{
+    if (awaited == purchaseId) {
+        awaited.clear();
+        UIManager::CloseLoading();
+    }
+    auto* found = requests.Find(purchaseId);
+    if (!found) return std::nullopt;
+    PurchaseRequest request = std::move(*found);
+    requests.Remove(purchaseId);
+    return request;
+}
+
+void IAPManager::OnPurchase(const device::Purchase& purchase)
+{
+    auto request = TakeRequest(purchase.productId);
+    if (purchase.status == PurchaseStatus::Bought) return Complete(purchase, request);
+    bool isCancelled = purchase.status == PurchaseStatus::Cancelled;
+    if (!isCancelled) UIExtension::OpenUIForm(UIFormType::PurchaseFailedDialog);
+    if (request) request->fail(static_cast<int>(isCancelled ? PurchaseFailure::Cancelled : PurchaseFailure::Failed));
+}
+
+// The phone's store forgets a purchase only when the disk knows that the player has his goods.
+void IAPManager::Finish(const std::string& transactionId)
+{
+    MainThread::Post([transactionId] {
+        Preferences::FlushAndWait();
+        Store::Current().Finish(transactionId);
+    });
+}
+
+} // namespace NerioGame

@@ -1,0 +1,56 @@
+#pragma once
+
+#include <cstdint>
+#include <optional>
+#include <string>
+#include <string_view>
+
+#include "engine/core/ordered_map.h"
+#include "game/framework/prelude.h"
+#include "game/framework/singleton.h"
+
+namespace device {
+struct Purchase;
+}
+
+namespace NerioGame {
+
+// Why nothing was bought
+enum class PurchaseFailure
+{
+    Failed = 1,
+    Cancelled = 4 // by the player
+};
+
+// What a screen passes with the product
+struct PurchaseRequest
+{
+    Action<const std::string&> rewarded;
+    int32_t sourceType = 0;
+    Action<int> fail;
+    Action<> PurchaseSuccessDialogCloseAction;
+    bool PurchaseSuccessDialogEnterMutexQueue = false;
+};
+
+// Between the game and the phone's store, which tells of a purchase at every start until it hears that the player has
+// his goods. Each purchase is granted, counted and takes effect in one frame, once, whoever still waits for it.
+class IAPManager : public Singleton<IAPManager>
+{
+public:
+    void Start();                                                 // once the player and the tables are there
+    void AddProduct(std::string_view purchaseId, double dollars); // an `OwnProduct`
+    void Buy(std::string_view purchaseId, PurchaseRequest request);
+
+    static int LastPurchaseLevel(); // 0: never
+
+private:
+    void OnPurchase(const device::Purchase& purchase);
+    static void Complete(const device::Purchase& purchase, const std::optional<PurchaseRequest>& request);
+    static void Finish(const std::string& transactionId);
+    std::optional<PurchaseRequest> TakeRequest(const std::string& purchaseId);
+
+    OrderedMap<std::string, PurchaseRequest> requests; // by product
+    std::string awaited;                               // the player sees that the store is asked for it
+};
+
+} // namespace NerioGame

@@ -1,0 +1,117 @@
+#include "device/desktop/desktop_store.h"
+#include "engine/io/preferences.h"
+#include "game/framework/proxy_manager.h"
+#include "game/player/user_proxy.h"
+#include "game/shop/ads/business_manager.h"
+#include "game/shop/store/iap_manager.h"
+#include "game/shop/store/shop_manager.h"
+#include "game/ui/ui_manager.h"
+#include "tests/harness/game/game_test.h"
+#include "tests/harness/test_folder.h"
+
+namespace NerioGame {
+namespace {
+
+using device::DesktopStore;
+using device::PurchaseStatus;
+
+constexpr int diamonds = 5; // a row: 1,000, and 1,000 more the first time
+constexpr std::string_view diamondsId = "velmora.diamonds.1", unfinished = "Desktop.UnfinishedPurchases";
+
+class PurchasesTest : public GameTest
+{
+protected:
+    static const UserModel& Player() { return ProxyManager::userProxy()->Model(); }
+    static int Bought() { return ShopManager::Instance().GetPurchaseCount(diamonds); }
+
+    void Buy(std::string_view product, PurchaseStatus answer, float seconds = 0)
+    {
+        DesktopStore::Current().answers.Add(answer, seconds);
+        auto rewarded = [this](const std::string& id) { log += "rewarded " + id + " "; };
+        auto fail = [this](int reason) { log += Format("fail {0} ", reason); };
+        BusinessManager::Instance().BuyProduct(product, Bind(this, rewarded), 100, Bind(this, fail), {}, true);
+    }
+    std::string TakeLog() { return std::exchange(log, {}); }
+
+    std::string log;
+};
+
+TEST_F(PurchasesTest, ABoughtPackIsGrantedCountedAndShown)
+{
+    StartAtHome();
+    Buy(diamondsId, PurchaseStatus::Bought, 0.1f);
+    Step(2);
+    EXPECT_TRUE(UIManager::IsLoading());
+    Run(0.2);
+    EXPECT_FALSE(UIManager::IsLoading());
+    EXPECT_EQ(TakeLog(), "rewarded velmora.diamonds.1 ");
+    EXPECT_EQ(Player().DiamondCount, 2000);
+    EXPECT_EQ(Bought(), 1);
+    EXPECT_EQ(IAPManager::LastPurchaseLevel(), 1);
+    EXPECT_DOUBLE_EQ(ShopManager::TotalPaid(), 0.99);
+    EXPECT_EQ(Preferences::GetText(unfinished), "{}");
+
+    Buy(diamondsId, PurchaseStatus::Bought);
+    Run(0.2);
+    EXPECT_EQ(Player().DiamondCount, 3000);
+    EXPECT_EQ(Bought(), 2);
+}
+
+TEST_F(PurchasesTest, WhoPaysNothingGetsNothingAndHearsWhy)
+{
+    StartAtHome();
+    Buy(diamondsId, PurchaseStatus::Cancelled);
+    Run(0.2);
+    EXPECT_EQ(TakeLog(), "fail 4 ");
+    Buy(diamondsId, PurchaseStatus::Failed);
+    Run(0.2);
+    EXPECT_EQ(TakeLog(), "fail 1 ");
+    EXPECT_EQ(Player().DiamondCount, 0);
+    EXPECT_EQ(Bought(), 0);
+}
+
+TEST_F(PurchasesTest, KilledAfterAnyFrameNothingIsPaidWithoutItsGoodsOrGivenTwice)
+{
+    TestFolder folder;
+    int withGoods = 0;
+    for (int frames = 0; frames < 8; ++frames) {
+        std::string store = folder / std::to_string(frames);
+        Restart(store);
+        StartAtHome();
+        Preferences::FlushAndWait();
+        Buy(diamondsId, PurchaseStatus::Bought, 0.04f);
+        Step(frames);
+        Restart(store);
+        bool isPaid = Preferences::Has(unfinished);
+        withGoods += isPaid;
+        for (int start = 0; start < 2; ++start) {
+            StartAtHome();
+            EXPECT_EQ(Player().DiamondCount, isPaid ? 2000 : 0) << frames;
+            EXPECT_EQ(Bought(), isPaid) << frames;
+            Preferences::FlushAndWait();
+            Restart(store);
+        }
+    }
+    EXPECT_GT(withGoods, 3);
+    EXPECT_LT(withGoods, 8);
+}
+
+TEST_F(PurchasesTest, TheStoreTellsOfAPurchaseUntilItHearsOfItsGoods)
+{
+    constexpr std::string_view bought = R"({"order-1": "velmora.diamonds.1"})";
+    TestFolder folder;
+    Preferences::Open(folder / "player");
+    for (int start = 0; start < 2; ++start) {
+        Preferences::SetText(unfinished, bought);
+        StartAtHome();
+        EXPECT_EQ(Player().DiamondCount, 2000);
+        EXPECT_EQ(Bought(), 1);
+        EXPECT_EQ(Preferences::GetText(unfinished), "{}");
+        EXPECT_FALSE(IsOpen(UIFormType::PurchaseSuccessDialogExp)); // nobody has asked for it in this run
+        Preferences::FlushAndWait();
+        Restart(folder / "player");
+    }
+}
+
+} // namespace
+} // namespace NerioGame

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "engine/core/format.h"
+#include "engine/io/preferences.h"
+#include "game/shop/store/shop_manager.h"
+
+namespace NerioGame {
+
+// The player has bought this product so many times, on days before.
+inline void BoughtBefore(int32_t productId, int32_t count = 1)
+{
+    Preferences::SetText(
+        "SHOP_INFO", Format(R"({{"{0}":{{"id":{0},"purchaseCount":{1},"todayPurchaseCount":0}}}})", productId, count));
+    ShopManager::DestroyInstance(); // it reads that anew
+}
+
+} // namespace NerioGame
