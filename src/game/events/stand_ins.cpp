@@ -8,12 +8,10 @@
 #include "game/events/season/corvelle_season_level_success_cell.h"
 #include "game/events/tile_collect/collect_progress_bar.h"
 #include "game/events/win_streak/win_streak_success_cell.h"
-#include "game/events/vip/add_sliver_coin_anim.h"
 
 // Components of events that are still to come: templates know them already.
 namespace NerioGame {
 
-REGISTER_TYPE(AddSliverCoinAnim);
 REGISTER_TYPE(PiggyBankCell);
 REGISTER_TYPE(CoinRushCell);
 REGISTER_TYPE(EndlessTreasureCell);

@@ -169,7 +169,7 @@ void MainPageUI::RemoveHighlightOfLiveAndDiamondBar()
 
 void MainPageUI::ShowAddCrystalAnim(int count)
 {
-    addSliverCoinAnim->ShowAnim(count, {}, Bind(entrances.Get(), &HomeEntrances::RefreshCrystals));
+    addSliverCoinAnim->ShowCrystalAnim(count, Bind(entrances.Get(), &HomeEntrances::RefreshCrystals));
 }
 
 // --- Settings, tests

@@ -9,7 +9,7 @@
 #include "engine/ui/image.h"
 #include "engine/ui/text.h"
 #include "game/dressup/mixer/mix_and_match_skin_base_manager.h"
-#include "game/events/vip/add_sliver_coin_anim.h"
+#include "game/events/vip/add_sliver_coin_anim_home.h"
 #include "game/framework/prelude.h"
 #include "game/home/click_match_button.h"
 #include "game/home/home_entrances.h"
@@ -174,7 +174,7 @@ private:
     Ref<HomeEntrances> entrances;
     Ref<Object> awning, ValueArea, LiveCurrentCell, DiamondCurrentCell, CoinCurrentCell, SettingBtn, TestButton;
     Ref<Object> BottomMainPanel, bottomRightArea, IAPArea, RightArea, TaskBtn, TaskArrow, bottomstoreEntrancePoint;
-    Ref<AddSliverCoinAnim> addSliverCoinAnim;
+    Ref<AddSliverCoinAnimHome> addSliverCoinAnim;
     Ref<ClickMatchButton> ThreeMatchBtn;
     Ref<Text> taskTitle, txtTaskProgress;
     Ref<Image> imgTaskProgress;

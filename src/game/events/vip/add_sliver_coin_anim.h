@@ -1,21 +1,31 @@
 #pragma once
 
-#include "engine/core/component.h"
 #include "engine/core/fields.h"
+#include "engine/tween/tween.h"
+#include "engine/ui/text.h"
 #include "game/framework/prelude.h"
 
 namespace NerioGame {
 
-// Stands for the silver coins that jump to their counter: they are there at once.
+// Silver coins, or crystals, jump onto their counter: "+2", and what the player has of what a membership costs. Place
+// it with `Forms/SilverCoins`.
 class AddSliverCoinAnim : public Component
 {
-    FIELDS(AddSliverCoinAnim, Component)
+    FIELDS(AddSliverCoinAnim, Component, coin, from, to, txtCount, effect, txtSliverCount, IsCrystal)
 public:
-    void ShowAnim(int /*count*/, Action<> jumpcallBack = {}, Action<> completeCallBack = {})
-    {
-        jumpcallBack();
-        completeCallBack();
-    }
+    // The counter tells the new number when they land: book them before, or in `jumpcallBack`.
+    void ShowAnim(int count, Action<> jumpcallBack = {}, Action<> completeCallBack = {});
+    void UpdateText();
+
+protected:
+    void Created() override;
+    void Activated() override { UpdateText(); }
+
+private:
+    Ref<Object> coin, from, to, effect;
+    Ref<Text> txtCount, txtSliverCount;
+    bool IsCrystal = false;
+    Tween running;
 };
 
 } // namespace NerioGame

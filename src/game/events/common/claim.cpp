@@ -1,0 +1,56 @@
+#include "game/events/common/claim.h"
+
+#include <utility>
+
+#include "game/framework/proxy_manager.h"
+#include "game/player/owed_proxy.h"
+#include "game/ui/ui_extension.h"
+
+namespace NerioGame {
+
+// All that a reward dialog can do: light behind the things, and their flight to the counters.
+constexpr auto look = static_cast<CommonRewardsOptions>(static_cast<int>(CommonRewardsOptions::GlowEffect) |
+                                                        static_cast<int>(CommonRewardsOptions::ParticalBg) |
+                                                        static_cast<int>(CommonRewardsOptions::TrailAnimation));
+
+Claim& Claim::Title(std::string_view text)
+{
+    title = text;
+    return *this;
+}
+
+Claim& Claim::Subtitle(std::string_view text)
+{
+    subtitle = text;
+    return *this;
+}
+
+Claim& Claim::JumpTheQueue()
+{
+    jumpsTheQueue = true;
+    return *this;
+}
+
+Claim& Claim::Then(Action<> action)
+{
+    next = std::move(action);
+    return *this;
+}
+
+int32_t Claim::Owe() const
+{
+    return ProxyManager::owedProxy()->Owe({source, rewards});
+}
+
+void Claim::Take()
+{
+    auto owed = ProxyManager::owedProxy();
+    Action<> give = Bind(owed.Get(), [debt = Owe(), next = next] {
+        ProxyManager::owedProxy()->Pay(debt);
+        next();
+    });
+    CommonRewardsData data{title, subtitle, rewards, look, give};
+    if (!UIExtension::OpenUIForm(UIFormType::CommonRewardsDialog, data, true, jumpsTheQueue)) give();
+}
+
+} // namespace NerioGame

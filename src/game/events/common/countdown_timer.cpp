@@ -1,0 +1,66 @@
+#include "game/events/common/countdown_timer.h"
+
+#include <algorithm>
+#include <cmath>
+#include <utility>
+
+#include "engine/core/clock.h"
+#include "engine/core/date_time.h"
+#include "engine/io/preferences.h"
+#include "game/services/net/real_time_manager.h"
+
+namespace NerioGame {
+
+static int64_t LocalTicks()
+{
+    return RealTimeManager::Instance().GetRealTime({}, true);
+}
+
+CountdownTimer::CountdownTimer(std::string_view cdKey, std::string_view pauseTimeKey, float updateInterval,
+                               Action<> countDownEndCallback)
+    : leftSeconds(Preferences::GetFloat(cdKey)), cdKey(cdKey), pauseTimeKey(pauseTimeKey),
+      updateInterval(updateInterval), countDownEndCallback(std::move(countDownEndCallback))
+{
+}
+
+void CountdownTimer::Tick()
+{
+    if (leftSeconds <= 0) return;
+    leftSeconds = std::max(0.0, leftSeconds - Clock::Delta());
+    if (leftSeconds == 0) countDownEndCallback();
+    saveTimer += Clock::Delta();
+    if (saveTimer < updateInterval) return;
+    Preferences::SetFloat(cdKey, static_cast<float>(leftSeconds));
+    WriteStamp();
+    saveTimer = 0;
+}
+
+void CountdownTimer::OnPause(bool pause)
+{
+    if (pause)
+        WriteStamp();
+    else
+        Resume();
+}
+
+void CountdownTimer::Resume()
+{
+    int64_t stamp = Preferences::GetLong(pauseTimeKey);
+    Preferences::Delete(pauseTimeKey);
+    if (stamp <= 0) return;
+    double passed = std::abs(TimeSpan{LocalTicks() - stamp}.TotalSeconds()); // a clock set back counts, too
+    leftSeconds = std::max(0.0, leftSeconds - passed);
+}
+
+void CountdownTimer::SetRemaining(double value)
+{
+    leftSeconds = value;
+    Preferences::SetFloat(cdKey, static_cast<float>(value));
+}
+
+void CountdownTimer::WriteStamp() const
+{
+    Preferences::SetText(pauseTimeKey, std::to_string(LocalTicks()));
+}
+
+} // namespace NerioGame
