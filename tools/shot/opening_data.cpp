@@ -82,7 +82,6 @@ static engine::Vec3 GiftBoxPlace(const std::string& about)
     auto player = ProxyManager::userProxy();
     if (about == "clothes") {
         OpenWardrobe();
-        GlobalVipDataManager::Instance().isEnabled = true;
         player->Model().FinishTaskIDs = {1, 2, 3};
         for (auto task : GameEntry::DataTable()->Get<DRTasks>().Rows()) {
             auto skin = GameEntry::DataTable()->Get<DRSkins>().Find(task->SkinsArr.front());

@@ -58,12 +58,13 @@ template<class... Managers> void Forget()
 void ForgetPlayer()
 {
     Forget<AbExperimentManager, ATTManager, CoinRushManager, ConsecutiveSuccessManager, CorvelleSeasonManager,
-           CPPUserLayerManager, DressUpManager, EndlessTreasureManager, GlobalVipDataManager, HeroPictureManager,
-           IAPManager, LevelStrategyManager, LuckySpinManager, MatchGame::Common::PuzzleMatchManager,
-           NewPlayerGiftManager, PiggyBankManager, PurchaseGuideState, ShopManager, StoryContext, StoryDirectoryModel,
-           StoryGiftManager, StoryPlaySettings, StreakWinManager, TileCollectManager, UserArpManager, VibeThemeManager,
+           CPPUserLayerManager, DressUpManager, EndlessTreasureManager, HeroPictureManager, IAPManager,
+           LevelStrategyManager, LuckySpinManager, MatchGame::Common::PuzzleMatchManager, NewPlayerGiftManager,
+           PiggyBankManager, PurchaseGuideState, ShopManager, StoryContext, StoryDirectoryModel, StoryGiftManager,
+           StoryPlaySettings, StreakWinManager, TileCollectManager, UserArpManager, VibeThemeManager,
            WardrobeExperimentManager, WardrobeManager, ProxyManager>();
     EnergyCDManager::DestoryInstance();
+    GlobalVipDataManager::DestoryInstance();
     NotificationManager::DestoryInstance();
     BoosterInventory::SelectedBoardBoosters->clear();
     BoosterInventory::PendingAnimatedBoosters->clear();

@@ -9,7 +9,6 @@
 #include "game/events/endless_treasure/endless_treasure_manager.h"
 #include "game/events/new_player_gift/new_player_gift_manager.h"
 #include "game/events/piggy_bank/piggy_bank_manager.h"
-#include "game/events/vip/global_vip_data_manager.h"
 #include "game/framework/proxy_manager.h"
 #include "game/home/popups/mutex_empty_ui.h"
 #include "game/player/puzzle_match_manager.h"
@@ -64,7 +63,8 @@ protected:
 
 TEST_F(HomePopupsTest, WhatIsDueIsAskedForAtOnceAndShowsOneByOne)
 {
-    GlobalVipDataManager::Instance().isEnabled = true;
+    ProxyManager::userProxy()->Model().StoryLineConfig = {4, 5, 6, 7, 8};
+    ProxyManager::userProxy()->Model().ChapterID = 8; // the clubs are open
     ProxyManager::userProxy()->AddSliverCoin(120, false);
     PiggyBankManager::Instance().hasPiggyBank = PiggyBankManager::Instance().afterFull = true;
     EndlessTreasureManager::Instance().runs = true;

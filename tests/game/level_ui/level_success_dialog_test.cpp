@@ -154,8 +154,7 @@ TEST_F(LevelSuccessDialogTest, CoinsOfABonusLevelAreDoubledForAnAdvert)
 
 TEST_F(LevelSuccessDialogTest, VipsGetTheirShareWhateverTheySee)
 {
-    GlobalVipDataManager::Instance().coinBonusRate = 0.2f;
-    GlobalVipDataManager::Instance().diamondBonusRate = 0.15f;
+    GlobalVipDataManager::Instance().StartNewVip();
     Win(27, 3, false, 304);
     RunUntil(Status::Spin);
     Run(0.8);
@@ -164,10 +163,10 @@ TEST_F(LevelSuccessDialogTest, VipsGetTheirShareWhateverTheySee)
     dialog->ClickNormalBtn(); // with another finger
     EXPECT_EQ(TextOf(*dialog, "Panel/winnings/coincell/count"), "+304");
     RunUntilExits();
-    EXPECT_EQ(TextOf(*dialog, "Panel/winnings/coincell/count"), "+364"); // 60.8 more, cut
+    EXPECT_EQ(TextOf(*dialog, "Panel/winnings/coincell/count"), "+380"); // a quarter more
     dialog->OnClickNextBtn();
     Run(3);
-    EXPECT_EQ(Balances(), "464 coins, 34 diamonds, 50 money");
+    EXPECT_EQ(Balances(), "480 coins, 37 diamonds, 50 money");
 }
 
 TEST_F(LevelSuccessDialogTest, AHardLevelLeadsToTheNextByWayOfAChest)

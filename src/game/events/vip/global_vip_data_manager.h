@@ -1,39 +1,152 @@
 #pragma once
 
+#include <cstdint>
+#include <optional>
 #include <string>
+#include <string_view>
+#include <vector>
 
+#include "engine/core/action.h"
+#include "engine/core/fields.h"
+#include "engine/core/ordered_map.h"
+#include "game/data/rows/dr_shop.h"
+#include "game/events/vip/vip_level_data.h"
+#include "game/framework/event_id.h"
+#include "game/framework/prelude.h"
 #include "game/framework/singleton.h"
-#include "game/shop/store/shop_manager.h"
 
 namespace NerioGame {
 
-// What the club opens with
-struct GlobalVipClubOpenData
+// The three clubs: who is a member and until when, what members get, what they may take today, and when the player is
+// invited. A day of a membership lasts from the hour at which it began.
+class GlobalVipDataManager : public MonoSingleton<GlobalVipDataManager>
 {
-    std::string source; // why
-};
+public:
+    static constexpr int AUTO_POPUP_LIMIT_LEVEL = 21; // home invites above it,
+    static constexpr int AUTO_POPUP_LIMIT_COUNT = 3;  // so many times a day
+    static constexpr int WEEK_VIP_SHOP_ID = 28, MONTH_VIP_SHOP_ID = 27, YEAR_VIP_SHOP_ID = 26, VIP_SHOP_ID = 33;
+    static constexpr int SLIVER_VIP_DAY = 3, GOLD_VIP_DAY = 7, NEW_VIP_DAY = 7;
+    static constexpr int ACTIVATE_SLIVER_COST = 100, ACTIVATE_GOLD_COST = 20; // silver coins, crystals
+    static constexpr int FIRST_FREE_SLIVER_COIN = 40, FIRST_FREE_CRYSTAL = 1;
+    static constexpr int TASK_SLIVER_COIN = 0, CHAPTER_REWARD_SLIVER_COIN = 10, AD_SLIVER_COIN = 2,
+                         SPIN_SLIVER_COIN = 10;
 
-// Stands for the VIP club: nobody is a member yet, but tests can be.
-struct GlobalVipDataManager : Singleton<GlobalVipDataManager>
-{
-    void Init() {}
-    bool Enable() const { return isEnabled; }
-    bool ShowAdRewardSliverTip() const { return isEnabled; } // adverts bring silver coins, too
-    bool HasOldVip() const { return false; }
-    bool CanActiviteSliver() const; // 100 silver coins buy a membership
-    bool HasVipRedDot() const { return CanActiviteSliver(); }
-    void EnterVipPage() {}
-    void CheckShowCrystalGift(bool /*onlyAtHome*/) const {}
-    bool HasActiveGoldVip() const { return hasGoldVip; }
-    int GetMaxLive() const { return 0; } // extra lives
-    // Extra moves at a level's start
-    int GetLevelMoves() const { return ShopManager::Instance().HasPurchasedNoAds() ? 4 : 0; }
-    float GetCoinBonusRate() const { return coinBonusRate; } // extra share of what a level brings
-    float GetDiamondBonusRate() const { return diamondBonusRate; }
+    void Init(); // once the tables are there
 
-    bool isEnabled = false;
-    bool hasDiamondVip = false, hasSliverVip = false, hasGoldVip = false;
-    float coinBonusRate = 0, diamondBonusRate = 0;
+    bool Enable() const; // the clubs open in the fifth part of the story
+    bool ShowAdRewardSliverTip() const { return Enable(); } // adverts bring silver coins, too
+
+    // --- Members. The Silver Club is opened with silver coins, the Gold Club with crystals, the Crown Club with money.
+
+    void StartSliverVip();
+    void StartGoldVip();
+    void StartNewVip();
+    void UpdateSliverGoldTimeState(); // by the clock
+    void StartOldVip(const DRShop& product); // the Crown Club as it was: a week or a month
+    bool HasOldVip() const;
+    bool HasGoldVip() const { return hasDiamondVip; }
+    bool HasActiveGoldVip() const; // has ever bought the Crown Club
+    bool NoAdEnable() const { return HasOldVip(); }
+    bool CanActiviteSliver() const; // not a member, and has the coins
+    bool CanActiviteGold() const;
+
+    bool hasSliverVip = false, hasDiamondVip = false, hasNewVip = false;               // `Diamond` is the Gold Club,
+    int32_t sliverRemainTime = 0, diamondRemainTime = 0, newVipRemainTime = 0;         // `NewVip` the Crown Club; s
+    int32_t sliverNextRewardTime = 0, diamondNextRewardTime = 0, newVipNextRewardTime = 0; // s; below 0: there is one
+
+    // --- What members get
+
+    Ptr<const VipLevelData> GetVipLevelData(VipLevel vipLevel) const;
+    int32_t GetMaxLive() const;
+    int32_t GetLevelMoves() const;
+    float GetCoinBonusRate() const;
+    float GetDiamondBonusRate() const;
+    void ChangeVIPDataToOld();
+
+    // --- The gift of the day. Who takes it is given it by the screen.
+
+    bool CanGetGoldDailyReward(VipLevel level) const;
+    void UpdateDailyRewardGotDay(VipLevel level); // taken
+    void ResetDailyRewardGotDay(VipLevel level);  // free again
+
+    // --- The clubs' door
+
+    void EnterVipPage(); // the player has seen it today
+    bool HasVipRedDot() const;
+    int32_t GetJoinNum() const { return rewardDayRecord.joinNum; } // members in town
+    static int32_t enter_game_auto_popup_time();                   // today's invitations at home
+    static void set_enter_game_auto_popup_time(int32_t count);
+    static bool Has_Pop_Ctystal_Gift(); // the first crystal was offered
+    static void set_Has_Pop_Ctystal_Gift(bool shown);
+    // Before an advert, once a day; the advert follows unless the player joins.
+    void CheckShowGoldVipGuide(const Action<>& continueShowAd) const;
+    void CheckShowCrystalGift(bool needCheckMain) const; // to those who have bought something; true: only at home
+
+    // --- A gift for each day of play in a row
+
+    int32_t GetConsecutiveSignInDay();
+    int32_t GetDailySliverCount();
+    int32_t GetDailyCrystalCount();
+    bool HasTodayBenefitsDailyGet();
+    void GetBenefitsDailyReward(); // taken
+
+    Ptr<DRShop> WeekVip, MonthVip, YearVip, VIpShopData;
+
+private:
+    // Days count down to the end of a membership; -1: none was taken.
+    struct VipRewardDayRecord
+    {
+        FIELDS(VipRewardDayRecord, void, sliverGotDay, goldGotDay, crownGotDay, joinNum, enteredVipPage)
+
+        int32_t sliverGotDay = -1;
+        int32_t goldGotDay = -1;
+        int32_t crownGotDay = -1;
+        int32_t joinNum = 0;
+        bool enteredVipPage = false;
+    };
+    struct BenefitsSignRecord
+    {
+        FIELDS(BenefitsSignRecord, void, signDays, lastSignTicks, todayGot)
+
+        int32_t signDays = 0;
+        int64_t lastSignTicks = 0; // local
+        bool todayGot = false;
+    };
+
+    // What can run out
+    struct Membership
+    {
+        VipLevel level;
+        std::string_view endKey;
+        int days;
+        bool GlobalVipDataManager::*has;
+        int32_t GlobalVipDataManager::*remainTime;
+        int32_t GlobalVipDataManager::*nextRewardTime;
+        int32_t VipRewardDayRecord::*gotDay;
+        EventId<> hasEnded;
+    };
+    static const Membership memberships[3]; // by level
+
+    void Update() override;
+    void ApplicationPaused(bool paused) override;
+    void Tick(const Membership& membership);
+    void Start(const Membership& membership);
+    void Refresh(const Membership& membership);
+    static const Membership& MembershipOf(VipLevel level);
+
+    static std::vector<VipLevelData> MakeLevels();
+    int64_t OldVipEnd() const;                           // 0: there is none
+    std::optional<int32_t> DayOf(VipLevel level) const; // nothing for those who aren't members
+    int32_t Sum(int32_t VipLevelData::*benefit) const;
+    void UpdateJoinNum();
+    void SaveRewardDays() const;
+
+    bool inited = false;
+    OrderedMap<std::string, int64_t> oldVipExpiry; // Unix s, by the product's `PurchaseId`
+    double tickTimer = 1;
+    std::vector<VipLevelData> vipLevelDatas = MakeLevels();
+    VipRewardDayRecord rewardDayRecord;
+    BenefitsSignRecord signRecord;
 };
 
 } // namespace NerioGame

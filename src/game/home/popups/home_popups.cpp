@@ -14,6 +14,7 @@
 #include "game/events/season/corvelle_season_manager.h"
 #include "game/events/tile_collect/tile_collect_manager.h"
 #include "game/events/vibe_theme/vibe_theme_manager.h"
+#include "game/events/vip/global_vip_club_open_data.h"
 #include "game/events/vip/global_vip_data_manager.h"
 #include "game/events/win_streak/streak_win_manager.h"
 #include "game/framework/game_entry.h"
@@ -28,6 +29,7 @@
 #include "game/settings/att_manager.h"
 #include "game/shop/ads/interstitial_ad_controller.h"
 #include "game/shop/store/discount_store_dialog.h"
+#include "game/shop/store/shop_manager.h"
 #include "game/story/line/story_line_manager.h"
 #include "game/ui/ui_extension.h"
 #include "game/ui/ui_testing.h"
@@ -219,13 +221,11 @@ void HomePopups::CheckNewPlayerGift() const
 
 void HomePopups::CheckGoldVipGuide() const
 {
-    constexpr int fromLevel = 22, timesADay = 3;
-    constexpr std::string_view times = "vip_enter_game_auto_popup_time"; // today
     auto& vip = GlobalVipDataManager::Instance();
-    int shown = GameEntry::Setting()->GetInt(times);
-    if (!vip.Enable() || vip.HasOldVip() || vip.HasActiveGoldVip() || !isFromStart || isFromWardrobe) return;
-    if (CurrentLevel() < fromLevel || shown >= timesADay) return;
-    GameEntry::Setting()->SetInt(times, shown + 1);
+    int shown = vip.enter_game_auto_popup_time();
+    if (!vip.Enable() || vip.HasOldVip() || vip.hasNewVip || !isFromStart || isFromWardrobe) return;
+    if (CurrentLevel() <= vip.AUTO_POPUP_LIMIT_LEVEL || shown >= vip.AUTO_POPUP_LIMIT_COUNT) return;
+    vip.set_enter_game_auto_popup_time(shown + 1);
     UIExtension::OpenUIForm(Form::GoldVIPGuideDialog);
 }
 

@@ -9,6 +9,7 @@
 #include "game/framework/proxy_manager.h"
 #include "game/story/line/story_line_manager.h"
 #include "tests/game/dressup/dressing_fixture.h"
+#include "tests/harness/game/bought.h"
 
 namespace NerioGame {
 namespace {
@@ -86,12 +87,12 @@ struct DressUpManagerTest : DressingFixture
 
 TEST_F(DressUpManagerTest, ABoughtTaskIsPaidOnceAtThePriceFirstShown)
 {
-    GlobalVipDataManager::Instance().hasGoldVip = true;
+    BoughtBefore(GlobalVipDataManager::VIP_SHOP_ID);
     Model().CoinCount = 1000;
     Manager().Init();
     ASSERT_THAT(Open(), ElementsAre(1, 2));
     EXPECT_EQ(Manager().CurrentTaskList[0].Skins.size(), 1u); // the other one isn't in the table
-    GlobalVipDataManager::Instance().hasGoldVip = false;
+    BoughtBefore(GlobalVipDataManager::VIP_SHOP_ID, 0);
     EXPECT_EQ(Manager().GetRealUnlockCost(1, 300, 0), 400);
     EXPECT_EQ(Manager().GetRealUnlockCost(5, 0, 0), 0);
 

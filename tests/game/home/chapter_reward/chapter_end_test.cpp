@@ -3,7 +3,6 @@
 #include "game/dressup/chapters/dress_up_manager.h"
 #include "game/dressup/finish/procedure_chapter_finish_scene.h"
 #include "game/dressup/wardrobe/wardrobe_experiment_manager.h"
-#include "game/events/vip/global_vip_data_manager.h"
 #include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"
 #include "game/home/chapter_reward/chapter_complete_reward_dialog.h"
@@ -26,6 +25,11 @@ using Form = UIFormType;
 struct ChapterEndTest : GameTest
 {
     static UserProxy& Player() { return *ProxyManager::userProxy(); }
+    static void OpenClubs()
+    {
+        auto& line = Player().Model().StoryLineConfig;
+        line.insert(line.begin(), 4, 0); // parts that were played before
+    }
     void DoAllTasks()
     {
         auto& chapters = DressUpManager::Instance();
@@ -48,7 +52,7 @@ TEST_F(ChapterEndTest, FinishSceneThenRewardThenStory)
 {
     UseTestStory();
     StartAtHome();
-    GlobalVipDataManager::Instance().isEnabled = true;
+    OpenClubs();
     DoAllTasks();
     RunUntil([] { return GameEntry::Procedure()->Is<ProcedureDressUpScene>(); }, 12);
     RunUntil([] { return IsOpen(Form::ChapterFinishRewardDialog); }, 3);

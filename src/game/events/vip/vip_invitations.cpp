@@ -1,0 +1,92 @@
+#include "engine/core/clock.h"
+#include "engine/core/frame.h"
+#include "engine/core/random.h"
+#include "engine/io/json.h"
+#include "engine/io/preferences.h"
+#include "game/events/vip/global_vip_data_manager.h"
+#include "game/events/vip/vip_guide_data.h"
+#include "game/framework/proxy_manager.h"
+#include "game/framework/time_util.h"
+#include "game/player/puzzle_match_manager.h"
+#include "game/player/user_proxy.h"
+#include "game/shop/store/shop_manager.h"
+#include "game/ui/ui_extension.h"
+
+namespace NerioGame {
+
+using Form = UIFormType;
+
+static constexpr std::string_view invitationsKey = "vip_enter_game_auto_popup_time";
+static constexpr std::string_view crystalGiftKey = "Has_Pop_Ctystal_Gift";
+
+int32_t GlobalVipDataManager::enter_game_auto_popup_time()
+{
+    return Preferences::GetInt(invitationsKey);
+}
+
+void GlobalVipDataManager::set_enter_game_auto_popup_time(int32_t count)
+{
+    Preferences::SetInt(invitationsKey, count);
+}
+
+bool GlobalVipDataManager::Has_Pop_Ctystal_Gift()
+{
+    return Preferences::GetBool(crystalGiftKey);
+}
+
+void GlobalVipDataManager::set_Has_Pop_Ctystal_Gift(bool shown)
+{
+    Preferences::SetBool(crystalGiftKey, shown);
+}
+
+void GlobalVipDataManager::EnterVipPage()
+{
+    rewardDayRecord.enteredVipPage = true;
+    SaveRewardDays();
+}
+
+bool GlobalVipDataManager::HasVipRedDot() const
+{
+    using enum VipLevel;
+    return CanGetGoldDailyReward(Sliver) || CanGetGoldDailyReward(Gold) || CanGetGoldDailyReward(CrownVIP) ||
+           (!rewardDayRecord.enteredVipPage && !hasDiamondVip) || CanActiviteSliver() || CanActiviteGold();
+}
+
+// The clubs grow by some dozens of members a day.
+void GlobalVipDataManager::UpdateJoinNum()
+{
+    constexpr std::string_view dateKey = "vip_join_num_update_date";
+    constexpr int fewestAtFirst = 10000, mostAtFirst = 20000, fewestADay = 30, mostADay = 80;
+    DateTime now = WallClock::Local(), last;
+    Guarded(dateKey, [&] {
+        if (std::string text = Preferences::GetText(dateKey); !text.empty()) ReadJson(text, last);
+    });
+    if (last == DateTime()) {
+        rewardDayRecord.joinNum = Random::Between(fewestAtFirst, mostAtFirst);
+    } else if (last.Day() != now.Day()) {
+        for (int days = TimeUtil::DaysBetweenCeil(last, now); days > 0; --days)
+            rewardDayRecord.joinNum += Random::Between(fewestADay, mostADay);
+        rewardDayRecord.enteredVipPage = false;
+    }
+    SaveRewardDays();
+    Preferences::SetText(dateKey, WriteJson(now));
+}
+
+void GlobalVipDataManager::CheckShowGoldVipGuide(const Action<>& continueShowAd) const
+{
+    bool isDue = Enable() && !HasOldVip() &&
+                 MatchGame::Common::PuzzleMatchManager::CurrentLevel() > AUTO_POPUP_LIMIT_LEVEL &&
+                 TimeUtil::CheckNewDayAndMark("gold_vip_guide_show_day");
+    if (!isDue || !UIExtension::OpenUIForm(Form::GoldVIPGuideDialog, VipGuideData{continueShowAd}, false))
+        continueShowAd();
+}
+
+void GlobalVipDataManager::CheckShowCrystalGift(bool needCheckMain) const
+{
+    if (!Enable() || Has_Pop_Ctystal_Gift() || ShopManager::TotalPaid() <= 0) return;
+    if (UIExtension::HasUIForm(Form::ShopDialog) || (needCheckMain && !UIExtension::HasUIForm(Form::MainPageUI)))
+        return;
+    UIExtension::OpenUIForm(Form::GoldBenefitsGuideDialog);
+}
+
+} // namespace NerioGame
