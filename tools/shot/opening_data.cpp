@@ -27,13 +27,16 @@
 #include "game/level_ui/win_streak/level_goal_record.h"
 #include "game/match3/flow/match_game_scene.h"
 #include "game/match3/hud/boosters/buy_booster_dialog_data.h"
+#include "game/player/item_manager.h"
 #include "game/player/puzzle_match_manager.h"
 #include "game/player/user_proxy.h"
 #include "game/settings/account/login_fail_dialog.h"
 #include "game/settings/account/login_replace_user_data_dialog.h"
+#include "game/shop/rewards/common_reward_dialog.h"
 #include "game/shop/rewards/not_enough_coin_dialog.h"
 #include "game/story/directory/buy_new_story_dialog.h"
 #include "game/story/story_directory_model.h"
+#include "game/ui/reward_data.h"
 
 using namespace NerioGame;
 using engine::Any;
@@ -144,6 +147,26 @@ static StoryDirOpenData Stories(const std::string& about)
     return {about.starts_with('+') ? StoryDirOpenData::FromTask : StoryDirOpenData::FromBottomBar};
 }
 
+// "3:1000,5:3", or a bit of everything
+static PurchaseSuccessData Gifts(const std::string& about)
+{
+    PurchaseSuccessData data;
+    data.Type = PurchaseSuccessData::ShowType::Congratulation;
+    data.RewardItems = ItemManager::Instance()
+                           .HandleRewardStr(about.empty() ? "2:300,3:1000,101:1800,4:2,5:3,8:1,12:1,10:2" : about)
+                           .value_or(std::vector<RewardItem>());
+    return data;
+}
+
+static CommonRewardsData GiftsInRows(const std::string& about)
+{
+    CommonRewardsData data;
+    data.ItemDatas = Gifts(about).RewardItems;
+    data.Options =
+        CommonRewardsOptions::GlowEffect | CommonRewardsOptions::ParticalBg | CommonRewardsOptions::TrailAnimation;
+    return data;
+}
+
 Any OpeningDataOf(UIFormType form, const std::string& about)
 {
     switch (form) {
@@ -168,6 +191,9 @@ Any OpeningDataOf(UIFormType form, const std::string& about)
     case UIFormType::StoryDirSystemUI: return Stories(about);
     case UIFormType::BuyNewStoryDialog:
         return NewStoryData{1, {}, "Table for Two", "Theo has arranged a date.", "-1.0", 60};
+    case UIFormType::CommonRewardDialog: return CommonRewardDialog::Data{about == "coins" ? 0 : 100, 250, {}, 0};
+    case UIFormType::CommonRewardsDialog: return GiftsInRows(about);
+    case UIFormType::PurchaseSuccessDialogExp: return Gifts(about);
     case UIFormType::NotEnoughCoinDialog: return NotEnoughCoinDlgData();
     case UIFormType::CharacterCharmDialog: return Charming(about);
     case UIFormType::CharmRewardDialog: return CharmReward(about);

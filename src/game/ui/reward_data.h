@@ -54,8 +54,8 @@ struct PurchaseSuccessData
         EmailReward
     };
 
-    std::vector<RewardItem> RewardItems; // what was granted; empty: what the row says
-    Ptr<DRShop> ShopRow;                 // what was bought, if anything; its crystals are listed, too
+    std::vector<RewardItem> RewardItems; // what was granted
+    Ptr<DRShop> ShopRow;                 // what was bought, if anything: its crystals are listed, too
     Action<> CloseAction;
     ShowType Type = ShowType::PurchassSuccess;
     bool CanFly = true;

@@ -3,24 +3,49 @@
 #include <cstdint>
 #include <string_view>
 
-#include "game/framework/constant.h"
-#include "game/framework/prelude.h"
-#include "game/player/item_manager.h"
+#include "engine/ui/image.h"
+#include "engine/ui/text.h"
+#include "game/ui/base_dialog.h"
 
 namespace NerioGame {
 
-// Stands for the screen that shows a reward: it is there at once.
-struct CommonRewardDialog
+// Coins and diamonds for free. A tap sends them to their counters, where they become the player's.
+class CommonRewardDialog : public BaseDialog
 {
-    static void ShowDialog(int32_t diamondNum, int32_t coinNum, std::string_view source, Action<> closeAction = {},
-                           bool /*jumpTheQueue*/ = false)
+    FIELDS(CommonRewardDialog, BaseDialog, Background, Panel, DiamondImage, CoinImage, TxtDiamondCount, TxtCoinCount,
+           coinCell, diamondCell, coinCellIcon, diamondCellIcon, valueBar)
+    ACTIONS(OnTapToContinue)
+public:
+    struct Data
     {
-        using Item = Constant::Item;
-        for (auto [item, count] : {std::pair{Item::Diamond, diamondNum}, std::pair{Item::Coin, coinNum}}) {
-            if (count > 0) ItemManager::Instance().GetReward(RewardItem{item, "", count}, source, true);
-        }
-        closeAction();
-    }
+        int32_t diamondNum = 0, coinNum = 0;
+        Action<> CloseAction;
+        int32_t debt = 0; // both are owed until they land
+    };
+
+    // They are the player's from now on, whatever becomes of the dialog. The source is reported: "att", "task_list",
+    // "shop".
+    static void ShowDialog(int32_t diamondNum, int32_t coinNum, std::string_view source, Action<> closeAction = {},
+                           bool jumpTheQueue = false);
+
+    void OnTapToContinue();
+
+protected:
+    void OnOpen(const Any& userData) override;
+    void OnClose(bool isShutdown, const Any& userData) override;
+
+private:
+    void ShowAmounts();
+    void FlyCoins();
+    void FlyDiamonds();
+    Routine LeaveAfterFlights();
+
+    Ref<Image> Background;
+    Ref<Object> Panel, DiamondImage, CoinImage, coinCell, diamondCell;
+    Ref<Text> TxtDiamondCount, TxtCoinCount;
+    Ref<Object> valueBar, coinCellIcon, diamondCellIcon; // the dialog's own counters
+    bool m_ClickDisable = false;
+    Data data;
 };
 
 } // namespace NerioGame

@@ -24,6 +24,7 @@ public:
     void Refresh(const RewardItem& item, bool hasGlow);
     void Refresh(const OldItemData& item, bool hasGlow);
     Ref<Rectangle> Transform() const { return Rect(); }
+    Ref<Object> Icon() const { return m_icon->Owner(); }
 
     std::optional<RewardItem> itemData; // the last one shown
     std::optional<OldItemData> ServerItemData;

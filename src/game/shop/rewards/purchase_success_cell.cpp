@@ -1,0 +1,33 @@
+#include "game/shop/rewards/purchase_success_cell.h"
+
+#include <iterator>
+
+#include "engine/core/rectangle.h"
+#include "game/ui/effects/glow_effect.h"
+
+namespace NerioGame {
+
+REGISTER_TYPE(PurchaseSuccessCell);
+
+void PurchaseSuccessCell::RefreshUI(const ShopRewardDisplayItem& item)
+{
+    struct Size
+    {
+        float side;
+        float font;
+    };
+    static constexpr Size sizes[] = {{54, 15}, {100, 20}, {140, 23}, {120, 24}, {64, 18}};
+
+    data = item;
+    Iv->SetSprite(item.Sprite);
+    Txt->SetText(item.Content);
+    if (auto glow = item.ShowEffect ? Iv->Get<GlowEffect>() : nullptr) glow->ForceGenerate();
+    if (item.CellSize < 0 || item.CellSize >= static_cast<int32_t>(std::size(sizes))) return;
+    const Size& size = sizes[item.CellSize];
+    CellRTOut->Rect()->SetSize(Vec2(size.side));
+    CellRTImg->Rect()->SetSize(Vec2(size.side));
+    plate->Rect()->SetSize(size.font * Vec2(5, 1.7f));
+    Txt->SetSize(size.font);
+}
+
+} // namespace NerioGame

@@ -1,0 +1,176 @@
+#include "game/shop/rewards/purchase_success_dialog.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "engine/assets/assets.h"
+#include "engine/tween/tweens.h"
+#include "game/data/rows/dr_shop.h"
+#include "game/data/sound_extension.h"
+#include "game/events/vip/global_vip_data_manager.h"
+#include "game/framework/proxy_manager.h"
+#include "game/player/owed_proxy.h"
+
+namespace NerioGame {
+
+REGISTER_TYPE(PurchaseSuccessDialog);
+
+using ItemId = Constant::Item;
+
+void PurchaseSuccessDialog::OnInit(const Any& userData)
+{
+    BaseDialog::OnInit(userData);
+    Ref<GridGroup> grids[] = {firstRow, secondRow, thirdRow};
+    for (size_t i = 0; i < rowCount; ++i) rows[i].Init(itemCell, grids[i]->Owner(), true);
+    itemCell120->Owner().SetActive(false);
+}
+
+void PurchaseSuccessDialog::OnOpen(const Any& userData)
+{
+    data = userData.As<Data>();
+    Clicked = false;
+    ProxyManager::owedProxy()->Pay(data.Owed);
+    panel->SetActive(true);
+    valueBar->SetActive(false);
+    if (!ShowEndlessLives()) DirectShowReward(RewardsToList());
+    ShowTitle();
+    BaseDialog::OnOpen(userData);
+    Unwrap();
+}
+
+void PurchaseSuccessDialog::OnClose(bool isShutdown, const Any& userData)
+{
+    BaseDialog::OnClose(isShutdown, userData);
+    if (!isShutdown) GlobalVipDataManager::Instance().CheckShowCrystalGift(true);
+}
+
+void PurchaseSuccessDialog::ShowTitle()
+{
+    PurchsaeIitle->SetActive(data.Type == ShowType::PurchassSuccess);
+    EmailImage->SetActive(data.Type == ShowType::EmailReward);
+    CommonTitle->SetActive(data.Type == ShowType::Congratulation);
+}
+
+// --- The shelves
+
+std::vector<RewardItem> PurchaseSuccessDialog::RewardsToList() const
+{
+    auto rewards = data.RewardItems;
+    if (data.ShopRow && data.ShopRow->Crystal > 0 && GlobalVipDataManager::Instance().Enable())
+        rewards.push_back({ItemId::Crystal, "", data.ShopRow->Crystal});
+    return rewards;
+}
+
+// For an e-mail address they come alone, and large.
+bool PurchaseSuccessDialog::ShowEndlessLives()
+{
+    bool isEmail = data.Type == ShowType::EmailReward && !data.RewardItems.empty();
+    effectLight->SetActive(isEmail);
+    itemCell120->Owner().SetActive(isEmail);
+    if (!isEmail) return false;
+    constexpr int32_t large = 3;
+    for (auto& row : rows) row.ShowCount(0);
+    for (auto& grid : {firstRow, secondRow, thirdRow}) grid->Owner().SetActive(false);
+    itemCell120->RefreshUI({data.RewardItems.front().RewardString(), lifeNoConsumeSprite, large, false,
+                            RewardItemType::LifeNoConsume});
+    return true;
+}
+
+static size_t RowOf(int32_t rewardId)
+{
+    if (rewardId >= ItemId::BottomBarHorizontalBomb && rewardId <= ItemId::MagicWand) return 1;
+    bool isForStart = (rewardId >= ItemId::BoardHorizontalBomb && rewardId <= ItemId::BoardColorBomb) ||
+                      (rewardId >= ItemId::BoardHorizontalBomb_Limit && rewardId <= ItemId::BoardColorBomb_Limit);
+    return isForStart ? 2 : 0;
+}
+
+void PurchaseSuccessDialog::DirectShowReward(const std::vector<RewardItem>& rewards)
+{
+    std::array<std::vector<ShopRewardDisplayItem>, rowCount> shelves;
+    size_t listed = 0;
+    for (const RewardItem& reward : rewards) {
+        auto sprite = Assets::Load<Sprite>(reward.RewardImg());
+        if (!sprite) continue;
+        size_t row = RowOf(reward.rewardID);
+        shelves[row].push_back({reward.RewardString(), sprite, 0, row == 0 && rewards.size() == 1,
+                                GetRewardItemType(reward.rewardID)});
+        ++listed;
+    }
+    bool isAlone = listed == 1;
+    constexpr float side = 54, sideAlone = 140;
+    constexpr size_t inLine = 4;
+    Ref<GridGroup> grids[] = {firstRow, secondRow, thirdRow};
+    for (size_t i = 0; i < rowCount; ++i) {
+        grids[i]->SetCellSize(Vec2(isAlone ? sideAlone : side));
+        grids[i]->SetColumns(static_cast<int>(std::clamp<size_t>(shelves[i].size(), 1, inLine)));
+        grids[i]->Owner().SetActive(!shelves[i].empty());
+        rows[i].ShowCount(static_cast<int>(shelves[i].size()));
+        for (int index = 0; ShopRewardDisplayItem& item : shelves[i]) {
+            item.CellSize = isAlone ? 2 : 0;
+            rows[i].GetItem(index++)->RefreshUI(item);
+        }
+    }
+    Layout::Now(*verticalContent->Rect());
+}
+
+RewardItemType PurchaseSuccessDialog::GetRewardItemType(int32_t rewardId)
+{
+    switch (rewardId) {
+    case ItemId::Live:
+    case ItemId::Live_Limit: return RewardItemType::LifeNoConsume;
+    case ItemId::Diamond: return RewardItemType::Diamond;
+    case ItemId::BottomBarHorizontalBomb: return RewardItemType::HorizontalBomb;
+    case ItemId::BottomBarRoundBomb: return RewardItemType::RoundBomb;
+    case ItemId::BottomBarVerticalBomb: return RewardItemType::VerticalBomb;
+    case ItemId::BottomBarColorBomb: return RewardItemType::ColorBomb;
+    case ItemId::MagicWand: return RewardItemType::MagicWand;
+    case ItemId::BoardHorizontalBomb:
+    case ItemId::BoardVerticalBomb:
+    case ItemId::BoardHorizontalBomb_Limit:
+    case ItemId::BoardVerticalBomb_Limit: return RewardItemType::BoardHorizontalBomb;
+    case ItemId::BoardRoundBomb:
+    case ItemId::BoardRoundBomb_Limit: return RewardItemType::BoardRoundBomb;
+    case ItemId::BoardColorBomb:
+    case ItemId::BoardColorBomb_Limit: return RewardItemType::BoardColorBomb;
+    case ItemId::Moves3:
+    case ItemId::Moves5: return RewardItemType::Step;
+    case ItemId::Crystal: return RewardItemType::Crystal;
+    case ItemId::limit_Step5: return RewardItemType::LimitStep5;
+    default: return RewardItemType::Coin;
+    }
+}
+
+// A parcel trembles and springs open; what was in it takes its place, one thing after the other. The button works all
+// the while.
+void PurchaseSuccessDialog::Unwrap()
+{
+    constexpr float trembling = 0.35f, opened = 0.55f, popTime = 0.28f, between = 0.06f;
+    constexpr int openingSound = 3014;
+    KillTweens(*wrapping);
+    wrapping->SetActive(true);
+    wrapping->SetLocalScale(1.0f);
+    KillTweens(*verticalContent);
+    verticalContent->SetLocalScale(0.0f);
+    ScaleTo(*verticalContent, 1, popTime).Ease(Ease::OutBack).Delay(opened);
+    Sequence parcel(wrapping.Get());
+    parcel.Wait(0.2f);
+    parcel.Append(ShakeRotation(*wrapping, trembling, {{0, 0, 14}, 12, 0, false}));
+    parcel.Append(ScaleTo(*wrapping, 1.35f, 0.08f));
+    parcel.Call(Bind(this, [this] {
+        wrapping->SetActive(false);
+        SoundExtension::PlaySound(openingSound);
+    }));
+
+    int index = 0;
+    auto pop = [&](Object& cell) {
+        KillTweens(cell);
+        cell.SetLocalScale(0.0f);
+        ScaleTo(cell, 1, popTime).Ease(Ease::OutBack).Delay(opened + between * static_cast<float>(index++));
+    };
+    if (itemCell120->Owner().IsActiveItself()) pop(itemCell120->Owner());
+    for (auto& row : rows) {
+        for (int i = 0; i < row.ShownCount(); ++i) pop(row.GetItem(i)->Owner());
+    }
+}
+
+} // namespace NerioGame

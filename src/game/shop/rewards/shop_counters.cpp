@@ -1,0 +1,19 @@
+#include "game/shop/rewards/shop_counters.h"
+
+#include "game/ui/ui_extension.h"
+
+namespace NerioGame {
+
+bool ShopCounters::AreShown()
+{
+    return UIExtension::HasUIForm(UIFormType::ShopDialog);
+}
+
+Ref<Object> ShopCounters::Find(std::string_view counter, Ref<Object> otherwise)
+{
+    auto shop = UIExtension::GetUIForm(UIFormType::ShopDialog);
+    auto found = shop ? shop->Owner().Find(counter) : nullptr;
+    return found ? found : otherwise;
+}
+
+} // namespace NerioGame
