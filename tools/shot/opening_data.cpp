@@ -27,12 +27,15 @@
 #include "game/level_ui/win_streak/level_goal_record.h"
 #include "game/match3/flow/match_game_scene.h"
 #include "game/match3/hud/boosters/buy_booster_dialog_data.h"
+#include "game/player/energy_cd_manager.h"
 #include "game/player/item_manager.h"
 #include "game/player/puzzle_match_manager.h"
 #include "game/player/user_proxy.h"
 #include "game/settings/account/login_fail_dialog.h"
 #include "game/settings/account/login_replace_user_data_dialog.h"
 #include "game/shop/rewards/common_reward_dialog.h"
+#include "game/shop/rewards/get_life_dialog.h"
+#include "game/shop/rewards/iap_task_unlock_dialog.h"
 #include "game/shop/rewards/not_enough_coin_dialog.h"
 #include "game/story/directory/buy_new_story_dialog.h"
 #include "game/story/story_directory_model.h"
@@ -167,6 +170,17 @@ static CommonRewardsData GiftsInRows(const std::string& about)
     return data;
 }
 
+// So many are left, or "endless"
+static GetLifeDialog::Data Lives(const std::string& about)
+{
+    int32_t lives = 5;
+    engine::ReadNumber(about, lives);
+    auto player = ProxyManager::userProxy();
+    player->AddLive(lives - player->Model().LiveCount);
+    if (about == "endless") EnergyCDManager::Instance().StartLifeNotConsumeCountDown(600);
+    return {};
+}
+
 Any OpeningDataOf(UIFormType form, const std::string& about)
 {
     switch (form) {
@@ -194,6 +208,8 @@ Any OpeningDataOf(UIFormType form, const std::string& about)
     case UIFormType::CommonRewardDialog: return CommonRewardDialog::Data{about == "coins" ? 0 : 100, 250, {}, 0};
     case UIFormType::CommonRewardsDialog: return GiftsInRows(about);
     case UIFormType::PurchaseSuccessDialogExp: return Gifts(about);
+    case UIFormType::RefillLiveDialog: return Lives(about);
+    case UIFormType::IAPTaskUnlockDialogExp3: return IAPTaskUnlockDlgData();
     case UIFormType::NotEnoughCoinDialog: return NotEnoughCoinDlgData();
     case UIFormType::CharacterCharmDialog: return Charming(about);
     case UIFormType::CharmRewardDialog: return CharmReward(about);

@@ -75,6 +75,12 @@ void OwedProxy::PayAll()
     while (!Model().debts.empty()) Guarded("paying what is owed", [this] { PayNext(Model().debts.begin()); });
 }
 
+void OwedProxy::Forgive(int32_t number)
+{
+    std::erase_if(Model().debts, [number](const Debt& debt) { return debt.number == number; });
+    Save();
+}
+
 void OwedProxy::Give(const Debt& from, const RewardItem& good)
 {
     auto giver = Givers().find(from.cause);

@@ -46,6 +46,7 @@ public:
     void Pay(int32_t number);
     void Pay(int32_t number, int32_t itemId); // only this of it
     void PayAll();
+    void Forgive(int32_t number); // nothing of it is given any more
 
 private:
     using Debts = std::vector<Debt>;

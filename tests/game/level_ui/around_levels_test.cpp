@@ -126,8 +126,7 @@ TEST_F(AroundLevelsTest, WithoutLivesThePlayerWaitsForOne)
     Tap("MainPageUI/3MatchBtn");
     RunUntil([] { return IsOpen(UIFormType::RefillLiveDialog); });
     Run(0.5);
-    Tap("RefillLiveDialog/playButton"); // grey yet
-    EXPECT_TRUE(IsOpen(UIFormType::RefillLiveDialog));
+    EXPECT_FALSE(Element("RefillLiveDialog/playButton"));
     ProxyManager::userProxy()->AddLive(1);
     Tap("RefillLiveDialog/playButton");
     RunUntil([] { return IsOpen(UIFormType::LevelGoalDialog); });

@@ -49,6 +49,8 @@ TEST_F(TrackingTest, AYesIsPaidOnce)
     Run(3);
     EXPECT_FALSE(IsOpen(UIFormType::ATTGuideDialog));
     EXPECT_EQ(closed, 1);
+    Tap("CommonRewardDialog/Background");
+    Run(3);
     EXPECT_EQ(ProxyManager::userProxy()->Model().CoinCount, coins + 300);
     tracking.HandleATTRequestAuthorization(static_cast<int>(TrackingStatus::Authorized));
     EXPECT_EQ(ProxyManager::userProxy()->Model().CoinCount, coins + 300);

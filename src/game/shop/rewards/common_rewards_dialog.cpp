@@ -40,7 +40,9 @@ void CommonRewardsDialog::OnClose(bool isShutdown, const Any& userData)
 {
     HideLights();
     itemCells->Clear();
+    auto closed = std::exchange(m_Data.CloseAction, {}); // the next one may open at once
     BaseDialog::OnClose(isShutdown, userData);
+    if (!isShutdown) closed();
 }
 
 std::vector<CommonRewardsDialog::Cell> CommonRewardsDialog::Cells() const
@@ -82,16 +84,9 @@ void CommonRewardsDialog::OnGetClick()
     bool flies = Has(m_Data.Options, CommonRewardsOptions::TrailAnimation) && FlyAway();
     constexpr float wholeFlight = 1.2f;
     if (flies)
-        StartRoutine(DelayAction(wholeFlight, Bind(this, &CommonRewardsDialog::End)));
+        StartRoutine(DelayAction(wholeFlight, Bind(this, [this] { Close(); })));
     else
-        End();
-}
-
-void CommonRewardsDialog::End()
-{
-    auto closed = std::exchange(m_Data.CloseAction, {}); // the next one may open at once
-    Close();
-    closed();
+        Close();
 }
 
 bool CommonRewardsDialog::FlyAway()

@@ -32,7 +32,6 @@ private:
     void HideLights();
     bool FlyAway();
     bool Fly(Cell cell) const; // false: it has nowhere to go
-    void End();
 
     Ref<Object> panel;
     Ref<Text> title, subTitle;

@@ -1,36 +1,58 @@
 #pragma once
 
-#include "engine/ui/button.h"
+#include "engine/ui/image.h"
+#include "engine/ui/text.h"
+#include "game/events/vip/add_sliver_coin_anim.h"
 #include "game/ui/base_dialog.h"
 
 namespace NerioGame {
 
-// Stands for the dialog that offers lives: it only tells when the next one comes, and lets the player go on then.
+// How many lives there are and when the next one comes. All of them come back for diamonds or an advert.
 class GetLifeDialog : public BaseDialog
 {
-    FIELDS(GetLifeDialog, BaseDialog, playButton, text)
-    ACTIONS(OnPlayClick, OnCloseClick)
+    FIELDS(GetLifeDialog, BaseDialog, panel, lifeText, lifeImg, normalLiveSprite, NoConsumeSprite, cdObj, cdText,
+           descText, DiamondText, refillButton, adButton, playButton, DiamondIcon, valueArea, diamondCellIcon,
+           addSliverCoinAnim, adSliverCoin, adFull, refillHint)
+    ACTIONS(OnPlayClick, OnCloseClick, OnRefillClick, OnAdClick)
 public:
     struct Data
     {
-        int source_type = 0;
-        bool playAfterWatchAd = false;
+        int source_type = 0;           // for reports: 3 = a level couldn't be played
+        bool playAfterWatchAd = false; // he has no lives and wants to play: an advert leads on
         Action<> PlayAction, CloseAction;
     };
 
-    void OnPlayClick() { Leave(data.PlayAction); }
-    void OnCloseClick() { Leave(data.CloseAction); }
+    void OnPlayClick();
+    void OnCloseClick();
+    void OnRefillClick();
+    void OnAdClick();
 
 protected:
     void OnOpen(const Any& userData) override;
+    void BeforeScaleAnimation(const Any& userData) override;
+    void OnClose(bool isShutdown, const Any& userData) override;
 
 private:
-    void OnLivesChanged();
-    void Leave(Action<> action);
+    void Update() override;
+    void ShowLives();
+    void ShowCountDown();
+    Routine RaiseCounters();
+    void Refill();
+    void PlayAfterAdvert();
+    void Report(int action, int diamonds = 0) const;
 
-    Ref<Button> playButton;
-    Ref<Object> text; // that comforts
+    Ref<Object> panel, cdObj, refillButton, adButton, playButton, refillHint;
+    Ref<Text> lifeText, cdText, descText, DiamondText;
+    Ref<Image> lifeImg;
+    Ptr<Sprite> normalLiveSprite, NoConsumeSprite; // the second: lives have no end
+    Ref<Object> DiamondIcon;                       // on the price
+    Ref<Object> valueArea, diamondCellIcon;        // counters for where home's aren't there
+    Ref<Object> adSliverCoin, adFull;              // what an advert brings, with and without silver coins
+    Ref<AddSliverCoinAnim> addSliverCoinAnim;
+
     Data data;
+    bool ShowingAnimation = false; // diamonds are on their way
+    double updateCDTime = 0;       // s
 };
 
 } // namespace NerioGame

@@ -11,19 +11,21 @@ struct NotEnoughCoinDlgData
     Action<> OnClickStartBtn;
 };
 
-// A task costs more coins than the player has: a level brings some.
+// A task costs more coins than the player has: a level brings some, and so may the wheel.
 class NotEnoughCoinDialog : public BaseDialog
 {
-    FIELDS(NotEnoughCoinDialog, BaseDialog)
-    ACTIONS(OnClickCloseBtn, OnClickStart)
+    FIELDS(NotEnoughCoinDialog, BaseDialog, objSpinBtn)
+    ACTIONS(OnClickCloseBtn, OnClickStart, OnClickSpin)
 public:
     void OnClickCloseBtn() { Close(); }
     void OnClickStart();
+    void OnClickSpin();
 
 protected:
     void OnOpen(const Any& userData) override;
 
 private:
+    Ref<Object> objSpinBtn;
     NotEnoughCoinDlgData data;
 };
 

@@ -40,8 +40,11 @@ void PurchaseSuccessDialog::OnOpen(const Any& userData)
 
 void PurchaseSuccessDialog::OnClose(bool isShutdown, const Any& userData)
 {
+    auto closed = std::exchange(data.CloseAction, {}); // the next one may open at once
     BaseDialog::OnClose(isShutdown, userData);
-    if (!isShutdown) GlobalVipDataManager::Instance().CheckShowCrystalGift(true);
+    if (isShutdown) return;
+    closed();
+    GlobalVipDataManager::Instance().CheckShowCrystalGift(true);
 }
 
 void PurchaseSuccessDialog::ShowTitle()

@@ -51,9 +51,7 @@ void PurchaseSuccessDialog::FlyAway()
     FlyCrystals();
     panel->SetActive(false);
     StartRoutine(DelayAction(wholeFlight, Bind(this, [this] {
-                                 auto closed = std::exchange(data.CloseAction, {}); // the next one may open at once
                                  Close();
-                                 closed();
                                  Log::Info("IAP Dlg Close 2");
                              })));
 }

@@ -100,6 +100,8 @@ TEST_F(TaskDialogTest, AnAdvertBringsTheCoinsForTheLastTask)
     Run(0.5);
     Dialog()->Close(true);
     Run(2);
+    Tap("CommonRewardDialog/Background");
+    Run(3);
     EXPECT_EQ(Player().CoinCount, 199);
 
     Player().CoinCount = 0;
