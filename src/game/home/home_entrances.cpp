@@ -13,6 +13,7 @@
 #include "game/events/vibe_theme/vibe_theme_manager.h"
 #include "game/events/vip/global_vip_data_manager.h"
 #include "game/events/win_streak/streak_win_manager.h"
+#include "game/framework/countdown_text.h"
 #include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"
 #include "game/home/new_player_guide_ui.h"
@@ -31,8 +32,6 @@ REGISTER_TYPE(HomeEntrances);
 
 namespace {
 
-constexpr int aDay = 86400; // s
-
 int CurrentLevel()
 {
     return MatchGame::Common::PuzzleMatchManager::CurrentLevel();
@@ -41,16 +40,6 @@ int CurrentLevel()
 const UserModel& Player()
 {
     return ProxyManager::userProxy()->Model();
-}
-
-std::string DaysAndHours(int seconds)
-{
-    return Format("{0}d {1}h", seconds / aDay, seconds % aDay / 3600);
-}
-
-std::string HoursToSeconds(int seconds)
-{
-    return Format("{0:00}:{1:00}:{2:00}", seconds / 3600, seconds % 3600 / 60, seconds % 60);
 }
 
 // The shop's table writes line breaks as two characters.
@@ -166,7 +155,7 @@ void HomeEntrances::OnWinStreakCountDown(float left)
     int seconds = static_cast<int>(left);
     if (left == noData) return;
     if (left <= 0) return HideWinStreak();
-    txtWinSteakCountDown->SetText(seconds >= aDay ? DaysAndHours(seconds) : HoursToSeconds(seconds));
+    txtWinSteakCountDown->SetText(TimeLeft(seconds));
 }
 
 void HomeEntrances::HideWinStreak()

@@ -1,0 +1,16 @@
+#pragma once
+
+#include <string>
+
+#include "game/framework/prelude.h"
+
+namespace NerioGame {
+
+inline constexpr int aDay = 86400; // s
+
+// How long an event still runs, from its seconds
+std::string DaysAndHours(int seconds);   // "3d 5h"
+std::string HoursToSeconds(int seconds); // "05:12:09"
+std::string TimeLeft(int seconds);       // the first from a whole day on
+
+} // namespace NerioGame
