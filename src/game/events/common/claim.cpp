@@ -37,9 +37,15 @@ Claim& Claim::Then(Action<> action)
     return *this;
 }
 
+Claim& Claim::Owed(int32_t number)
+{
+    debt = number;
+    return *this;
+}
+
 int32_t Claim::Owe() const
 {
-    return ProxyManager::owedProxy()->Owe({source, rewards});
+    return ProxyManager::owedProxy()->Owe({source, rewards, "", debt});
 }
 
 void Claim::Take()

@@ -26,8 +26,9 @@ public:
 
     Claim& Title(std::string_view text); // in place of "Congratulations"
     Claim& Subtitle(std::string_view text);
-    Claim& JumpTheQueue(); // shown before the dialogs that wait already
-    Claim& Then(Action<> next); // after it was given
+    Claim& JumpTheQueue();       // shown before the dialogs that wait already
+    Claim& Then(Action<> next);  // after it was given
+    Claim& Owed(int32_t number); // already, since it was earned
 
     void Take();
     int32_t Owe() const; // without a pop-up: the number for `OwedProxy::Pay`
@@ -38,6 +39,7 @@ private:
     std::string title, subtitle;
     bool jumpsTheQueue = false;
     Action<> next;
+    int32_t debt = 0;
 };
 
 } // namespace NerioGame
