@@ -15,6 +15,8 @@
 #include "game/dressup/wardrobe/wardrobe_one_proxy.h"
 #include "game/dressup/wardrobe/wardrobe_proxy.h"
 #include "game/events/vip/global_vip_data_manager.h"
+#include "game/events/win_streak/streak_win_over_dialog.h"
+#include "game/events/win_streak/streak_win_retry_dialog.h"
 #include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"
 #include "game/home/tasks/coming_soon.h"
@@ -210,6 +212,8 @@ Any OpeningDataOf(UIFormType form, const std::string& about)
     case UIFormType::PurchaseSuccessDialogExp: return Gifts(about);
     case UIFormType::RefillLiveDialog: return Lives(about);
     case UIFormType::IAPTaskUnlockDialogExp3: return IAPTaskUnlockDlgData();
+    case UIFormType::StreakWinOverDialog: return StreakWinOverOpenData{17, {}};
+    case UIFormType::StreakWinRetryDialog: return StreakWinRetryOpenData{.DiamondCost = 300, .NextBoxCount = 25};
     case UIFormType::NotEnoughCoinDialog: return NotEnoughCoinDlgData();
     case UIFormType::CharacterCharmDialog: return Charming(about);
     case UIFormType::CharmRewardDialog: return CharmReward(about);

@@ -61,10 +61,11 @@ void ForgetPlayer()
            CPPUserLayerManager, DressUpManager, EndlessTreasureManager, HeroPictureManager, IAPManager,
            LevelStrategyManager, LuckySpinManager, MatchGame::Common::PuzzleMatchManager, NewPlayerGiftManager,
            PiggyBankManager, PurchaseGuideState, ShopManager, StoryContext, StoryDirectoryModel, StoryGiftManager,
-           StoryPlaySettings, StreakWinManager, TileCollectManager, UserArpManager, VibeThemeManager,
-           WardrobeExperimentManager, WardrobeManager, ProxyManager>();
+           StoryPlaySettings, TileCollectManager, UserArpManager, VibeThemeManager, WardrobeExperimentManager,
+           WardrobeManager, ProxyManager>();
     EnergyCDManager::DestoryInstance();
     GlobalVipDataManager::DestoryInstance();
+    StreakWinManager::DestoryInstance();
     NotificationManager::DestoryInstance();
     BoosterInventory::SelectedBoardBoosters->clear();
     BoosterInventory::PendingAnimatedBoosters->clear();

@@ -1,13 +1,11 @@
 #include "game/events/coin_rush/coin_rush_cell.h"
 #include "game/events/endless_treasure/endless_treasure_cell.h"
-#include "game/events/level_track/level_reward_process_bar.h"
 #include "game/events/piggy_bank/piggy_bank_cell.h"
 #include "game/events/piggy_bank/piggy_bank_continue_cell.h"
 #include "game/events/piggy_bank/piggy_bank_success_cell.h"
 #include "game/events/season/corvelle_season_continue_cell.h"
 #include "game/events/season/corvelle_season_level_success_cell.h"
 #include "game/events/tile_collect/collect_progress_bar.h"
-#include "game/events/win_streak/win_streak_success_cell.h"
 
 // Components of events that are still to come: templates know them already.
 namespace NerioGame {
@@ -16,10 +14,8 @@ REGISTER_TYPE(PiggyBankCell);
 REGISTER_TYPE(CoinRushCell);
 REGISTER_TYPE(EndlessTreasureCell);
 REGISTER_TYPE(PiggyBankSuccessCell);
-REGISTER_TYPE(WinStreakSuccessCell);
 REGISTER_TYPE(CorvelleSeasonLevelSuccessCell);
 REGISTER_TYPE(CollectProgressBar);
-REGISTER_TYPE(LevelRewardProcessBar);
 REGISTER_TYPE(PiggyBankContinueCell);
 REGISTER_TYPE(CorvelleSeasonContinueCell);
 

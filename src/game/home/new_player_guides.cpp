@@ -17,7 +17,6 @@ using Form = UIFormType;
 
 constexpr std::string_view seasonRewards =
     "CorvelleSeasonPanel(Clone)/Rewards/Scroll View/Viewport/Content/PassRewardCell(Clone)/";
-constexpr std::string_view streakContent = "StreakWinDlgPanel(Clone)/Scroll View/Viewport/Content/";
 
 void ShowMain(int32_t status, Form form, std::string focus, std::string_view name, int order, std::string arrow = {})
 {
@@ -37,16 +36,11 @@ void ShowSeason(int32_t status, Form form, std::string focus, int order)
     if (CorvelleSeasonManager::Instance().IsEnable()) AnalyticsRecorder::RecordFantasyPassGuideStep("show", order);
 }
 
-void ShowStreak(int32_t status, std::string_view focus)
+void ShowStreak(int32_t status, std::string focus)
 {
     if (!UIExtension::HasUIForm(Form::StreakWinDialog)) return;
-    Guide::OpenGuide({status,
-                      UserModel::Dimen3,
-                      UserModel::Dimen4,
-                      Form::StreakWinDialog,
-                      Format("{0}{1}", streakContent, focus),
-                      {},
-                      ByTap});
+    Guide::OpenGuide(
+        {status, UserModel::Dimen3, UserModel::Dimen4, Form::StreakWinDialog, std::move(focus), {}, ByTap});
 }
 
 void ShowSignIn(int32_t status, Form form, std::string focus)
@@ -129,12 +123,12 @@ void NewPlayerGuideUI::ShowWinStreakStartGuide()
 
 void NewPlayerGuideUI::ShowWinStreakBoxTipGuide()
 {
-    ShowStreak(UserModel::WinStreakStartGuideBox, "BottomBox/BoxGuideTrans");
+    ShowStreak(UserModel::WinStreakStartGuideBox, "bigBoxTrans");
 }
 
 void NewPlayerGuideUI::ShowWinStreakMoveToBoxGuide()
 {
-    ShowStreak(UserModel::WinStreakStartGuideMoveBox, "Top/GuideMoveBoxTrans");
+    ShowStreak(UserModel::WinStreakStartGuideMoveBox, "view/itemsParent/manRect");
 }
 
 void NewPlayerGuideUI::ShowFantasyPassStartGuide(UIFormType form)

@@ -40,17 +40,27 @@ TEST_F(ExitGameDialogTest, FirstItTellsAllThatWouldBeLost)
     EXPECT_EQ(InterAdProxy::Instance().failCountSinceInterAd, 1);
 
     PiggyBankManager::Instance().hasPiggyBank = true;
-    CoinRushManager::Instance().runs = StreakWinManager::Instance().runs = true;
-    EXPECT_EQ(Leave(), "continueContent coinRushContinue winStreakContinue left ");
+    CoinRushManager::Instance().runs = true;
+    EXPECT_EQ(Leave(), "continueContent coinRushContinue left ");
     PlayLevel(15); // the piggy bank comes one later
-    EXPECT_EQ(Leave(), "coinRushContinue winStreakContinue left ");
+    EXPECT_EQ(Leave(), "coinRushContinue left ");
 
-    CoinRushManager::Instance().runs = StreakWinManager::Instance().runs = false;
+    CoinRushManager::Instance().runs = false;
     device::DesktopPhone::Current().region = "KR";
     ConsecutiveSuccessManager::Instance().AddSuccessCount(3);
     EXPECT_EQ(Leave(), "left ");
     PlayLevel(97);
     EXPECT_EQ(Leave(), "continueContent consecutiveSuccessContinue left ");
+}
+
+TEST_F(ExitGameDialogTest, AStreakOfWinsWouldBeLost)
+{
+    Files::Write(content / "StreakWinReward.txt", "|1|10|box-1|3:150|1\n");
+    GameEntry::DataTable()->Load(*app::RowClass::Find("DRStreakWinReward"), "", "Assets/StreakWinReward.txt");
+    Settle();
+    PlayLevel(47);
+    StreakWinManager::Instance().GetLeftTime(); // it begins
+    EXPECT_EQ(Leave(), "winStreakContinue left ");
 }
 
 TEST_F(ExitGameDialogTest, WhoStaysLosesNothing)

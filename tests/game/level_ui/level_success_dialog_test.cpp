@@ -195,14 +195,13 @@ TEST_F(LevelSuccessDialogTest, AHardLevelLeadsToTheNextByWayOfAChest)
     EXPECT_TRUE(next->Find("dim/coinDiamondBar")->IsActive()); // as after a win
 }
 
-// A cell that never reports ends by itself; one that does is waited for.
 TEST_F(LevelSuccessDialogTest, TheWaysOnComeAfterTheProgressOfEvents)
 {
     PiggyBankManager::Instance().hasPiggyBank = true;
-    for (float seconds : {2.0f, 1000.0f}) {
+    for (float seconds : {2.0f, 20.0f}) {
         Win(27);
         dialog->GetBelow<PiggyBankSuccessCell>(true)->seconds = seconds;
-        Run(2);
+        Run(seconds);
         EXPECT_FALSE(dialog->HasExits());
         int fed = PiggyBankManager::Instance().fedLevels;
         RunUntilExits();

@@ -11,7 +11,7 @@ using namespace engine;
 
 using SmallPartsTest = EngineTest;
 
-TEST_F(SmallPartsTest, TheWayOfAWinStreakWinds)
+TEST_F(SmallPartsTest, AMarkOfAWinStreakShowsWhetherItIsReachedAndBearsABox)
 {
     TestFolder content;
     Files::Write(content / "Step.xml", R"(<object name="step" size="50">
@@ -22,16 +22,19 @@ TEST_F(SmallPartsTest, TheWayOfAWinStreakWinds)
     Assets::AddFolder(content.path);
     Object& box = Object::Create("box");
     box.Add<Image>();
+    box.Rect()->SetPosition({70, 8});
+    box.SetActive(false);
     std::string way;
     for (int level : {3, 4}) {
         Object& step = Assets::Load<Template>("Step")->Instantiate();
         auto item = step.Get<WinLevelItem>();
         item->SetWinLevel(level, 3);
+        Object& copy = item->AddRewardBox(box, level == 3);
         way += Format("{0} {1} box at {2}, ", step.Find("txtWinLevel")->Get<Text>()->GetText(),
-                      step.Find("imgLevelBg")->Get<Image>()->GetSprite()->name,
-                      item->AddRewardBox(box).Rect()->Position().x);
+                      step.Find("imgLevelBg")->Get<Image>()->GetSprite()->name, copy.Rect()->Position().x);
+        EXPECT_TRUE(copy.IsActive());
     }
-    EXPECT_EQ(way, "3 Icons/star box at -70, 4 Icons/star-empty box at 56.8, ");
+    EXPECT_EQ(way, "3 Icons/star box at -70, 4 Icons/star-empty box at 70, ");
 }
 
 } // namespace

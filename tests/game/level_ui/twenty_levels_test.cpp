@@ -54,6 +54,7 @@ struct TwentyLevelsTest : GameTest
         if (IsOpen(LuckyChestBoxDialog)) return PressTwice(LuckyChestBoxDialog, "panel/goOn");
         if (IsOpen(RefillLiveDialog)) return WaitForALife();
         if (IsOpen(ShopDialog)) return PressTwice(ShopDialog, "panel/closeButton");
+        if (IsOpen(CommonRewardsDialog)) return PressTwice(CommonRewardsDialog, "panel/button");
         if (IsOpen(LevelSuccessDialogExp)) return TakeWinnings();
         if (IsOpen(MatchGameAddStepDialog)) return AnswerOffer();
         if (IsOpen(LevelGoalDialog)) {

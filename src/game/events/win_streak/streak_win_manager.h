@@ -1,43 +1,104 @@
 #pragma once
 
-#include "engine/core/action.h"
+#include <cstdint>
+#include <vector>
+
 #include "engine/core/listeners.h"
+#include "game/framework/prelude.h"
 #include "game/framework/singleton.h"
+#include "game/player/puzzle_match_manager.h"
+#include "game/player/reward_item.h"
 
 namespace NerioGame {
 
-// What its dialog opens with
-struct StreakWinDialogOpenData
+struct DRStreakWinReward;
+
+// What is remembered of the player
+struct StreakWinRecord
 {
-    Action<> closed;
+    FIELDS(StreakWinRecord, void, RetryCount, CycleMaxCount, CurWinCount, ClaimedUpTo, LastShownCount, PreFailCount,
+           CycleEndTime)
+
+    int32_t RetryCount = 0;    // streaks bought back in this cycle
+    int32_t CycleMaxCount = 0; // the longest one
+    int32_t CurWinCount = 0;
+    int32_t ClaimedUpTo = 0;    // boxes up to this count are taken
+    int32_t LastShownCount = 0; // where the ladder has last seen the player
+    int32_t PreFailCount = 0;   // before the last loss: what can be bought back
+    int64_t CycleEndTime = 0;   // Unix s; 0 before the first cycle
 };
 
-// Stands for the boxes that wins in a row open: no streak runs yet.
-struct StreakWinManager : Singleton<StreakWinManager>
+// Counts the levels won in a row, for five days at a time. Boxes stand at some counts, and some counts are safe: a lost
+// level leads back to the last of those. What was lost can be bought back, once for each play of a level.
+class StreakWinManager : public MonoSingleton<StreakWinManager>
 {
-    void AddStreakWinCount(int /*count*/) {}
-    void ResetStreakWinCount() {}
-    bool Enable() const { return false; }
-    bool ShowEntrance() const { return false; }
-    float GetLeftTime() const { return -999; } // s; this: no data
-    int GetCurWinCount() const { return 0; }
-    bool CheckHasRewardCanGet() const { return false; }
-    bool IsAfterFail() const { return false; }
-    void CheckShowPreviewDlg() const {}
-    void CheckEndAndStart(Action<> /*hideEntrance*/) const {}
-    int GetNextBoxLevel(int /*winCount*/ = -1) const { return 0; }
-    int GetNextLevel() const { return 1; }
-    bool ShowInMatchGame() const { return runs; }
+public:
+    static bool Enable() { return CurrentLevel() >= firstLevel; }
+    bool ShowEntrance() const; // also for some levels before it begins
+    bool ShowInMatchGame() const;
 
-    // False: no streak worth saving, and `checkDone` has run.
-    bool CheckShowRetryDialog(Action<> checkDone, bool /*inMatchScene*/, Action<> /*retry*/) const
-    {
-        if (checkDone) checkDone();
-        return false;
-    }
+    // Levels
+    void AddStreakWinCount(int count); // won
+    void ResetStreakWinCount();        // lost or left
 
+    // The way of boxes
+    const std::vector<DRStreakWinReward*>& Boxes() const { return rewardList; }
+    int GetStreakWinMaxCount() const; // where the last box stands
+    int GetCurWinCount() const { return record.CurWinCount; }
+    int GetHasGotRewardLevel() const { return record.ClaimedUpTo; }
+    int GetLastShowStreakWinCount() const { return record.LastShownCount; }
+    int GetNextLevel() const;                               // the count after the next win
+    int GetNextBoxLevel(int curWinCount = current) const;   // after that count
+    int GetCurrentSafeZoneLevel(int level = current) const; // where a loss leads from there
+    void UpdateLastShowStreakWinCount();
+    bool CheckHasRewardCanGet() const;
+    std::vector<RewardItem> CanGetRewardsList() const; // things of a kind are one
+    std::vector<RewardItem> GetAllRewards() const;
+    void UpdateHasGetRewardLevel(); // takes the boxes up to the present count
+
+    // Time
+    int GetLeftTime();            // s; begins the first cycle
     Listeners<float> OnCountDown; // each second of the last day, with what is left
-    bool runs = false;            // in tests
+
+    // Bought back
+    int RetryDiamondCost() const; // rises within a cycle
+    void DORety();
+
+    // Dialogs that come by themselves
+    bool IsAfterFail() const; // fallen back since the ladder was last seen
+    void CheckShowPreviewDlg();
+    // Offers to buy the streak back. False: there is nothing to offer, and `checkDone` has run.
+    bool CheckShowRetryDialog(const Action<>& checkDone, bool inMatchScene, const Action<>& retryCallBack);
+    void CheckEndAndStart(const Action<>& hideEntrance);
+
+protected:
+    void Created() override;
+
+private:
+    static constexpr int firstLevel = 47;
+    static constexpr int current = -1; // stands for the present count
+
+    static int CurrentLevel() { return MatchGame::Common::PuzzleMatchManager::CurrentLevel(); }
+    static bool ShownEndDialog();
+    static void SetShownEndDialog(bool isShown);
+
+    void Update() override;
+    void Load();
+    void Save() const;
+    void StartNewCycle();
+    void BeginCycle();
+    int SecondsToEnd() const;
+    bool HasBoxesLeft() const { return record.ClaimedUpTo < GetStreakWinMaxCount(); }
+    bool IsOffered(const DRStreakWinReward& box) const;
+    template<class Condition> std::vector<RewardItem> RewardsOf(Condition isChosen) const;
+    bool IsWorthBuyingBack() const;
+
+    StreakWinRecord record;
+    std::vector<DRStreakWinReward*> rewardList;
+    int LeftSeconds = 0; // of this cycle; 0 until it is known
+    double sinceSecond = 0;
+    bool HasStartNewCycle = false; // the one before is still to be talked of
+    int lastCycleMaxLevel = 0;     // its longest streak
 };
 
 } // namespace NerioGame

@@ -16,6 +16,7 @@
 #include "game/events/vibe_theme/vibe_theme_manager.h"
 #include "game/events/vip/global_vip_club_open_data.h"
 #include "game/events/vip/global_vip_data_manager.h"
+#include "game/events/win_streak/streak_win_dialog.h"
 #include "game/events/win_streak/streak_win_manager.h"
 #include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"

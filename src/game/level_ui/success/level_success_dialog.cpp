@@ -132,7 +132,7 @@ Routine LevelSuccessDialog::ShowWhatFollows(LevelWinnings withoutBonus)
     co_await bonus;
     auto activities = StartRoutine(ShowActivities());
     co_await activities;
-    levelRewardProcessBar->Load(false, Bind(this, &LevelSuccessDialog::ShowExits), true);
+    levelRewardProcessBar->Load(Bind(this, &LevelSuccessDialog::ShowExits));
 }
 
 void LevelSuccessDialog::ShowExits()

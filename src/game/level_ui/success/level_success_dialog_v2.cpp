@@ -1,8 +1,10 @@
 #include "game/level_ui/success/level_success_dialog_v2.h"
 
-#include "engine/core/clock.h"
+#include <algorithm>
+
 #include "engine/tween/tweens.h"
 #include "game/events/coin_rush/coin_rush_manager.h"
+#include "game/events/level_track/level_reward_process_manager.h"
 #include "game/events/piggy_bank/piggy_bank_manager.h"
 #include "game/events/season/corvelle_season_manager.h"
 #include "game/events/tile_collect/match_floating_icon_manager.h"
@@ -17,8 +19,6 @@ namespace NerioGame {
 REGISTER_TYPE(LevelSuccessDialogV2);
 
 using MatchGame::Common::SoundManager;
-
-static constexpr double longestCell = 8; // s; a cell that never reports must not keep the player here
 
 // --- Which events the level counted for
 
@@ -72,12 +72,26 @@ void LevelSuccessDialogV2::BeforeCoinAndDiamondAnim()
 
 // --- One event after the other
 
+// Cells and the way of the first gifts stay until the player leaves.
+static bool HasCells()
+{
+    return HasPiggyBank() || HasWinStreak() || HasPassCrown();
+}
+
+// Under the panel: the first gifts, the events, the ways on
+void LevelSuccessDialogV2::MakeRoom()
+{
+    constexpr float gifts = 126, events = 102, isFree = 68;
+    float top = LevelRewardProcessManager::IsActive() ? -gifts : 0;
+    activityBar->Rect()->SetPosition({0, top});
+    float ways = std::min(isFree + top - (HasCells() ? events : 0), 0.0f);
+    for (auto& way : {ContinueArea, TapToGetArea}) way->Rect()->SetPosition({0, ways});
+}
+
 Routine LevelSuccessDialogV2::ShowActivities()
 {
-    bool hasCells = HasPiggyBank() || HasWinStreak() || HasPassCrown(); // they stay
-    constexpr float roomForCells = 120;
-    for (auto& way : {ContinueArea, TapToGetArea}) way->Rect()->SetPosition({0, hasCells ? -roomForCells : 0});
-    if (hasCells || HasCollectActivity()) {
+    MakeRoom();
+    if (HasCells() || HasCollectActivity()) {
         auto events = StartRoutine(ShowEvents());
         co_await events;
     }
@@ -114,16 +128,15 @@ void LevelSuccessDialogV2::ShowCells()
     if (HasWinStreak()) winStreakSuccessCelll->RefreshUI();
 }
 
+// Each hands on once: one that reports again doesn't end the next.
 Action<> LevelSuccessDialogV2::CellIsDone()
 {
-    cellIsDone = false;
-    return Bind(this, [this] { cellIsDone = true; });
+    return Bind(this, [this, cell = ++lastCell] { lastDone = std::max(lastDone, cell); });
 }
 
 Routine LevelSuccessDialogV2::WaitForCell()
 {
-    double end = Clock::Now() + longestCell;
-    co_await Until([this, end] { return cellIsDone || Clock::Now() >= end; });
+    co_await Until([this] { return lastDone == lastCell; });
 }
 
 Routine LevelSuccessDialogV2::ShowCollectActivity()
@@ -177,7 +190,9 @@ Routine LevelSuccessDialogV2::ShowPass()
 // A dialog of its own, which the player closes
 Routine LevelSuccessDialogV2::ShowCoinRush()
 {
-    if (CoinRushManager::Instance().CheckShowDialog(true, CellIsDone())) co_await Until([this] { return cellIsDone; });
+    if (!CoinRushManager::Instance().CheckShowDialog(true, CellIsDone())) co_return;
+    auto closed = StartRoutine(WaitForCell());
+    co_await closed;
 }
 
 } // namespace NerioGame

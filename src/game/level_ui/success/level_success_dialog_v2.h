@@ -21,6 +21,7 @@ protected:
     void BeforeCoinAndDiamondAnim() override;
 
 private:
+    void MakeRoom();
     Routine ShowEvents();
     Routine ShowCollectActivity();
     void ShowCells();
@@ -42,7 +43,7 @@ private:
     Ref<PiggyBankSuccessCell> moneyBoxSuccessCell;
     Ref<WinStreakSuccessCell> winStreakSuccessCelll;
     Ref<CorvelleSeasonLevelSuccessCell> corvelleSeasonSuccessCell;
-    bool cellIsDone = false;
+    int lastCell = 0, lastDone = 0; // that began, that ended
 };
 
 } // namespace NerioGame

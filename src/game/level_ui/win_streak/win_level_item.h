@@ -8,18 +8,16 @@
 
 namespace NerioGame {
 
-// A step on the way of a win streak. The way winds: even steps are mirrored.
+// A mark on the tape of a win streak
 class WinLevelItem : public Component
 {
     FIELDS(WinLevelItem, Component, bgSprites, txtWinLevel, imgLevelBg)
 public:
     void SetWinLevel(int level, int curWinCount);
     void UpateUI(int curWinCount);
-    Object& AddRewardBox(const Object& box); // a copy of it, beside the step
+    Object& AddRewardBox(const Object& box, bool isLeft); // a copy of it; its own place is on the right
 
 private:
-    bool IsMirrored() const { return winLevel % 2 == 0; }
-
     std::vector<Ptr<Sprite>> bgSprites; // still ahead, won
     Ref<Text> txtWinLevel;
     Ref<Image> imgLevelBg;

@@ -4,6 +4,7 @@
 
 #include "game/dressup/wardrobe/wardrobe_experiment_manager.h"
 #include "game/events/coin_rush/coin_rush_manager.h"
+#include "game/events/level_track/level_reward_process_manager.h"
 #include "game/events/win_streak/streak_win_manager.h"
 #include "game/framework/proxy_manager.h"
 #include "game/level_ui/level_play_stats.h"
@@ -41,6 +42,7 @@ void Victory::Record()
     PuzzleMatchManager::SetWinStreakCount(PuzzleMatchManager::WinStreakCount() + 1);
     StreakWinManager::Instance().AddStreakWinCount(1);
     CoinRushManager::Instance().AddLevel();
+    LevelRewardProcessManager::Instance().OweReward();
     if (!board.IsBonusLevel() && board.currentSelectLevel >= firstLevelOfStreaks)
         ConsecutiveSuccessManager::Instance().AddSuccessCount(1);
     winnings = {};

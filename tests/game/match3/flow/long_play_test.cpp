@@ -134,7 +134,7 @@ TEST_F(LongPlayTest, WhoeverLeavesIsOfferedNothingOnTheWay)
     board->CheckEndGame();
     Run(3);
     EXPECT_FALSE(IsOpen(UIFormType::MatchGameAddStepDialog)); // it waits
-    Touch("QuitGameDialog/leave");
+    while (IsOpen(UIFormType::QuitGameDialog)) Touch("QuitGameDialog/leave"), Run(0.5); // it tells what is lost
     for (int i = 0; i < 30; ++i) {
         Run(0.1);
         EXPECT_FALSE(IsOpen(UIFormType::MatchGameAddStepDialog));

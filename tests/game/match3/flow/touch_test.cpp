@@ -74,6 +74,7 @@ bool TouchTest::TouchWayOn()
         "LevelGoalDialog/Panel/Button",
         "LevelGoalDialog/Panel/playAgain",
         "LuckyChestBoxDialog/goOn",
+        "CommonRewardsDialog/button",
         "LevelSuccessDialogExp/spinNormalBtn",
         "LevelSuccessDialogExp/ClickDoubleBtn", // free, the first time
         "LevelSuccessDialogExp/CoinNormalBtn",

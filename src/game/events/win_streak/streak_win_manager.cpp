@@ -1,0 +1,290 @@
+#include "game/events/win_streak/streak_win_manager.h"
+
+#include <algorithm>
+#include <array>
+
+#include "engine/core/clock.h"
+#include "engine/core/frame.h"
+#include "engine/io/json.h"
+#include "engine/io/preferences.h"
+#include "game/data/rows/dr_streak_win_reward.h"
+#include "game/events/win_streak/streak_win_over_dialog.h"
+#include "game/events/win_streak/streak_win_retry_dialog.h"
+#include "game/framework/countdown_text.h"
+#include "game/framework/game_entry.h"
+#include "game/framework/saturated.h"
+#include "game/framework/time_util.h"
+#include "game/player/item_manager.h"
+#include "game/ui/ui_extension.h"
+
+namespace NerioGame {
+
+namespace {
+
+constexpr std::string_view recordKey = "StreakWinData";
+constexpr std::string_view endShownKey = "Win_Streak_ShowEndDialog";
+constexpr std::string_view previewShownKey = "has_shown_win_streak_preview";
+constexpr int cycleLength = 5 * aDay;
+constexpr int previewLevel = 37;
+
+} // namespace
+
+// --- The record
+
+void StreakWinManager::Created()
+{
+    rewardList = GameEntry::DataTable() ? GameEntry::DataTable()->Get<DRStreakWinReward>().Rows()
+                                        : std::vector<DRStreakWinReward*>();
+    Load();
+    if (HasBoxesLeft()) {
+        if (record.CycleEndTime < 1) return;
+        LeftSeconds = SecondsToEnd();
+        if (LeftSeconds > 0) return;
+    }
+    StartNewCycle();
+}
+
+void StreakWinManager::Load()
+{
+    if (!Preferences::Has(recordKey)) return Save();
+    Guarded("the stored win streak", [this] {
+        StreakWinRecord stored;
+        ReadSavedJson(Preferences::GetText(recordKey), stored, StreakWinRecord());
+        record = stored;
+    });
+    record.PreFailCount = record.CurWinCount;
+}
+
+void StreakWinManager::Save() const
+{
+    Preferences::SetText(recordKey, WriteJson(record));
+}
+
+// --- Cycles
+
+int StreakWinManager::SecondsToEnd() const
+{
+    return Saturated(record.CycleEndTime - TimeUtil::GetUnixNow(true));
+}
+
+void StreakWinManager::BeginCycle()
+{
+    record.CycleEndTime = TimeUtil::GetUnixNow(true) + cycleLength;
+    LeftSeconds = cycleLength;
+    Save();
+}
+
+void StreakWinManager::StartNewCycle()
+{
+    lastCycleMaxLevel = record.CycleMaxCount;
+    record = {.PreFailCount = record.PreFailCount};
+    BeginCycle();
+    HasStartNewCycle = true;
+}
+
+int StreakWinManager::GetLeftTime()
+{
+    if (record.CycleEndTime == 0) BeginCycle();
+    return SecondsToEnd();
+}
+
+// It looks at the clock each time: while the player is elsewhere, no frames come.
+void StreakWinManager::Update()
+{
+    if (LeftSeconds < 1) return;
+    sinceSecond += Clock::Delta();
+    if (sinceSecond + dueEarly < 1) return;
+    sinceSecond -= 1;
+    LeftSeconds = SecondsToEnd();
+    if (LeftSeconds <= aDay) OnCountDown.Tell(static_cast<float>(LeftSeconds));
+}
+
+bool StreakWinManager::ShowEntrance() const
+{
+    return ShowInMatchGame() || (CurrentLevel() >= previewLevel && !Enable());
+}
+
+bool StreakWinManager::ShowInMatchGame() const
+{
+    return Enable() && LeftSeconds > 0 && HasBoxesLeft();
+}
+
+// --- Levels
+
+void StreakWinManager::AddStreakWinCount(int count)
+{
+    if (!Enable()) return;
+    record.CurWinCount = std::min(record.CurWinCount + count, GetStreakWinMaxCount());
+    record.PreFailCount = record.CurWinCount;
+    record.CycleMaxCount = std::max(record.CycleMaxCount, record.CurWinCount);
+    Save();
+}
+
+void StreakWinManager::ResetStreakWinCount()
+{
+    if (!Enable()) return;
+    record.PreFailCount = record.CurWinCount;
+    record.CurWinCount = GetCurrentSafeZoneLevel();
+    Save();
+}
+
+// --- Boxes
+
+int StreakWinManager::GetStreakWinMaxCount() const
+{
+    return rewardList.empty() ? 0 : rewardList.back()->WinCount;
+}
+
+int StreakWinManager::GetNextLevel() const
+{
+    return std::min(record.CurWinCount + 1, GetStreakWinMaxCount());
+}
+
+int StreakWinManager::GetNextBoxLevel(int curWinCount) const
+{
+    int count = curWinCount == current ? record.CurWinCount : curWinCount;
+    auto next = std::ranges::find_if(rewardList, [=](auto* box) { return box->WinCount > count; });
+    return next == rewardList.end() ? GetStreakWinMaxCount() : (*next)->WinCount;
+}
+
+int StreakWinManager::GetCurrentSafeZoneLevel(int level) const
+{
+    int count = level == current ? record.CurWinCount : level;
+    int safe = 0;
+    for (auto* box : rewardList) {
+        if (box->SafeZone == 1 && box->WinCount <= count) safe = box->WinCount;
+    }
+    return safe;
+}
+
+void StreakWinManager::UpdateLastShowStreakWinCount()
+{
+    record.LastShownCount = record.CurWinCount;
+    Save();
+}
+
+void StreakWinManager::UpdateHasGetRewardLevel()
+{
+    record.ClaimedUpTo = record.CurWinCount;
+    Save();
+}
+
+bool StreakWinManager::IsOffered(const DRStreakWinReward& box) const
+{
+    return record.ClaimedUpTo < box.WinCount && box.WinCount <= record.CurWinCount;
+}
+
+bool StreakWinManager::CheckHasRewardCanGet() const
+{
+    return LeftSeconds > 0 && std::ranges::any_of(rewardList, [this](auto* box) { return IsOffered(*box); });
+}
+
+template<class Condition> std::vector<RewardItem> StreakWinManager::RewardsOf(Condition isChosen) const
+{
+    std::vector<RewardItem> all;
+    for (auto* box : rewardList) {
+        if (!isChosen(*box)) continue;
+        for (RewardItem& item :
+             ItemManager::Instance().HandleRewardStr(box->Rewards).value_or(std::vector<RewardItem>())) {
+            auto same = std::ranges::find(all, item.rewardID, &RewardItem::rewardID);
+            if (same == all.end())
+                all.push_back(std::move(item));
+            else
+                same->rewardNum += item.rewardNum;
+        }
+    }
+    return all;
+}
+
+std::vector<RewardItem> StreakWinManager::CanGetRewardsList() const
+{
+    return RewardsOf([this](auto& box) { return IsOffered(box); });
+}
+
+std::vector<RewardItem> StreakWinManager::GetAllRewards() const
+{
+    return RewardsOf([](auto&) { return true; });
+}
+
+// --- Bought back
+
+int StreakWinManager::RetryDiamondCost() const
+{
+    static constexpr std::array RetryCosts = {300, 1000, 1500, 2500, 3000};
+    return RetryCosts.at(static_cast<size_t>(std::clamp(record.RetryCount, 0, int(RetryCosts.size()) - 1)));
+}
+
+void StreakWinManager::DORety()
+{
+    if (!Enable()) return;
+    record.CurWinCount = record.PreFailCount;
+    ++record.RetryCount;
+    Save();
+}
+
+bool StreakWinManager::IsAfterFail() const
+{
+    return LeftSeconds > 0 && HasBoxesLeft() && record.CurWinCount < record.LastShownCount;
+}
+
+// Only a long streak that the player knows of, and that fell deep
+bool StreakWinManager::IsWorthBuyingBack() const
+{
+    constexpr int knownStreak = 8, deepFall = 6;
+    int safe = GetCurrentSafeZoneLevel(record.PreFailCount);
+    return record.CurWinCount < record.PreFailCount && record.LastShownCount >= knownStreak &&
+           (safe == 0 || record.PreFailCount >= safe + deepFall);
+}
+
+bool StreakWinManager::CheckShowRetryDialog(const Action<>& checkDone, bool inMatchScene, const Action<>& retryCallBack)
+{
+    if (IsWorthBuyingBack() && !*StreakWinRetryDialog::HasShownRetry) {
+        StreakWinRetryOpenData offer{checkDone, RetryDiamondCost(), inMatchScene,
+                                     GetNextBoxLevel(record.LastShownCount), retryCallBack};
+        if (UIExtension::OpenUIForm(UIFormType::StreakWinRetryDialog, offer)) return true;
+    }
+    checkDone();
+    return false;
+}
+
+// --- Dialogs that come by themselves
+
+void StreakWinManager::CheckShowPreviewDlg()
+{
+    if (CurrentLevel() != previewLevel || Preferences::GetBool(previewShownKey)) return;
+    Preferences::SetBool(previewShownKey, true);
+    UIExtension::OpenUIForm(UIFormType::StreakWinPreview);
+}
+
+bool StreakWinManager::ShownEndDialog()
+{
+    return Preferences::GetBool(endShownKey);
+}
+
+void StreakWinManager::SetShownEndDialog(bool isShown)
+{
+    Preferences::SetBool(endShownKey, isShown);
+}
+
+void StreakWinManager::CheckEndAndStart(const Action<>& hideEntrance)
+{
+    Action<> showLadder = [] { UIExtension::OpenUIForm(UIFormType::StreakWinDialog); };
+    auto showEnd = [](int longest, const Action<>& closed = {}) {
+        UIExtension::OpenUIForm(UIFormType::StreakWinOverDialog, StreakWinOverOpenData{longest, closed});
+    };
+    if (std::exchange(HasStartNewCycle, false)) {
+        if (ShownEndDialog())
+            showLadder();
+        else
+            showEnd(lastCycleMaxLevel, showLadder);
+        return SetShownEndDialog(false);
+    }
+    if (ShownEndDialog()) return;
+    bool hasEnded = record.CycleEndTime > 0 && LeftSeconds <= 0;
+    if (HasBoxesLeft() && !hasEnded) return;
+    showEnd(record.CycleMaxCount);
+    SetShownEndDialog(true);
+    if (!HasBoxesLeft()) hideEntrance();
+}
+
+} // namespace NerioGame

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "engine/ui/text.h"
+#include "game/ui/base_dialog.h"
+
+namespace NerioGame {
+
+struct StreakWinOverOpenData
+{
+    int MaxCount = 0; // the longest streak of the cycle that has ended
+    Action<> OnClosed;
+};
+
+// The end of a cycle
+class StreakWinOverDialog : public BaseDialog
+{
+    FIELDS(StreakWinOverDialog, BaseDialog, txtMaxLevel)
+protected:
+    void OnOpen(const Any& userData) override;
+    void OnClose(bool isShutdown, const Any& userData) override;
+
+private:
+    Ref<Text> txtMaxLevel;
+    StreakWinOverOpenData data;
+};
+
+} // namespace NerioGame

@@ -1,0 +1,71 @@
+#include "game/events/win_streak/streak_win_retry_dialog.h"
+
+#include "game/events/win_streak/streak_win_manager.h"
+#include "game/home/level_entrance.h"
+#include "game/level_ui/match_level_flow_util.h"
+#include "game/player/energy_cd_manager.h"
+#include "game/shop/ads/business_manager.h"
+#include "game/shop/store/shop_dialog.h"
+#include "game/ui/trails/pay_with_flight.h"
+#include "game/ui/ui_extension.h"
+
+namespace NerioGame {
+
+REGISTER_TYPE(StreakWinRetryDialog);
+
+void StreakWinRetryDialog::OnOpen(const Any& userData)
+{
+    BaseDialog::OnOpen(userData);
+    data = userData.Or(StreakWinRetryOpenData());
+    isChosen = false;
+    *HasShownRetry = true;
+    TextDiamond->SetText(std::to_string(data.DiamondCost));
+    TextBox->SetText(std::to_string(data.NextBoxCount));
+}
+
+void StreakWinRetryDialog::OnStartClick()
+{
+    if (isChosen) return;
+    Price price{data.DiamondCost};
+    if (!price.IsCovered()) {
+        ShopDialog::Data shop;
+        shop.SourceType = 120;
+        shop.PurchaseSuccessDialogEnterMutexQueue = false;
+        UIExtension::OpenUIForm(UIFormType::ShopDialog, shop);
+        return;
+    }
+    isChosen = true;
+    auto opening = Form().get(); // it is sold only while it is offered
+    PayWithFlight(price, diamondIcon, priceIcon, Bind(opening, [this] { GoOn(); }),
+                  Bind(opening, [this] { isChosen = false; }));
+}
+
+void StreakWinRetryDialog::GoOn()
+{
+    StreakWinManager::Instance().DORety();
+    if (data.InMatchScene)
+        data.RetryCallBack();
+    else
+        JumpTosThreeMatch();
+    UIExtension::CloseUIForm(*this);
+}
+
+void StreakWinRetryDialog::JumpTosThreeMatch()
+{
+    if (EnergyCDManager::Instance().HasLives())
+        LevelEntrance::PlayLevel();
+    else
+        LevelEntrance::OpenGetLifeDialog(0, false, &LevelEntrance::PlayLevel);
+}
+
+void StreakWinRetryDialog::OnCloseClick()
+{
+    if (std::exchange(isChosen, true)) return;
+    UIExtension::CloseUIForm(*this);
+    data.CheckDone();
+    if (!data.InMatchScene) return;
+    MatchLevelFlowUtil::BackToMain(true);
+    BusinessManager::Instance().HideBanner();
+}
+
+} // namespace NerioGame

@@ -1,0 +1,89 @@
+#include "engine/io/json.h"
+#include "engine/io/preferences.h"
+#include "engine/ui/text.h"
+#include "game/events/win_streak/streak_win_dialog.h"
+#include "game/events/win_streak/streak_win_manager.h"
+#include "game/events/win_streak/streak_win_retry_dialog.h"
+#include "game/framework/game_entry.h"
+#include "game/framework/proxy_manager.h"
+#include "game/level_ui/procedure_candy_scene.h"
+#include "game/player/booster_inventory.h"
+#include "game/player/user_proxy.h"
+#include "game/ui/ui_extension.h"
+#include "tests/harness/game/game_test.h"
+
+namespace NerioGame {
+namespace {
+
+using MatchGame::Common::PuzzleMatchManager;
+
+struct WinStreakScreensTest : GameTest
+{
+    // At home, at level 60, with safe spots at 3, 6, 10, 14 and 18
+    void StartWith(StreakWinRecord record)
+    {
+        record.CycleEndTime = WallClock::UnixSeconds() + 86'400;
+        Preferences::SetText("StreakWinData", WriteJson(record));
+        PuzzleMatchManager::SetCurrentLevel(60);
+        StartAtHome();
+    }
+    static StreakWinManager& Streak() { return StreakWinManager::Instance(); }
+    static UserModel& Player() { return ProxyManager::userProxy()->Model(); }
+    void CloseRewards()
+    {
+        UIExtension::CloseUIForm(UIFormType::CommonRewardsDialog);
+        Run(0.5);
+    }
+};
+
+TEST_F(WinStreakScreensTest, TheLadderRidesToTheStreakAndHandsOutItsBoxesOnce)
+{
+    StartWith({.CurWinCount = 7, .ClaimedUpTo = 3, .LastShownCount = 4});
+    bool hasClosed = false;
+    int bombs = BoosterInventory::StoredCount(BoosterInventory::BoosterType::BoardVerticalBomb);
+    for (bool isFirst : {true, false}) {
+        UIExtension::OpenUIForm(UIFormType::StreakWinDialog,
+                                StreakWinDialogOpenData{Bind(this, [&] { hasClosed = true; })});
+        Run(0.1);
+        auto count = Element("StreakWinDialog/txtCurWinCount")->Get<Text>();
+        EXPECT_EQ(count->GetText(), isFirst ? "4" : "7");
+        Run(3);
+        EXPECT_EQ(count->GetText(), "7");
+        EXPECT_EQ(Streak().GetLastShowStreakWinCount(), 7);
+        EXPECT_EQ(Streak().GetHasGotRewardLevel(), 7);
+        CloseRewards();
+        EXPECT_EQ(BoosterInventory::StoredCount(BoosterInventory::BoosterType::BoardVerticalBomb), bombs + 1);
+        UIExtension::Get<StreakWinDialog>(UIFormType::StreakWinDialog)->OnCloseClick();
+        Run(0.5);
+        EXPECT_TRUE(std::exchange(hasClosed, false));
+    }
+}
+
+TEST_F(WinStreakScreensTest, WhoPaysKeepsTheStreakAndPlaysAtOnce)
+{
+    StartWith({.CurWinCount = 24, .ClaimedUpTo = 21, .LastShownCount = 24});
+    Streak().ResetStreakWinCount();
+    ASSERT_TRUE(Streak().CheckShowRetryDialog({}, false, {}));
+    Run(0.5);
+    EXPECT_EQ(Element("StreakWinRetryDialog/TextBox")->Get<Text>()->GetText(), "25");
+    Tap("StreakWinRetryDialog/BtnRetry");
+    Run(0.5);
+    EXPECT_TRUE(IsOpen(UIFormType::ShopDialog));
+    UIExtension::CloseUIForm(UIFormType::ShopDialog);
+    EXPECT_EQ(Streak().GetCurWinCount(), 18);
+
+    Run(0.5);
+    ProxyManager::userProxy()->AddDiamond(310, true);
+    auto dialog = UIExtension::Get<StreakWinRetryDialog>(UIFormType::StreakWinRetryDialog);
+    ASSERT_TRUE(dialog);
+    dialog->OnStartClick();
+    dialog->OnStartClick();
+    dialog->OnCloseClick(); // too late
+    RunUntil([] { return GameEntry::Procedure()->Is<ProcedureCandyScene>(); });
+    EXPECT_EQ(Streak().GetCurWinCount(), 24);
+    EXPECT_EQ(Player().DiamondCount, 10);
+    EXPECT_FALSE(Streak().CheckShowRetryDialog({}, false, {}));
+}
+
+} // namespace
+} // namespace NerioGame
