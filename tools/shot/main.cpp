@@ -38,6 +38,7 @@
 #include "game/story/procedure_story.h"
 #include "game/story/stage/story_manager.h"
 #include "game/ui/ui_extension.h"
+#include "game/ui/ui_testing.h"
 #include "garments.h"
 #include "opening_data.h"
 #include "story_beginning.h"
@@ -200,6 +201,7 @@ void PlayTask(int id, const Options& options)
 
 void ShowForm(UIFormType form, const Options& options)
 {
+    UITesting::Set(form != UIFormType::MainPageUI); // what home shows by itself stays away
     StartAtHome(options);
     if (options.over == "level") {
         auto level = Constant::Config::CandyScene;

@@ -14,6 +14,8 @@
 #include "game/dressup/wardrobe/wardrobe_manager.h"
 #include "game/dressup/wardrobe/wardrobe_one_proxy.h"
 #include "game/dressup/wardrobe/wardrobe_proxy.h"
+#include "game/events/season/corvelle_season_manager.h"
+#include "game/events/season/season_open_data.h"
 #include "game/events/vip/global_vip_data_manager.h"
 #include "game/events/win_streak/streak_win_over_dialog.h"
 #include "game/events/win_streak/streak_win_retry_dialog.h"
@@ -183,6 +185,24 @@ static GetLifeDialog::Data Lives(const std::string& about)
     return {};
 }
 
+// "2 40": in the second season with 40 crowns. "2 40 pass": he has the pass, too; "2 40 win": three of them are new.
+static SeasonOpenData Season(const std::string& about)
+{
+    auto words = engine::Split(about, ' ');
+    int32_t cycle = 1, crowns = 14;
+    if (!words.empty()) engine::ReadNumber(words[0], cycle);
+    if (words.size() > 1) engine::ReadNumber(words[1], crowns);
+    CorvelleSeasonManager::SetCurrentCycleCount(cycle);
+    auto& season = CorvelleSeasonManager::Instance();
+    bool isWin = about.ends_with("win");
+    season.DirectSetCrownNum(crowns - (isWin ? 3 : 0));
+    for (int32_t grade = 0; grade < season.CurrentGrade(); ++grade) season.ClaimFreeReward(grade);
+    if (about.ends_with("pass")) season.OnPurchasePassSuccess();
+    SeasonOpenData data{isWin, season.CurrentCrownInProgress(), season.TotalCrownInProgress(), season.CurrentGrade()};
+    if (isWin) season.AddCrownIfDataOutOfDate(3);
+    return data;
+}
+
 Any OpeningDataOf(UIFormType form, const std::string& about)
 {
     switch (form) {
@@ -219,6 +239,13 @@ Any OpeningDataOf(UIFormType form, const std::string& about)
     case UIFormType::CharmRewardDialog: return CharmReward(about);
     case UIFormType::WardrobeMoneyTipsDialog: return WardrobeMoneyTipsDialogData();
     case UIFormType::WardrobeCharacterUnlockDialog: return WardrobeCharacterUnlockDialogData{about == "Mila" ? 1 : 2};
+    case UIFormType::CorvelleSeasonUI: return Season(about);
+    case UIFormType::CorvelleSeasonOpenOverDialog:
+        return Season(about), SeasonOpenOverData{!about.ends_with("over"), {}};
+    case UIFormType::CorvelleSeasonAlertDialog:
+        return Season(about), IAPSubscriptVipDialogData{CorvelleSeasonManager::PassShopItem()};
+    case UIFormType::PassFreeBonusRewardDialog:
+        return Season(about), PassFreeBonusRewardData{CorvelleSeasonManager::Instance().PassRewards().at(5), {}};
     default: return {};
     }
 }

@@ -57,12 +57,13 @@ template<class... Managers> void Forget()
 // Whoever remembers something of the player has an entry: it comes back as new when it is next asked for.
 void ForgetPlayer()
 {
-    Forget<AbExperimentManager, ATTManager, CoinRushManager, ConsecutiveSuccessManager, CorvelleSeasonManager,
-           CPPUserLayerManager, DressUpManager, EndlessTreasureManager, HeroPictureManager, IAPManager,
-           LevelStrategyManager, LuckySpinManager, MatchGame::Common::PuzzleMatchManager, NewPlayerGiftManager,
-           PiggyBankManager, PurchaseGuideState, ShopManager, StoryContext, StoryDirectoryModel, StoryGiftManager,
-           StoryPlaySettings, TileCollectManager, UserArpManager, VibeThemeManager, WardrobeExperimentManager,
-           WardrobeManager, ProxyManager>();
+    Forget<AbExperimentManager, ATTManager, CoinRushManager, ConsecutiveSuccessManager, CPPUserLayerManager,
+           DressUpManager, EndlessTreasureManager, HeroPictureManager, IAPManager, LevelStrategyManager,
+           LuckySpinManager, MatchGame::Common::PuzzleMatchManager, NewPlayerGiftManager, PiggyBankManager,
+           PurchaseGuideState, ShopManager, StoryContext, StoryDirectoryModel, StoryGiftManager, StoryPlaySettings,
+           TileCollectManager, UserArpManager, VibeThemeManager, WardrobeExperimentManager, WardrobeManager,
+           ProxyManager>();
+    CorvelleSeasonManager::DestoryInstance();
     EnergyCDManager::DestoryInstance();
     GlobalVipDataManager::DestoryInstance();
     StreakWinManager::DestoryInstance();

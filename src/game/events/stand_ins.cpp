@@ -3,8 +3,6 @@
 #include "game/events/piggy_bank/piggy_bank_cell.h"
 #include "game/events/piggy_bank/piggy_bank_continue_cell.h"
 #include "game/events/piggy_bank/piggy_bank_success_cell.h"
-#include "game/events/season/corvelle_season_continue_cell.h"
-#include "game/events/season/corvelle_season_level_success_cell.h"
 #include "game/events/tile_collect/collect_progress_bar.h"
 
 // Components of events that are still to come: templates know them already.
@@ -14,9 +12,7 @@ REGISTER_TYPE(PiggyBankCell);
 REGISTER_TYPE(CoinRushCell);
 REGISTER_TYPE(EndlessTreasureCell);
 REGISTER_TYPE(PiggyBankSuccessCell);
-REGISTER_TYPE(CorvelleSeasonLevelSuccessCell);
 REGISTER_TYPE(CollectProgressBar);
 REGISTER_TYPE(PiggyBankContinueCell);
-REGISTER_TYPE(CorvelleSeasonContinueCell);
 
 } // namespace NerioGame

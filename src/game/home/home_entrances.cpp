@@ -253,11 +253,6 @@ void HomeEntrances::ClickVipBtn()
     RefreshVip();
 }
 
-void HomeEntrances::ClickSeason()
-{
-    UIExtension::OpenUIForm(UIFormType::CorvelleSeasonUI);
-}
-
 void HomeEntrances::ClickWinStreak()
 {
     if (!StreakWinManager::Instance().Enable()) {

@@ -23,7 +23,7 @@ class HomeEntrances : public Component
            vipSliverActiveTips, vipSliverCountTips, BtnCorvelleSeason, coinRushCell, btnWinStreak, txtWinSteakCountDown,
            txtWinStreakCount, BtnLuckySpin, luckySpinDot, wardrobeLock, wardrobeDot)
     ACTIONS(ShowNewPlayerGiftPopup, ClickSales, ShowVibeThemeDialog, ClickStoryGift, ClickShop, ClickRemoveAds,
-            ClickVipBtn, ClickSeason, ClickWinStreak, ClickLuckySpin)
+            ClickVipBtn, ClickWinStreak, ClickLuckySpin)
 public:
     void PageOpened();  // all of them
     void PageClosed();  // the countdowns go on without it
@@ -46,7 +46,6 @@ public:
     void ClickShop();
     void ClickRemoveAds();
     void ClickVipBtn();
-    void ClickSeason();
     void ClickWinStreak();
     void ClickLuckySpin();
 

@@ -74,7 +74,7 @@ void MainPageUI::OnOpen(const Any& userData)
     entrances->PageOpened();
     ShowTaskProgress();
     if (!ResumeTask()) popups.Open(PreviousSceneId);
-    if (CorvelleSeasonManager::Instance().IsEnable()) CorvelleSeasonManager::Instance().CheckActivityEndAndStart();
+    CheckSeason();
     TryShowTestButton();
     AnalyticsRecorder::RecordMainPageEnter();
 }
@@ -94,10 +94,7 @@ void MainPageUI::Listen()
     AddEventListener(Event::LevelConfigUpdate, Bind(this, &MainPageUI::RefreshPlayButton));
     AddEventListener(Event::UIMainButtonRefresh, Bind(shown, &HomeEntrances::RefreshEvents));
     AddEventListener(Event::UserDataDiamondChangeNotify, Bind(shown, &HomeEntrances::RefreshEvents)); // a spin's price
-    AddEventListener(Event::FantasyPassInfoUpdate, [] {
-        auto& season = CorvelleSeasonManager::Instance();
-        if (season.IsEnable()) season.CheckActivityEndAndStart();
-    });
+    AddEventListener(Event::FantasyPassInfoUpdate, Bind(this, &MainPageUI::CheckSeason));
     AddEventListener(Event::GetCommonBootServerData, Bind(shown, &HomeEntrances::RefreshEvents));
     AddEventListener(Event::FrenzyCrushHolidayGiftChange, Bind(this, &MainPageUI::RefreshPlayButton));
     AddEventListener(Event::UpdateHomeTaskProgress, Bind(this, &MainPageUI::RefreshTaskProgress));
@@ -107,6 +104,12 @@ void MainPageUI::Listen()
     AddEventListener(Event::CoinRushUpdate, Bind(shown, &HomeEntrances::RefreshCoinRush));
     AddEventListener(Event::EndlessTreasureUpdate, Bind(shown, &HomeEntrances::RefreshEndlessTreasure));
     AddEventListener(Event::UserLoginStatusChanged, Bind(this, &MainPageUI::RefreshPlayButton));
+}
+
+// It ends and begins on the home page itself, not during a makeover.
+void MainPageUI::CheckSeason()
+{
+    if (CurrentMode == MainPageMode::Home) CorvelleSeasonManager::Instance().CheckActivityEndAndStart();
 }
 
 void MainPageUI::RefreshPlayButton()

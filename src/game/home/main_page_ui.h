@@ -120,6 +120,7 @@ private:
     // Opening
     void Listen();
     void RefreshPlayButton();
+    void CheckSeason();
     void ShowTaskProgress();
     Routine EndCollection(float seconds);
 

@@ -16,7 +16,7 @@ using enum NewPlayerGuideUI::Ends;
 using Form = UIFormType;
 
 constexpr std::string_view seasonRewards =
-    "CorvelleSeasonPanel(Clone)/Rewards/Scroll View/Viewport/Content/PassRewardCell(Clone)/";
+    "CorvelleSeasonPanel/Rewards/Scroll View/Viewport/Content/PassRewardCell(Clone)/";
 
 void ShowMain(int32_t status, Form form, std::string focus, std::string_view name, int order, std::string arrow = {})
 {
@@ -134,7 +134,7 @@ void NewPlayerGuideUI::ShowWinStreakMoveToBoxGuide()
 void NewPlayerGuideUI::ShowFantasyPassStartGuide(UIFormType form)
 {
     OpenGuide({UserModel::CorvelleSeasonStart, UserModel::Dimen4, UserModel::Dimen5, form,
-               "CorvelleSeasonOpenOverPanel(Clone)/PlayButton"});
+               "CorvelleSeasonOpenOverPanel/PlayButton"});
     AnalyticsRecorder::RecordFantasyPassStartGuide("show", 1);
 }
 
@@ -145,7 +145,7 @@ void NewPlayerGuideUI::ShowFantasyPassFirstRewardGuide(UIFormType form)
 
 void NewPlayerGuideUI::ShowFantasyPassBeatLevelGuide(UIFormType form)
 {
-    ShowSeason(UserModel::CorvelleSeasonBeatLevel, form, "CorvelleSeasonPanel(Clone)/TopInfo/Process", 3);
+    ShowSeason(UserModel::CorvelleSeasonBeatLevel, form, "CorvelleSeasonPanel/header/TopInfo/Process", 3);
 }
 
 void NewPlayerGuideUI::ShowFantasyPassClickVipGuide(UIFormType form)

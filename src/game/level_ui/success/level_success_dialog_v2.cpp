@@ -53,7 +53,6 @@ void LevelSuccessDialogV2::OnOpen(const Any& userData)
     valueBar->SetActive(false);
     LevelSuccessDialog::OnOpen(userData);
     corvelleSeasonSuccessCell->IsBonusLevel = data.bonusLevel;
-    if (!data.bonusLevel) CorvelleSeasonManager::Instance().OnLevelSucceed();
     dogAnim->PlayDog(MatchGame::UI::DogState::gaoxing);
     SoundManager::Instance().PlaySound("congratulations");
 }

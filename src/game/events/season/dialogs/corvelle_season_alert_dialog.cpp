@@ -1,0 +1,73 @@
+#include "game/events/season/dialogs/corvelle_season_alert_dialog.h"
+
+#include <utility>
+
+#include "game/events/season/corvelle_season_manager.h"
+#include "game/framework/event_manager.h"
+#include "game/shop/ads/business_manager.h"
+#include "game/shop/store/local_price_data.h"
+
+namespace NerioGame {
+
+REGISTER_TYPE(CorvelleSeasonAlertDialog);
+
+void CorvelleSeasonAlertDialog::OnInit(const Any& userData)
+{
+    BaseDialog::OnInit(userData);
+    gifts.Init(cell, content, true);
+}
+
+void CorvelleSeasonAlertDialog::OnOpen(const Any& userData)
+{
+    data = userData.As<IAPSubscriptVipDialogData>();
+    auto& season = CorvelleSeasonManager::Instance();
+    scroll->inertia = false;
+    auto tick = [this] { countdown->SetText(CorvelleSeasonManager::Instance().CurrentCDFormat()); };
+    tick();
+    clock = StartTimer(this, 1, Bind(this, tick), {.loops = true, .realTime = true});
+    buyText->SetText(LocalPriceData::Of(*data.VipReward).price_string);
+
+    auto& steps = season.PassRewards();
+    gifts.ShowCount(static_cast<int>(steps.size()));
+    for (int i = 0; i < gifts.ShownCount(); ++i) {
+        gifts.GetItem(i)->CanHandleClick = false;
+        gifts.GetItem(i)->Refresh(steps[static_cast<size_t>(i)], 0);
+    }
+    BaseDialog::OnOpen(userData);
+}
+
+void CorvelleSeasonAlertDialog::AfterScaleAnimation(const Any& userData)
+{
+    BaseDialog::AfterScaleAnimation(userData);
+    StartRoutine(ScrollToTop());
+}
+
+Routine CorvelleSeasonAlertDialog::ScrollToTop()
+{
+    co_await NextFrame();
+    scroll->SetPositionY(1);
+    scroll->inertia = true;
+}
+
+void CorvelleSeasonAlertDialog::OnClose(bool isShutdown, const Any& userData)
+{
+    clock.Cancel();
+    BaseDialog::OnClose(isShutdown, userData);
+    if (!isShutdown) std::exchange(data.OnCloseAction, {})();
+}
+
+void CorvelleSeasonAlertDialog::ClickBuy()
+{
+    constexpr int32_t fromReminder = 112;
+    auto& business = BusinessManager::Instance();
+    auto bought = [done = data.PurchaseSuccessAction] {
+        done();
+        EventManager::Instance().NotifyEvent(Constant::Event::VipSubscriptOrGetVipDialyReward);
+    };
+    auto offer = data;
+    Close();
+    business.BuyProduct(offer.VipReward->PurchaseId, Bind(&business, bought), fromReminder, {},
+                        offer.PurchaseSuccessCloseAction, offer.PurchaseSuccessDialogEnterMutexQueue);
+}
+
+} // namespace NerioGame

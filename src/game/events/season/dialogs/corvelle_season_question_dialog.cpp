@@ -1,0 +1,7 @@
+#include "game/events/season/dialogs/corvelle_season_question_dialog.h"
+
+namespace NerioGame {
+
+REGISTER_TYPE(CorvelleSeasonQuestionDialog);
+
+} // namespace NerioGame

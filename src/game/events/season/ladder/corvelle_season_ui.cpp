@@ -1,0 +1,336 @@
+#include "game/events/season/ladder/corvelle_season_ui.h"
+
+#include <algorithm>
+
+#include "engine/core/format.h"
+#include "engine/tween/tweens.h"
+#include "game/events/common/claim.h"
+#include "game/events/season/corvelle_season_manager.h"
+#include "game/events/season/season_look.h"
+#include "game/framework/game_entry.h"
+#include "game/framework/proxy_manager.h"
+#include "game/home/new_player_guide_ui.h"
+#include "game/player/user_proxy.h"
+#include "game/shop/ads/business_manager.h"
+#include "game/shop/store/local_price_data.h"
+#include "game/ui/elements/ui_gray_group.h"
+#include "game/ui/ui_extension.h"
+#include "game/ui/ui_manager.h"
+
+namespace NerioGame {
+
+REGISTER_TYPE(CorvelleSeasonUI);
+
+using Event = Constant::Event;
+
+static CorvelleSeasonManager& Season()
+{
+    return CorvelleSeasonManager::Instance();
+}
+
+static std::string Words(std::string_view key)
+{
+    return GameEntry::Localization()->Get(key);
+}
+
+// --- The screen as a whole
+
+void CorvelleSeasonUI::OnInit(const Any& userData)
+{
+    UGuiForm::OnInit(userData);
+    m_Rewards.Init(cell, content->Owner(), true);
+    scroll->changed = Bind(this, &CorvelleSeasonUI::ChooseFooter);
+}
+
+void CorvelleSeasonUI::OnOpen(const Any& userData)
+{
+    UGuiForm::OnOpen(userData);
+    m_Data = userData.Or(SeasonOpenData());
+    Listen();
+    FitScreen();
+    SetCanOption(true);
+    title->SetText(SeasonLook::Current().Name());
+    auto tick = [this] { countdown->SetText(Season().CurrentCDFormat()); };
+    tick();
+    clock = StartTimer(this, 1, Bind(this, tick), {.loops = true, .realTime = true});
+
+    int32_t shownGrade = m_Data.playAni ? m_Data.lastGrade : Season().CurrentGrade();
+    RefreshProcess();
+    RefreshRewards(shownGrade);
+    RefreshPurchase();
+    RefreshCoinBank();
+    LocateTo(m_Data.playAni ? shownGrade : Season().LocateGrade());
+    Season().SetLastOpenFantasyPassUI();
+    BeginGuide();
+    if (m_Data.playAni) StartRoutine(PlayGradeUp());
+}
+
+void CorvelleSeasonUI::OnClose(bool isShutdown, const Any& userData)
+{
+    clock.Cancel();
+    KillTweens(*this);
+    UGuiForm::OnClose(isShutdown, userData);
+    if (!isShutdown) std::exchange(m_Data.closeCallBack, {})();
+}
+
+void CorvelleSeasonUI::Listen()
+{
+    AddEventListener(Event::FantasyPassInfoUpdate, Bind(this, [this] {
+                         RefreshProcess();
+                         RefreshRewards(Season().CurrentGrade());
+                     }));
+    AddEventListener(Event::FantasyPassPurchasedStatusChanged, Bind(this, &CorvelleSeasonUI::RefreshPurchase));
+    AddEventListener(Event::FantasyPassPurchasedStatusChangedAfterAnimation, Bind(this, [this] {
+                         constexpr float slide = 1;
+                         SlideTo(0, slide);
+                     }));
+    AddEventListener(Event::NewUserGuideStatusChanged, Bind(this, &CorvelleSeasonUI::ShowGuide));
+}
+
+// Short screens have no room above the ribbon.
+void CorvelleSeasonUI::FitScreen()
+{
+    constexpr float tallest = 0.5f, raised = 37, belowHeader = 244;
+    bool isShort = Rect()->Width() / Rect()->Height() >= tallest;
+    header->Rect()->SetPosition({0, isShort ? raised : 0});
+    Edges padding = content->Padding();
+    padding.top = belowHeader - (isShort ? raised : 0);
+    content->SetPadding(padding);
+}
+
+// At the ladder's end the coin bank itself comes into sight.
+void CorvelleSeasonUI::ChooseFooter(Vec2 position)
+{
+    constexpr float lowest = 0.042f;
+    fixedFooter->SetActive(position.y > lowest);
+}
+
+void CorvelleSeasonUI::SetCanOption(bool can)
+{
+    m_CanOption = can;
+    m_TipsMask->SetTint(Color::clear);
+    m_TipsMask->Owner().SetActive(!can);
+}
+
+void CorvelleSeasonUI::ClickQuestion()
+{
+    UIExtension::OpenUIForm(UIFormType::CorvelleSeasonQuestionDialog);
+}
+
+// --- The bar
+
+void CorvelleSeasonUI::ShowBar(int32_t crowns, int32_t total)
+{
+    progressText->SetText(Format("{0}/{1}", crowns, total));
+    progressBar->SetFillAmount(total > 0 ? static_cast<float>(crowns) / static_cast<float>(total) : 0);
+}
+
+void CorvelleSeasonUI::ShowGrade(int32_t reached)
+{
+    gradeText->SetText(std::to_string(std::clamp(reached + 1, 0, Season().MaxGrade())));
+}
+
+void CorvelleSeasonUI::RefreshProcess()
+{
+    if (m_Data.playAni) {
+        ShowBar(m_Data.lastCrown, m_Data.lastTotalCrown);
+        ShowGrade(m_Data.lastGrade);
+    } else {
+        ShowBar(Season().CurrentCrownInProgress(), Season().TotalCrownInProgress());
+        ShowGrade(Season().CurrentGrade());
+    }
+}
+
+Routine CorvelleSeasonUI::FillBar(int32_t from, int32_t to, int32_t total)
+{
+    constexpr float whole = 2; // s
+    if (total <= 0 || to <= from) co_return;
+    float seconds = whole * static_cast<float>(to - from) / static_cast<float>(total);
+    auto show = Bind(this, [this, from, to, total](float fraction) {
+        ShowBar(from + static_cast<int32_t>(static_cast<float>(to - from) * fraction), total);
+    });
+    Tween filling = DelayedCall(this, seconds, {}).OnUpdate(show);
+    co_await Until([filling] { return !filling.IsRunning(); });
+    ShowBar(to, total);
+}
+
+// The bar that was left fills up, the badge rises, the curtain opens and falls again one step further.
+Routine CorvelleSeasonUI::PlayGradeUp()
+{
+    SetCanOption(false);
+    auto full = StartRoutine(FillBar(m_Data.lastCrown, m_Data.lastTotalCrown, m_Data.lastTotalCrown));
+    co_await full;
+    m_Data.playAni = false;
+    int32_t grade = Season().CurrentGrade();
+    if (grade > m_Data.lastGrade) {
+        ShowGrade(grade);
+        upgradeParticle->SetActive(false);
+        upgradeParticle->SetActive(true);
+        Sequence upgrade(&*gradeBadge);
+        upgrade.Append(ScaleTo(*gradeBadge, 1.35f, 0.18f)).Append(ScaleTo(*gradeBadge, 1, 0.3f).Ease(Ease::OutBack));
+
+        isLockMoving = true;
+        Action<> moved = Bind(this, [this] { isLockMoving = false; });
+        if (auto left = GroupOf(m_Data.lastGrade))
+            left->OpenLock(moved);
+        else
+            moved();
+        co_await Until([this] { return !isLockMoving; });
+        RefreshRewards(grade);
+        if (auto reached = GroupOf(grade); reached && grade < Season().MaxGrade() - 1) reached->CloseLock({});
+    }
+    auto begun = StartRoutine(FillBar(0, Season().CurrentCrownInProgress(), Season().TotalCrownInProgress()));
+    co_await begun;
+    RefreshProcess();
+    SetCanOption(true);
+}
+
+// --- The ladder
+
+void CorvelleSeasonUI::RefreshRewards(int32_t shownGrade)
+{
+    auto& steps = Season().PassRewards();
+    m_Rewards.ShowCount(static_cast<int>(steps.size()));
+    for (int i = 0; i < m_Rewards.ShownCount(); ++i) {
+        auto group = m_Rewards.GetItem(i);
+        group->FreeCell->tell = group->VipCell->tell = Bind(this, &CorvelleSeasonUI::ShowTips);
+        group->Refresh(steps[static_cast<size_t>(i)], shownGrade);
+    }
+    bigReward->SetAsLastSibling();
+    Layout::Changed(*content->Rect());
+}
+
+Ref<CorvelleSeasonRewardGroup> CorvelleSeasonUI::GroupOf(int32_t grade) const
+{
+    auto& steps = Season().PassRewards();
+    auto found = std::ranges::find(steps, grade, [](const SeasonStep& step) { return step->grade; });
+    return m_Rewards.GetItem(found == steps.end() ? -1 : static_cast<int>(found - steps.begin()));
+}
+
+// The step before stays in sight.
+float CorvelleSeasonUI::OffsetOf(int32_t grade) const
+{
+    Layout::Now();
+    auto group = GroupOf(grade - 1);
+    if (!group) return 0;
+    float top = -group->Rect()->BoundsIn(*scroll->content).Top() - content->Padding().top;
+    float greatest = scroll->content->Height() - scroll->Rect()->Height();
+    return std::clamp(top, 0.0f, std::max(greatest, 0.0f));
+}
+
+void CorvelleSeasonUI::LocateTo(int32_t grade)
+{
+    scroll->StopMovement();
+    scroll->content->SetPosition({0, OffsetOf(grade)});
+}
+
+void CorvelleSeasonUI::SlideTo(float offset, float seconds, Action<> done)
+{
+    SetCanOption(false);
+    scroll->StopMovement();
+    AnchorYTo(scroll->content->Owner(), offset, seconds).OnComplete(Bind(this, [this, done] {
+        SetCanOption(true);
+        done();
+    }));
+}
+
+void CorvelleSeasonUI::ShowTips(const std::vector<RewardItem>& rewards, const std::string& text,
+                                const CorvelleSeasonReward& at)
+{
+    using M = UserModel;
+    NewPlayerGuideUI::CloseGuide(M::CorvelleSeasonClickVip, M::Dimen4, M::Dimen5, true);
+    if (rewards.empty() && text.empty()) return;
+    bool isHigh = at.Rect()->BoundsIn(*Rect()).Centre().y > 0;
+    tips->RefreshContext(rewards, text, at.IsFree(), isHigh, tips->PlaceOf(at.Owner()), {});
+    tips->ShowHide(true);
+    m_TipsMask->SetTint({0.165f, 0.09f, 0.25f, 0.28f});
+    m_TipsMask->Owner().SetActive(true);
+}
+
+void CorvelleSeasonUI::ClickMask()
+{
+    if (!m_CanOption) return;
+    tips->ShowHide(false);
+    SetCanOption(true);
+}
+
+// --- Guides
+
+bool CorvelleSeasonUI::IsGuided(int32_t step)
+{
+    return ProxyManager::userProxy()->CheckNewUserGuideStatus(step, UserModel::Dimen4, UserModel::Dimen5);
+}
+
+// Newcomers see the best gifts first, then the way up to them.
+void CorvelleSeasonUI::BeginGuide()
+{
+    if (Season().CurrentGrade() > 0) return;
+    constexpr float delay = 0.5f;
+    if (IsGuided(UserModel::CorvelleSeasonFirstReward)) {
+        LocateTo(Season().MaxGrade());
+        SetCanOption(false);
+    }
+    DelayedCall(this, delay, Bind(this, [this] { ShowGuide(GuideSeasonConstants::PanelShown); }));
+}
+
+void CorvelleSeasonUI::ShowGuide(int reason)
+{
+    constexpr auto form = UIFormType::CorvelleSeasonUI;
+    if (IsGuided(UserModel::CorvelleSeasonFirstReward)) {
+        constexpr float delay = 0.5f, slide = 5;
+        auto show = Bind(this, [] { NewPlayerGuideUI::ShowFantasyPassFirstRewardGuide(form); });
+        DelayedCall(this, delay, Bind(this, [this, show] { SlideTo(0, slide, show); }));
+    } else if (IsGuided(UserModel::CorvelleSeasonBeatLevel) && reason != GuideSeasonConstants::NoReason) {
+        NewPlayerGuideUI::ShowFantasyPassBeatLevelGuide(form);
+    } else if (IsGuided(UserModel::CorvelleSeasonClickVip)) {
+        NewPlayerGuideUI::ShowFantasyPassClickVipGuide(form);
+    }
+}
+
+// --- The pass and the coin bank
+
+void CorvelleSeasonUI::RefreshPurchase()
+{
+    bool isBought = Season().IsPassPurchased();
+    subscribeButton->Get<UIGrayGroup>()->SetGray(isBought);
+    subscribed->SetActive(isBought);
+    bigRewardLock->SetActive(!isBought);
+    for (auto& button : activateButtons) button->SetActive(!isBought);
+    for (auto& button : claimButtons) {
+        button->SetActive(isBought);
+        button->Get<UIGrayGroup>()->SetGray(Season().CoinBankClaimed() || Season().GetCoinBankProgress() < 1);
+    }
+    auto row = CorvelleSeasonManager::PassShopItem();
+    for (auto& text : priceTexts) text->SetText(row ? LocalPriceData::Of(*row).price_string : "");
+}
+
+void CorvelleSeasonUI::RefreshCoinBank()
+{
+    constexpr int32_t all = CorvelleSeasonManager::COIN_BANK_NUM;
+    float progress = Season().GetCoinBankProgress();
+    for (auto& text : coinBankTexts)
+        text->SetText(Format("{0}/{1}", static_cast<int32_t>(progress * static_cast<float>(all)), all));
+    for (auto& bar : coinBankBars) bar->SetFillAmount(progress);
+}
+
+void CorvelleSeasonUI::ClickPurchase()
+{
+    using M = UserModel;
+    NewPlayerGuideUI::CloseGuide(M::CorvelleSeasonClickVip, M::Dimen4, M::Dimen5, true);
+    if (Season().IsPassPurchased()) return UIManager::Toast(Words("30470"));
+    constexpr int32_t fromLadder = 111;
+    auto shown = [] { EventManager::Instance().NotifyEvent(Event::FantasyPassPurchasedStatusChangedAfterAnimation); };
+    BusinessManager::Instance().BuyProduct(CorvelleSeasonManager::PurchaseId(), {}, fromLadder, {}, shown);
+}
+
+void CorvelleSeasonUI::ClickCoinBank()
+{
+    if (Season().GetCoinBankProgress() < 1) return UIManager::Toast(Words("30469"));
+    if (Season().CoinBankClaimed() || !Season().IsPassPurchased()) return;
+    Season().SetCoinBankClaimed();
+    std::vector<RewardItem> coins{{Constant::Item::Coin, "", CorvelleSeasonManager::COIN_BANK_NUM}};
+    Claim("pass_coin_bank", std::move(coins)).Title(Words("30049")).Take();
+    RefreshPurchase();
+}
+
+} // namespace NerioGame

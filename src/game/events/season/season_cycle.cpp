@@ -1,0 +1,169 @@
+#include "engine/core/clock.h"
+#include "engine/core/whole_part.h"
+#include "engine/io/preferences.h"
+#include "game/data/rows/dr_shop.h"
+#include "game/events/common/claim.h"
+#include "game/events/season/corvelle_season_manager.h"
+#include "game/events/season/season_open_data.h"
+#include "game/framework/event_manager.h"
+#include "game/framework/game_entry.h"
+#include "game/framework/time_util.h"
+#include "game/shop/store/purchase_effect.h"
+#include "game/shop/store/shop_manager.h"
+#include "game/ui/ui_extension.h"
+#include "game/ui/ui_testing.h"
+
+// How one season follows the other, and what the pass changes
+namespace NerioGame {
+
+using Event = Constant::Event;
+using Form = UIFormType;
+
+constexpr std::string_view cycleKey = "Pass_CurrentCycleCount";
+constexpr int64_t aDay = 86'400; // s
+
+// --- What the store asks for when the pass is bought
+
+static const PurchaseGoods passGoods(ShopType::SeasonPass, [](const DRShop&) {
+    return CorvelleSeasonManager::Instance().GetVipRewardsWhichCouldClaim();
+});
+static const PurchaseEffect passEffect(ShopType::SeasonPass, [](const DRShop&) {
+    CorvelleSeasonManager::Instance().OnPurchasePassSuccess();
+    EventManager::Instance().NotifyEvent(Event::FantasyPassInfoUpdate);
+    EventManager::Instance().NotifyEvent(Event::FantasyPassPurchasedStatusChanged);
+});
+
+// --- Time. It is that of the clock on the wall: seasons end at midnight.
+
+static int64_t LocalNow()
+{
+    return WallClock::Local().UnixSeconds();
+}
+
+double CorvelleSeasonManager::GetRemainTime() const
+{
+    return static_cast<double>(std::max<int64_t>(stateData.end_time - LocalNow(), 0));
+}
+
+std::string CorvelleSeasonManager::CurrentCDFormat() const
+{
+    int seconds = WholePart<int>(CurrentCD());
+    if (seconds < aDay) return TimeUtil::FormatCountdown(seconds, CountdownFormat::HH_MM_SS, "{0}:{1}:{2}", true);
+    return TimeUtil::FormatCountdown(seconds, CountdownFormat::DD_HH, "{0}d {1}h", false);
+}
+
+int32_t CorvelleSeasonManager::CurrentCycleCount()
+{
+    return Preferences::GetInt(cycleKey, 1);
+}
+
+void CorvelleSeasonManager::SetCurrentCycleCount(int32_t count)
+{
+    Preferences::SetInt(cycleKey, count);
+}
+
+bool CorvelleSeasonManager::IsLastVersionEnd() const
+{
+    return stateData.end_time > 0 && CurrentCD() <= 0;
+}
+
+// --- A new record
+
+static int64_t FirstEnd()
+{
+    constexpr int64_t lastSecond = aDay - 1;
+    return WallClock::Local().Date().UnixSeconds() + (CorvelleSeasonManager::PERIOD_DAY - 1) * aDay + lastSecond;
+}
+
+// Who was away for long comes back into the season that runs now.
+static int64_t NextEnd(int64_t end)
+{
+    constexpr int64_t period = CorvelleSeasonManager::PERIOD_DAY * aDay;
+    return end + period * (std::max<int64_t>(LocalNow() - end, 0) / period + 1);
+}
+
+void CorvelleSeasonManager::ResetPassStateData(bool hasShowStartPopup)
+{
+    int64_t end = stateData.end_time;
+    stateData = PassStateData();
+    stateData.has_show_start_popup = hasShowStartPopup;
+    stateData.end_time = end > 0 ? NextEnd(end) : FirstEnd();
+    store.Save();
+}
+
+void CorvelleSeasonManager::BeginNextCycle(bool isStartShown)
+{
+    ResetPassStateData(isStartShown);
+    ResetPassReward();
+    activityCDHelper.SetRemaining(GetRemainTime());
+    SetCurrentCycleCount(CurrentCycleCount() + 1);
+}
+
+// --- At home: the end, what was forgotten, the next start. A panel that doesn't come leads on, too.
+
+static void OpenPanel(bool isOpen, const Action<int>& closeAction)
+{
+    if (!UIExtension::OpenUIForm(Form::CorvelleSeasonOpenOverDialog, SeasonOpenOverData{isOpen, closeAction}))
+        closeAction(SeasonOpenOverData::closed);
+}
+
+// Home looks after it when the player is there, and else when he comes back.
+void CorvelleSeasonManager::OnCountdownEnded()
+{
+    EventManager::Instance().NotifyEvent(Event::FantasyPassInfoUpdate);
+}
+
+void CorvelleSeasonManager::CheckActivityEndAndStart()
+{
+    if (isCheckingVersion) return;
+    bool isSeen = MeetActivityStartCondition();
+    if (IsLastVersionEnd() && !isSeen) return BeginNextCycle(false);
+    if (!isSeen || UITesting::IsOn()) return;
+    if (IsLastVersionEnd()) {
+        isCheckingVersion = true;
+        OpenPanel(false, Bind(this, [this](int) { PayForgotten(); }));
+    } else if (!stateData.has_show_start_popup) {
+        stateData.has_show_start_popup = true;
+        store.Save();
+        ShowStart();
+    }
+}
+
+void CorvelleSeasonManager::PayForgotten()
+{
+    auto rewards = GetUnclaimedRewards();
+    BeginNextCycle(true);
+    if (rewards.empty()) return ShowStart();
+    auto texts = GameEntry::Localization();
+    Claim("pass_v2_unclaimed", std::move(rewards))
+        .Title(texts->Get("30192"))
+        .Subtitle(texts->Get("30193"))
+        .JumpTheQueue()
+        .Then(Bind(this, &CorvelleSeasonManager::ShowStart))
+        .Take();
+}
+
+void CorvelleSeasonManager::ShowStart()
+{
+    isCheckingVersion = false;
+    OpenPanel(true, [](int button) {
+        if (button == SeasonOpenOverData::play)
+            UIExtension::OpenUIForm(Form::CorvelleSeasonUI, SeasonOpenData{.source = SeasonOpenData::FromStart});
+    });
+    EventManager::Instance().NotifyEvent(Event::UIMainButtonRefresh);
+}
+
+void CorvelleSeasonManager::CheckShowAlertDialog()
+{
+    constexpr double lastMinutes = 180; // s
+    bool isDue = CurrentCD() > 0 && CurrentCD() <= lastMinutes;
+    auto pass = PassShopItem();
+    if (!isDue || !MeetActivityStartCondition() || IsPassPurchased() || stateData.has_show_remind_popup || !pass)
+        return;
+    IAPSubscriptVipDialogData data{.VipReward = pass, .source_type = 999};
+    if (!UIExtension::OpenUIForm(Form::CorvelleSeasonAlertDialog, data)) return;
+    stateData.has_show_remind_popup = true;
+    store.Save();
+}
+
+} // namespace NerioGame
