@@ -123,7 +123,7 @@ void NewPlayerGuideUI::ShowWinStreakStartGuide()
 
 void NewPlayerGuideUI::ShowWinStreakBoxTipGuide()
 {
-    ShowStreak(UserModel::WinStreakStartGuideBox, "bigBoxTrans");
+    ShowStreak(UserModel::WinStreakStartGuideBox, "bigBoxTrans/box");
 }
 
 void NewPlayerGuideUI::ShowWinStreakMoveToBoxGuide()

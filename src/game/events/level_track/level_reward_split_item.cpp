@@ -2,10 +2,13 @@
 
 #include "engine/core/format.h"
 #include "engine/tween/tweens.h"
+#include "game/data/sound_extension.h"
 
 namespace NerioGame {
 
 REGISTER_TYPE(LevelRewardSplitItem);
+
+static constexpr int reachedSound = 2004;
 
 void LevelRewardSplitItem::Init(int level, Ptr<Sprite> icon, bool isNew, int count, bool showsCount)
 {
@@ -29,6 +32,7 @@ Sequence LevelRewardSplitItem::DoAcihveAnima()
 {
     Object& gift = imagesReward->Owner();
     rewardEffect->SetActive(true);
+    SoundExtension::PlaySound(reachedSound);
     Sequence jump(&gift);
     jump.Append(ScaleTo(gift, 1.6f, 0.2f).Ease(Ease::OutBack)).Append(ScaleTo(gift, 1, 0.2f).Ease(Ease::OutBack));
     return jump;

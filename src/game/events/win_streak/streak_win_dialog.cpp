@@ -20,6 +20,7 @@ namespace NerioGame {
 REGISTER_TYPE(StreakWinDialog);
 
 static constexpr float rideTime = 1.5f; // s
+static constexpr int markSound = 3005, arrivalSound = 2004;
 
 static StreakWinManager& Streak()
 {
@@ -142,6 +143,7 @@ void StreakWinDialog::RideTo(int count)
     ride.Append(LocalMoveYTo(manRect->Owner(), PlaceOf(count), rideTime));
     if (count == Streak().GetStreakWinMaxCount())
         ride.Append(LocalMoveYTo(manRect->Owner(), bottomBox->LocalPosition().y, lastWay));
+    ride.Call(Bind(this, [] { SoundExtension::PlaySound(arrivalSound); }));
 }
 
 // One mark after the other, forwards or back
@@ -153,10 +155,12 @@ Routine StreakWinDialog::UpdateItem(int steps)
         int count = steps > 0 ? streak - steps + i : streak - steps - i;
         if (auto rung = rungs.GetItem(steps > 0 ? count - 1 : count)) rung->UpateUI(streak);
         txtCurWinCount->SetText(std::to_string(count));
-        if (steps > 0)
+        if (steps > 0) {
+            SoundExtension::PlaySound(markSound);
             co_await Seconds(all / static_cast<float>(steps));
-        else
+        } else {
             co_await NextFrame();
+        }
     }
 }
 
@@ -203,6 +207,8 @@ void StreakWinDialog::ShowRewardTips(const std::vector<RewardItem>& rewards, con
 {
     if (rewards.empty()) return;
     Vec2 place = tips->PlaceOf(target);
+    int count = static_cast<int>(rewards.size());
+    tips->SetGridGroupRowCount(count < 5 ? count : (count + 1) / 2); // in one row or two
     tips->RefreshContext(rewards, "", place.x<0, place.y> 0, place, {});
     tips->ShowHide(true);
     mask->SetActive(true);

@@ -3,12 +3,15 @@
 #include <utility>
 
 #include "engine/tween/tweens.h"
+#include "game/data/sound_extension.h"
 #include "game/events/season/corvelle_season_manager.h"
 #include "game/events/win_streak/streak_win_manager.h"
 
 namespace NerioGame {
 
 REGISTER_TYPE(WinStreakSuccessCell);
+
+static constexpr int newCountSound = 3005;
 
 void WinStreakSuccessCell::RefreshUI()
 {
@@ -41,6 +44,7 @@ void WinStreakSuccessCell::ShowAnim(const Action<>& end)
 void WinStreakSuccessCell::ShowNewCount()
 {
     effect->SetActive(true);
+    SoundExtension::PlaySound(newCountSound);
     txtCurWinCount->SetText(std::to_string(StreakWinManager::Instance().GetCurWinCount()));
     rewardAvabilable->SetActive(StreakWinManager::Instance().CheckHasRewardCanGet());
 }

@@ -19,7 +19,8 @@ struct StreakWinManagerTest : FormsFixture
     StreakWinManagerTest() : FormsFixture({{preview, false}, {ladder, false}, {over, false}, {retry, false}})
     {
         loadsTakeNoTime = true;
-        Files::Write(content / "StreakWinReward.txt", "|1|3|box-1|3:150|1\n|2|10|box-2|2:50,3:100|1\n|3|20|box-4|2:80|0\n");
+        Files::Write(content / "StreakWinReward.txt",
+                     "|1|3|box-1|3:150|1\n|2|10|box-2|2:50,3:100|1\n|3|20|box-4|2:80|0\n");
         GameEntry::DataTable()->Load(*app::RowClass::Find("DRStreakWinReward"), "", "Assets/StreakWinReward.txt");
         Settle();
         PuzzleMatchManager::SetCurrentLevel(47);
@@ -83,7 +84,8 @@ TEST_F(StreakWinManagerTest, OnlyALongStreakThatFellDeepIsSoldBack)
         int shown, lost;
         bool isOffered;
     };
-    for (auto [shown, lost, isOffered] : {Case{7, 9, false}, {8, 8, false}, {8, 9, true}, {8, 15, false}, {8, 16, true}}) {
+    for (auto [shown, lost, isOffered] :
+         {Case{7, 9, false}, {8, 8, false}, {8, 9, true}, {8, 15, false}, {8, 16, true}}) {
         Preferences::Delete("StreakWinData");
         StartGameAnew();
         Streak().GetLeftTime();

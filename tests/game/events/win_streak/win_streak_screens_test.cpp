@@ -6,7 +6,9 @@
 #include "game/events/win_streak/streak_win_retry_dialog.h"
 #include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"
+#include "game/home/procedure_dress_up_scene.h"
 #include "game/level_ui/procedure_candy_scene.h"
+#include "game/match3/flow/match_game_scene.h"
 #include "game/player/booster_inventory.h"
 #include "game/player/user_proxy.h"
 #include "game/ui/ui_extension.h"
@@ -16,6 +18,7 @@ namespace NerioGame {
 namespace {
 
 using MatchGame::Common::PuzzleMatchManager;
+using MatchGame::Scenes::MatchGameScene;
 
 struct WinStreakScreensTest : GameTest
 {
@@ -29,6 +32,10 @@ struct WinStreakScreensTest : GameTest
     }
     static StreakWinManager& Streak() { return StreakWinManager::Instance(); }
     static UserModel& Player() { return ProxyManager::userProxy()->Model(); }
+    static Ref<StreakWinRetryDialog> Offer()
+    {
+        return UIExtension::Get<StreakWinRetryDialog>(UIFormType::StreakWinRetryDialog);
+    }
     void CloseRewards()
     {
         UIExtension::CloseUIForm(UIFormType::CommonRewardsDialog);
@@ -59,6 +66,26 @@ TEST_F(WinStreakScreensTest, TheLadderRidesToTheStreakAndHandsOutItsBoxesOnce)
     }
 }
 
+TEST_F(WinStreakScreensTest, ANewPlayerIsShownTheLastBoxAndTheWayToIt)
+{
+    StartWith({.CurWinCount = 1});
+    Player().newUserGuideStatus = UserModel::WinStreakStartGuideBox;
+    UIExtension::OpenUIForm(UIFormType::StreakWinDialog);
+    auto ladder = [] { return UIExtension::Get<StreakWinDialog>(UIFormType::StreakWinDialog); };
+    for (double untilGuide : {1.0, 3.5}) {
+        Run(untilGuide);
+        EXPECT_TRUE(IsOpen(UIFormType::NewUserGuideUI));
+        ladder()->OnCloseClick();
+        TapAt({188, 600});
+        Run(0.2);
+        EXPECT_FALSE(IsOpen(UIFormType::NewUserGuideUI));
+    }
+    ASSERT_TRUE(ladder());
+    ladder()->OnCloseClick();
+    Run(0.5);
+    EXPECT_FALSE(IsOpen(UIFormType::StreakWinDialog));
+}
+
 TEST_F(WinStreakScreensTest, WhoPaysKeepsTheStreakAndPlaysAtOnce)
 {
     StartWith({.CurWinCount = 24, .ClaimedUpTo = 21, .LastShownCount = 24});
@@ -74,15 +101,37 @@ TEST_F(WinStreakScreensTest, WhoPaysKeepsTheStreakAndPlaysAtOnce)
 
     Run(0.5);
     ProxyManager::userProxy()->AddDiamond(310, true);
-    auto dialog = UIExtension::Get<StreakWinRetryDialog>(UIFormType::StreakWinRetryDialog);
-    ASSERT_TRUE(dialog);
-    dialog->OnStartClick();
-    dialog->OnStartClick();
-    dialog->OnCloseClick(); // too late
+    auto offer = Offer();
+    ASSERT_TRUE(offer);
+    offer->OnStartClick();
+    offer->OnStartClick();
+    offer->OnCloseClick(); // too late
     RunUntil([] { return GameEntry::Procedure()->Is<ProcedureCandyScene>(); });
     EXPECT_EQ(Streak().GetCurWinCount(), 24);
     EXPECT_EQ(Player().DiamondCount, 10);
     EXPECT_FALSE(Streak().CheckShowRetryDialog({}, false, {}));
+}
+
+// A lost level begins again at once, and asks before.
+TEST_F(WinStreakScreensTest, InALevelTheStreakIsOfferedBeforeTheNextPlay)
+{
+    StartWith({.CurWinCount = 24, .ClaimedUpTo = 21, .LastShownCount = 24});
+    Player().DiamondCount = 300;
+    Tap("MainPageUI/3MatchBtn");
+    Run(0.5);
+    Tap("LevelGoalDialog/Panel/Button");
+    for (bool pays : {true, false}) {
+        RunUntil([] { return MatchGameScene::Instance() && MatchGameScene::Instance()->IsUnderWay(); });
+        MatchGameScene::Instance()->GiveUp();
+        RunUntil([] { return bool(Offer()); });
+        EXPECT_EQ(Streak().GetCurWinCount(), 18);
+        EXPECT_FALSE(IsOpen(UIFormType::LevelGoalDialog));
+        Run(0.5);
+        pays ? Offer()->OnStartClick() : Offer()->OnCloseClick();
+        Run(2);
+        EXPECT_EQ(Streak().GetCurWinCount(), pays ? 24 : 18);
+    }
+    RunUntil([] { return GameEntry::Procedure()->Is<ProcedureDressUpScene>(); });
 }
 
 } // namespace
