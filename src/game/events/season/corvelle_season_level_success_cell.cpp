@@ -18,11 +18,6 @@ namespace NerioGame {
 
 REGISTER_TYPE(CorvelleSeasonLevelSuccessCell);
 
-static CorvelleSeasonManager& Season()
-{
-    return CorvelleSeasonManager::Instance();
-}
-
 // One crown sets off after the other. All times are seconds.
 constexpr float firstStart = 0.3f, nextStart = 0.1f, squash = 0.1f, jump = 0.2f;
 constexpr float flight = squash * 2 + jump;

@@ -124,4 +124,9 @@ private:
     bool isCheckingVersion = false;
 };
 
+inline CorvelleSeasonManager& Season()
+{
+    return CorvelleSeasonManager::Instance();
+}
+
 } // namespace NerioGame

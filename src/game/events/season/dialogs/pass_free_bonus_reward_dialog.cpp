@@ -17,11 +17,6 @@ namespace NerioGame {
 
 REGISTER_TYPE(PassFreeBonusRewardDialog);
 
-static CorvelleSeasonManager& Season()
-{
-    return CorvelleSeasonManager::Instance();
-}
-
 void PassFreeBonusRewardDialog::OnOpen(const Any& userData)
 {
     data = userData.As<PassFreeBonusRewardData>();

@@ -16,11 +16,6 @@ namespace NerioGame {
 
 REGISTER_TYPE(CorvelleSeasonReward);
 
-static CorvelleSeasonManager& Season()
-{
-    return CorvelleSeasonManager::Instance();
-}
-
 static std::string Words(std::string_view key)
 {
     return GameEntry::Localization()->Get(key);

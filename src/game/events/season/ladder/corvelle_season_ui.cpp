@@ -23,16 +23,6 @@ REGISTER_TYPE(CorvelleSeasonUI);
 
 using Event = Constant::Event;
 
-static CorvelleSeasonManager& Season()
-{
-    return CorvelleSeasonManager::Instance();
-}
-
-static std::string Words(std::string_view key)
-{
-    return GameEntry::Localization()->Get(key);
-}
-
 // --- The screen as a whole
 
 void CorvelleSeasonUI::OnInit(const Any& userData)
@@ -317,7 +307,7 @@ void CorvelleSeasonUI::ClickPurchase()
 {
     using M = UserModel;
     NewPlayerGuideUI::CloseGuide(M::CorvelleSeasonClickVip, M::Dimen4, M::Dimen5, true);
-    if (Season().IsPassPurchased()) return UIManager::Toast(Words("30470"));
+    if (Season().IsPassPurchased()) return UIManager::Toast(GameEntry::Localization()->Get("30470"));
     constexpr int32_t fromLadder = 111;
     auto shown = [] { EventManager::Instance().NotifyEvent(Event::FantasyPassPurchasedStatusChangedAfterAnimation); };
     BusinessManager::Instance().BuyProduct(CorvelleSeasonManager::PurchaseId(), {}, fromLadder, {}, shown);
@@ -325,11 +315,11 @@ void CorvelleSeasonUI::ClickPurchase()
 
 void CorvelleSeasonUI::ClickCoinBank()
 {
-    if (Season().GetCoinBankProgress() < 1) return UIManager::Toast(Words("30469"));
+    if (Season().GetCoinBankProgress() < 1) return UIManager::Toast(GameEntry::Localization()->Get("30469"));
     if (Season().CoinBankClaimed() || !Season().IsPassPurchased()) return;
     Season().SetCoinBankClaimed();
     std::vector<RewardItem> coins{{Constant::Item::Coin, "", CorvelleSeasonManager::COIN_BANK_NUM}};
-    Claim("pass_coin_bank", std::move(coins)).Title(Words("30049")).Take();
+    Claim("pass_coin_bank", std::move(coins)).Title(GameEntry::Localization()->Get("30049")).Take();
     RefreshPurchase();
 }
 
