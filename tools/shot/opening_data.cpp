@@ -203,6 +203,13 @@ static SeasonOpenData Season(const std::string& about)
     return data;
 }
 
+// "silver", "gold"; else the Crown Club
+static VipLevelData Club(const std::string& about)
+{
+    auto level = about == "silver" ? VipLevel::Sliver : about == "gold" ? VipLevel::Gold : VipLevel::CrownVIP;
+    return *GlobalVipDataManager::Instance().GetVipLevelData(level);
+}
+
 Any OpeningDataOf(UIFormType form, const std::string& about)
 {
     switch (form) {
@@ -230,6 +237,7 @@ Any OpeningDataOf(UIFormType form, const std::string& about)
     case UIFormType::CommonRewardDialog: return CommonRewardDialog::Data{about == "coins" ? 0 : 100, 250, {}, 0};
     case UIFormType::CommonRewardsDialog: return GiftsInRows(about);
     case UIFormType::PurchaseSuccessDialogExp: return Gifts(about);
+    case UIFormType::VipSubscribeSuccessDialog: return Club(about);
     case UIFormType::RefillLiveDialog: return Lives(about);
     case UIFormType::IAPTaskUnlockDialogExp3: return IAPTaskUnlockDlgData();
     case UIFormType::StreakWinOverDialog: return StreakWinOverOpenData{17, {}};

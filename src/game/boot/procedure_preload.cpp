@@ -167,7 +167,7 @@ void ProcedurePreload::BeginGame()
     // These dialogs are there when they are first needed.
     for (auto path : {"DialogPanel/DiscountStoreDlgPanel", "DialogPanel/NewPlayerGiftDlgPanel",
                       "DialogPanel/PiggyBankDlgPanel", "DialogPanel/PiggyBankTipDlgPanel", "DiamondVipGuidePanel",
-                      "SliverVipGuidePanel", "VipSubscribeSuccessPanel"})
+                      "SliverVipGuidePanel"})
         AssetUtility::LoadGameObjectAsync(path);
 }
 

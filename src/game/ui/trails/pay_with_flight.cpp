@@ -4,15 +4,16 @@
 
 namespace NerioGame {
 
-static void Fly(int32_t currency, Ref<Object> from, Ref<Object> to, const Action<>& landed)
+static void Fly(int32_t currency, Ref<Object> from, Ref<Object> to, const TrailPlayUI::Reached& landed)
 {
+    constexpr float bend = -2;
     auto& trails = TrailPlayUI::Instance();
     switch (currency) {
-    case Constant::Item::Coin: return trails.ShowCoin(from, to, true, landed);
-    case Constant::Item::SliverCoin: return trails.ShowSliverCoin(from, to, true, landed);
-    case Constant::Item::Crystal: return trails.ShowCrystal(from, to, true, landed);
-    case Constant::Item::Money: return trails.ShowMoney(from, to, true, landed);
-    default: return trails.ShowDiamond(from, to, true, landed);
+    case Constant::Item::Coin: return trails.ShowCoin(from, to, true, {}, true, bend, landed);
+    case Constant::Item::SliverCoin: return trails.ShowSliverCoin(from, to, true, {}, true, landed);
+    case Constant::Item::Crystal: return trails.ShowCrystal(from, to, true, {}, true, landed);
+    case Constant::Item::Money: return trails.ShowMoney(from, to, true, {}, true, bend, landed);
+    default: return trails.ShowDiamond(from, to, true, {}, true, bend, landed);
     }
 }
 
@@ -27,7 +28,9 @@ void PayWithFlight(const Price& price, Ref<Object> from, Ref<Object> to, Action<
             fellShort();
     };
     if (!from || !to) return take();
-    Fly(price.currency, from, to, Bind(&TrailPlayUI::Instance(), take));
+    Fly(price.currency, from, to, Bind(&TrailPlayUI::Instance(), [take](int before) {
+            if (before == 0) take();
+        }));
 }
 
 } // namespace NerioGame

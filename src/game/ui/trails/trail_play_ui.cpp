@@ -59,16 +59,18 @@ void TrailPlayUI::ShowMoney(Place from, Place to, bool consume, Done completionB
                  sound, ReachTargetBlock, moveOffset);
 }
 
-void TrailPlayUI::ShowCrystal(Place from, Place to, bool consume, Done completionBlock, bool sound)
+void TrailPlayUI::ShowCrystal(Place from, Place to, bool consume, Done completionBlock, bool sound,
+                              Reached ReachTargetBlock)
 {
     ShowMultiObj(trailGotCrystalCoin, boomCoin, from->Position(), to, currencyTime, TypeOf(consume), completionBlock,
-                 sound);
+                 sound, ReachTargetBlock);
 }
 
-void TrailPlayUI::ShowSliverCoin(Place from, Place to, bool consume, Done completionBlock, bool sound)
+void TrailPlayUI::ShowSliverCoin(Place from, Place to, bool consume, Done completionBlock, bool sound,
+                                 Reached ReachTargetBlock)
 {
     ShowMultiObj(trailGotSliverCoin, boomCoin, from->Position(), to, currencyTime, TypeOf(consume), completionBlock,
-                 sound);
+                 sound, ReachTargetBlock);
 }
 
 void TrailPlayUI::ShowExtraCoinAni(Place from, Place to, bool, Done completionBlock, bool sound,

@@ -38,8 +38,10 @@ public:
                      float moveOffset = -2, Reached ReachTargetBlock = {});
     void ShowMoney(Place from, Place to, bool consume, Done completionBlock = {}, bool sound = true,
                    float moveOffset = -2, Reached ReachTargetBlock = {});
-    void ShowCrystal(Place from, Place to, bool consume, Done completionBlock = {}, bool sound = true);
-    void ShowSliverCoin(Place from, Place to, bool consume, Done completionBlock = {}, bool sound = true);
+    void ShowCrystal(Place from, Place to, bool consume, Done completionBlock = {}, bool sound = true,
+                     Reached ReachTargetBlock = {});
+    void ShowSliverCoin(Place from, Place to, bool consume, Done completionBlock = {}, bool sound = true,
+                        Reached ReachTargetBlock = {});
     void ShowExtraCoinAni(Place from, Place to, bool consume, Done completionBlock = {}, bool sound = true,
                           Reached ReachTargetBlock = {});
     void ShowExtraDiamondAni(Place from, Place to, bool consume, Done completionBlock = {}, bool sound = true,

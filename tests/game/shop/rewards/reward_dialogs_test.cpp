@@ -1,0 +1,160 @@
+#include "engine/core/rectangle.h"
+#include "game/framework/event_manager.h"
+#include "game/framework/proxy_manager.h"
+#include "game/player/item_manager.h"
+#include "game/player/owed_proxy.h"
+#include "game/player/user_proxy.h"
+#include "game/shop/rewards/common_reward_dialog.h"
+#include "game/shop/rewards/common_rewards_dialog.h"
+#include "game/shop/rewards/purchase_success_dialog.h"
+#include "game/ui/ui_extension.h"
+#include "tests/harness/game/game_test.h"
+
+namespace NerioGame {
+namespace {
+
+using Form = UIFormType;
+
+class RewardDialogsTest : public GameTest
+{
+protected:
+    static const UserModel& Player() { return ProxyManager::userProxy()->Model(); }
+    static std::vector<RewardItem> Rewards(std::string_view text)
+    {
+        return ItemManager::Instance().HandleRewardStr(text).value_or(std::vector<RewardItem>());
+    }
+    Action<> Closed()
+    {
+        return Bind(this, [this] { ++closed; });
+    }
+
+    int closed = 0;
+};
+
+TEST_F(RewardDialogsTest, AFreeGiftIsThePlayersOnceWhateverHappens)
+{
+    StartAtHome();
+    CommonRewardDialog::ShowDialog(0, 50, "att", Closed());
+    Run(0.5);
+    EXPECT_EQ(Player().CoinCount, 100);
+    EXPECT_TRUE(Element("CommonRewardDialog/coinCell"));
+    EXPECT_FALSE(Element("CommonRewardDialog/diamondCell"));
+    for (int i = 0; i < 2; ++i) Tap("CommonRewardDialog/Background");
+    Run(0.8);
+    EXPECT_EQ(Player().CoinCount, 150);
+    Run(1.2);
+    EXPECT_TRUE(IsOpen(Form::CommonRewardDialog));
+    Run(0.3);
+    EXPECT_FALSE(IsOpen(Form::CommonRewardDialog));
+    EXPECT_EQ(Player().CoinCount, 150);
+    EXPECT_EQ(closed, 1);
+
+    CommonRewardDialog::ShowDialog(20, 10, "shop", Closed());
+    Run(0.5);
+    EXPECT_LT(Element("CommonRewardDialog/diamondCell")->Position().x,
+              Element("CommonRewardDialog/coinCell")->Position().x);
+    UIExtension::CloseUIForm(Form::CommonRewardDialog); // without a tap
+    Run(0.5);
+    EXPECT_EQ(Player().CoinCount, 160);
+    EXPECT_EQ(Player().DiamondCount, 20);
+    EXPECT_TRUE(ProxyManager::owedProxy()->Model().debts.empty());
+}
+
+TEST_F(RewardDialogsTest, RewardsStandInRowsByTheirKind)
+{
+    struct
+    {
+        const char* rewards;
+        const char* rows;
+        float width; // of each cell
+    } cases[] = {
+        {"101:900,3:10,9:1,2:5", "3 2 9 | 101 | ", 84},
+        {"2:5,9:1,11:1", "2 | 9 11 | ", 84},
+        {"3:10", "3 | ", 132},
+        {"4:1,5:1,6:1,2:5,3:1,9:1,11:1", "2 3 | 9 11 | 4 5 6 | ", 66},
+    };
+    StartAtHome();
+    for (auto& each : cases) {
+        SCOPED_TRACE(each.rewards);
+        CommonRewardsData data{.ItemDatas = Rewards(each.rewards), .CloseAction = Closed()};
+        UIExtension::OpenUIForm(Form::CommonRewardsDialog, data);
+        Run(0.5);
+        auto& rows = Element("CommonRewardsDialog/itemCells")->Get<ItemCells>()->HorizonCellList;
+        std::string shown;
+        for (int i = 0; i < rows.ShownCount(); ++i) {
+            auto& slots = rows.GetItem(i)->SlotRewards;
+            for (int j = 0; j < slots.ShownCount(); ++j) {
+                shown += std::to_string(slots.GetItem(j)->itemData->rewardID) + " ";
+                EXPECT_EQ(slots.GetItem(j)->Rect()->Width(), each.width);
+            }
+            shown += "| ";
+        }
+        EXPECT_EQ(shown, each.rows);
+        Tap("CommonRewardsDialog/button");
+        Run(0.4);
+        EXPECT_FALSE(IsOpen(Form::CommonRewardsDialog));
+    }
+    EXPECT_EQ(closed, 4);
+}
+
+TEST_F(RewardDialogsTest, WhatFliesAwayKeepsTheDialogUntilItHasLanded)
+{
+    StartAtHome();
+    CommonRewardsData data{.ItemDatas = Rewards("2:5,3:10"),
+                           .Options = CommonRewardsOptions::ParticalBg | CommonRewardsOptions::TrailAnimation,
+                           .CloseAction = Closed()};
+    UIExtension::OpenUIForm(Form::CommonRewardsDialog, data);
+    Run(0.6);
+    EXPECT_TRUE(Element("CommonRewardsDialog/lights/second"));
+    for (int i = 0; i < 2; ++i) Element("CommonRewardsDialog")->Get<CommonRewardsDialog>()->OnGetClick();
+    Run(1.1);
+    EXPECT_EQ(closed, 0);
+    Run(0.2);
+    EXPECT_EQ(closed, 1);
+}
+
+TEST_F(RewardDialogsTest, APurchaseIsUnwrappedOnShelves)
+{
+    struct
+    {
+        const char* rewards;
+        const char* shelves;
+        float side;
+    } cases[] = {
+        {"3:1000,5:3,11:2", "+1000 | x3 | x2 | ", 54},
+        {"106:600,105:600", "10min | | 10min | ", 54},
+        {"2:500", "+500 | | | ", 140},
+    };
+    StartAtHome();
+    for (auto& each : cases) {
+        SCOPED_TRACE(each.rewards);
+        PurchaseSuccessData data{.RewardItems = Rewards(each.rewards), .CloseAction = Closed()};
+        data.Owed = ProxyManager::owedProxy()->Owe({"test", {{Constant::Item::Crystal, "", 300}}});
+        int crystals = Player().CrystalCount;
+        UIExtension::OpenUIForm(Form::PurchaseSuccessDialogExp, data);
+        Step();
+        EXPECT_EQ(Player().CrystalCount, crystals + 300) << "owed until it opens";
+        Run(1.2);
+        std::string shown;
+        for (auto shelf : {"firstRow", "secondRow", "thirdRow"}) {
+            auto row = Element(std::string("PurchaseSuccessDialogExp/") + shelf);
+            for (Object* cell : row ? row->Children() : std::vector<Object*>()) {
+                if (!cell->IsActive() || !cell->Get<PurchaseSuccessCell>()) continue;
+                shown += cell->Get<PurchaseSuccessCell>()->data.Content + " ";
+                EXPECT_EQ(cell->Rect()->Size(), Vec2(each.side));
+            }
+            shown += "| ";
+        }
+        EXPECT_EQ(shown, each.shelves);
+
+        closed = 0;
+        for (int i = 0; i < 2; ++i) Element("PurchaseSuccessDialogExp")->Get<PurchaseSuccessDialog>()->OnGetClick();
+        Run(1.1);
+        EXPECT_EQ(closed, 0);
+        Run(0.2);
+        EXPECT_EQ(closed, 1);
+    }
+}
+
+} // namespace
+} // namespace NerioGame
