@@ -42,7 +42,8 @@ static void Pay(int32_t debt, int32_t item)
 void CommonRewardDialog::ShowDialog(int32_t diamondNum, int32_t coinNum, std::string_view source, Action<> closeAction,
                                     bool jumpTheQueue)
 {
-    Debt debt{std::string(cause), {{ItemId::Diamond, "", diamondNum}, {ItemId::Coin, "", coinNum}}, std::string(source)};
+    Debt debt{
+        std::string(cause), {{ItemId::Diamond, "", diamondNum}, {ItemId::Coin, "", coinNum}}, std::string(source)};
     int32_t number = ProxyManager::owedProxy()->Owe(std::move(debt));
     Data data{diamondNum, coinNum, closeAction, number};
     if (UIExtension::OpenUIForm(UIFormType::CommonRewardDialog, data, true, jumpTheQueue)) return;

@@ -61,7 +61,8 @@ std::vector<CommonRewardsDialog::Cell> CommonRewardsDialog::Cells() const
 Routine CommonRewardsDialog::LightUp()
 {
     co_await Until([this] { return AnimationFinish; });
-    bool isLit = Has(m_Data.Options, CommonRewardsOptions::ParticalBg) && m_Data.ItemDatas.size() <= m_ItemEffects.size();
+    bool isLit =
+        Has(m_Data.Options, CommonRewardsOptions::ParticalBg) && m_Data.ItemDatas.size() <= m_ItemEffects.size();
     if (!isLit) co_return;
     for (size_t i = 0; i < m_Data.ItemDatas.size(); ++i) {
         m_ItemEffects[i]->SetPosition(Cells()[i]->Icon()->Position());
@@ -111,8 +112,8 @@ bool CommonRewardsDialog::Fly(Cell cell) const
     case Item::Live_Limit: return EffectMoveManager::ShowLiveAnimation(cell->Icon(), liveCellIcon, 0.7f);
     case Item::Diamond:
         return EffectMoveManager::ShowDiamondAnimation(cell->Icon(),
-                                                       ShopCounters::Find(ShopCounters::Diamonds, diamondCellIcon), false,
-                                                       announcing(Event::UserDataDiamondChangeNotify));
+                                                       ShopCounters::Find(ShopCounters::Diamonds, diamondCellIcon),
+                                                       false, announcing(Event::UserDataDiamondChangeNotify));
     case Item::Coin:
         return EffectMoveManager::ShowCoinAnimation(cell->Icon(), ShopCounters::Find(ShopCounters::Coins, coinCellIcon),
                                                     false, announcing(Event::UserDataCoinChangeNotify));

@@ -10,7 +10,6 @@
 #include "game/events/vip/global_vip_data_manager.h"
 #include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"
-#include "game/home/main_page_ui.h"
 #include "game/player/energy_cd_manager.h"
 #include "game/player/user_proxy.h"
 #include "game/services/analytics/analytics_recorder.h"
@@ -35,11 +34,6 @@ enum Reported : int
     Closed
 };
 
-static Ref<MainPageUI> HomePage()
-{
-    return UIExtension::Get<MainPageUI>(UIFormType::MainPageUI);
-}
-
 static void FillLives()
 {
     auto player = ProxyManager::userProxy();
@@ -62,9 +56,7 @@ void GetLifeDialog::OnOpen(const Any& userData)
     bool bringsSilver = GlobalVipDataManager::Instance().ShowAdRewardSliverTip();
     adSliverCoin->SetActive(bringsSilver);
     adFull->SetActive(!bringsSilver);
-    valueArea->SetActive(false);
     ShowLives();
-    StartRoutine(RaiseCounters());
     Report(Opened);
 }
 
@@ -74,19 +66,16 @@ void GetLifeDialog::BeforeScaleAnimation(const Any&)
     DlgScale = Screen::Size().x / Screen::Size().y < tall ? 1 : 0.9f;
 }
 
-void GetLifeDialog::OnClose(bool isShutdown, const Any& userData)
+void GetLifeDialog::OnDepthChanged(int uiGroupDepth, int depthInUIGroup)
 {
-    if (auto page = HomePage()) page->RemoveHighlightOfLiveAndDiamondBar();
-    BaseDialog::OnClose(isShutdown, userData);
+    BaseDialog::OnDepthChanged(uiGroupDepth, depthInUIGroup);
+    valueArea->ShowOver(Depth());
 }
 
-Routine GetLifeDialog::RaiseCounters()
+void GetLifeDialog::OnClose(bool isShutdown, const Any& userData)
 {
-    co_await EndOfFrame();
-    if (auto page = HomePage())
-        page->HighlightLiveAndDiamondBar(Depth() + 1);
-    else
-        valueArea->SetActive(true);
+    valueArea->Leave();
+    BaseDialog::OnClose(isShutdown, userData);
 }
 
 void GetLifeDialog::ShowLives()
@@ -157,11 +146,9 @@ void GetLifeDialog::OnRefillClick()
     }
     if (std::exchange(ShowingAnimation, true)) return;
     Report(RefillTapped, DiamondNeedAmount);
-    auto page = HomePage();
-    auto diamonds = page ? page->Owner().Find("ValueArea/DiamondCurrentCell/Diamond") : diamondCellIcon;
     // Whoever closes the dialog meanwhile keeps the diamonds.
     auto opening = Form().get();
-    PayWithFlight(price, diamonds, DiamondIcon, Bind(opening, [this] { Refill(); }),
+    PayWithFlight(price, valueArea->Diamonds(), DiamondIcon, Bind(opening, [this] { Refill(); }),
                   Bind(opening, [this] { ShowingAnimation = false; }));
 }
 

@@ -3,6 +3,7 @@
 #include "engine/ui/image.h"
 #include "engine/ui/text.h"
 #include "game/events/vip/add_sliver_coin_anim.h"
+#include "game/shop/rewards/value_bar.h"
 #include "game/ui/base_dialog.h"
 
 namespace NerioGame {
@@ -11,8 +12,8 @@ namespace NerioGame {
 class GetLifeDialog : public BaseDialog
 {
     FIELDS(GetLifeDialog, BaseDialog, panel, lifeText, lifeImg, normalLiveSprite, NoConsumeSprite, cdObj, cdText,
-           descText, DiamondText, refillButton, adButton, playButton, DiamondIcon, valueArea, diamondCellIcon,
-           addSliverCoinAnim, adSliverCoin, adFull, refillHint)
+           descText, DiamondText, refillButton, adButton, playButton, DiamondIcon, valueArea, addSliverCoinAnim,
+           adSliverCoin, adFull, refillHint)
     ACTIONS(OnPlayClick, OnCloseClick, OnRefillClick, OnAdClick)
 public:
     struct Data
@@ -31,12 +32,12 @@ protected:
     void OnOpen(const Any& userData) override;
     void BeforeScaleAnimation(const Any& userData) override;
     void OnClose(bool isShutdown, const Any& userData) override;
+    void OnDepthChanged(int uiGroupDepth, int depthInUIGroup) override;
 
 private:
     void Update() override;
     void ShowLives();
     void ShowCountDown();
-    Routine RaiseCounters();
     void Refill();
     void PlayAfterAdvert();
     void Report(int action, int diamonds = 0) const;
@@ -46,8 +47,8 @@ private:
     Ref<Image> lifeImg;
     Ptr<Sprite> normalLiveSprite, NoConsumeSprite; // the second: lives have no end
     Ref<Object> DiamondIcon;                       // on the price
-    Ref<Object> valueArea, diamondCellIcon;        // counters for where home's aren't there
-    Ref<Object> adSliverCoin, adFull;              // what an advert brings, with and without silver coins
+    Ref<ValueBar> valueArea;
+    Ref<Object> adSliverCoin, adFull; // what an advert brings, with and without silver coins
     Ref<AddSliverCoinAnim> addSliverCoinAnim;
 
     Data data;

@@ -5,7 +5,6 @@
 
 #include "engine/core/lease.h"
 #include "game/framework/proxy_manager.h"
-#include "game/home/main_page_ui.h"
 #include "game/player/lock_task_diamond_proxy.h"
 #include "game/player/owed_proxy.h"
 #include "game/player/price.h"
@@ -19,11 +18,6 @@ namespace NerioGame {
 
 REGISTER_TYPE(IAPTaskUnlockDialog);
 
-static Ref<MainPageUI> HomePage()
-{
-    return UIExtension::Get<MainPageUI>(UIFormType::MainPageUI);
-}
-
 static Price PriceOf(int32_t skin)
 {
     return {ProxyManager::LockTaskDiamondProxy()->GetLockTaskDiamondCount(skin)};
@@ -36,23 +30,18 @@ void IAPTaskUnlockDialog::OnOpen(const Any& userData)
     ShowingAnimation = false;
     if (Data.Sprite) MidImage->SetSprite(Data.Sprite);
     DiamondText->SetText(std::to_string(PriceOf(Data.SkinId).amount));
-    valueArea->SetActive(false);
-    StartRoutine(RaiseCounters());
+}
+
+void IAPTaskUnlockDialog::OnDepthChanged(int uiGroupDepth, int depthInUIGroup)
+{
+    BaseDialog::OnDepthChanged(uiGroupDepth, depthInUIGroup);
+    valueArea->ShowOver(Depth());
 }
 
 void IAPTaskUnlockDialog::OnClose(bool isShutdown, const Any& userData)
 {
-    if (auto page = HomePage()) page->RemoveHighlightOfLiveAndDiamondBar();
+    valueArea->Leave();
     BaseDialog::OnClose(isShutdown, userData);
-}
-
-Routine IAPTaskUnlockDialog::RaiseCounters()
-{
-    co_await EndOfFrame();
-    if (auto page = HomePage())
-        page->HighlightLiveAndDiamondBar(Depth() + 1);
-    else
-        valueArea->SetActive(true);
 }
 
 // Paid at the tap: the flight only shows it, and nothing else can be tapped meanwhile.
@@ -73,9 +62,7 @@ void IAPTaskUnlockDialog::ClickDiamondBtn()
     AnalyticsRecorder::RecordDiamondSpend("clothing_choice", price.amount);
     AnalyticsRecorder::RecordDiamondUse("task_unlocked", price.amount);
     ProxyManager::LockTaskDiamondProxy()->AddLockTaskTimes();
-    auto page = HomePage();
-    auto diamonds = page ? page->Owner().Find("ValueArea/DiamondCurrentCell/Diamond") : diamondCellIcon;
-    EffectMoveManager::ShowDiamondAnimation(diamonds, DiamondIcon, true, Bind(this, [this] {
+    EffectMoveManager::ShowDiamondAnimation(valueArea->Diamonds(), DiamondIcon, true, Bind(this, [this] {
                                                 ProxyManager::owedProxy()->Forgive(refund);
                                                 Unlock(true);
                                             }));

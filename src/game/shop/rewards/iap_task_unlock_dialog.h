@@ -5,6 +5,7 @@
 #include "engine/ui/button.h"
 #include "engine/ui/image.h"
 #include "engine/ui/text.h"
+#include "game/shop/rewards/value_bar.h"
 #include "game/ui/base_dialog.h"
 
 namespace NerioGame {
@@ -19,7 +20,7 @@ struct IAPTaskUnlockDlgData
 // A look that a task offers is locked: diamonds or an advert open it.
 class IAPTaskUnlockDialog : public BaseDialog
 {
-    FIELDS(IAPTaskUnlockDialog, BaseDialog, MidImage, valueArea, diamondCellIcon, DiamondIcon, DiamondText)
+    FIELDS(IAPTaskUnlockDialog, BaseDialog, MidImage, valueArea, DiamondIcon, DiamondText)
     ACTIONS(ClickDiamondBtn, ClickAdBtn, ClickClose)
 public:
     void ClickDiamondBtn();
@@ -29,14 +30,14 @@ public:
 protected:
     void OnOpen(const Any& userData) override;
     void OnClose(bool isShutdown, const Any& userData) override;
+    void OnDepthChanged(int uiGroupDepth, int depthInUIGroup) override;
 
 private:
-    Routine RaiseCounters();
     void Unlock(bool forDiamonds);
 
     Ref<Image> MidImage;
-    Ref<Object> valueArea, diamondCellIcon; // counters for where home's aren't there
-    Ref<Object> DiamondIcon;                // on the price
+    Ref<ValueBar> valueArea;
+    Ref<Object> DiamondIcon; // on the price
     Ref<Text> DiamondText;
     IAPTaskUnlockDlgData Data;
     bool ShowingAnimation = false; // it is paid for; the diamonds are on their way

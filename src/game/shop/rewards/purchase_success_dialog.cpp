@@ -74,8 +74,8 @@ bool PurchaseSuccessDialog::ShowEndlessLives()
     constexpr int32_t large = 3;
     for (auto& row : rows) row.ShowCount(0);
     for (auto& grid : {firstRow, secondRow, thirdRow}) grid->Owner().SetActive(false);
-    itemCell120->RefreshUI({data.RewardItems.front().RewardString(), lifeNoConsumeSprite, large, false,
-                            RewardItemType::LifeNoConsume});
+    itemCell120->RefreshUI(
+        {data.RewardItems.front().RewardString(), lifeNoConsumeSprite, large, false, RewardItemType::LifeNoConsume});
     return true;
 }
 
@@ -95,8 +95,8 @@ void PurchaseSuccessDialog::DirectShowReward(const std::vector<RewardItem>& rewa
         auto sprite = Assets::Load<Sprite>(reward.RewardImg());
         if (!sprite) continue;
         size_t row = RowOf(reward.rewardID);
-        shelves[row].push_back({reward.RewardString(), sprite, 0, row == 0 && rewards.size() == 1,
-                                GetRewardItemType(reward.rewardID)});
+        shelves[row].push_back(
+            {reward.RewardString(), sprite, 0, row == 0 && rewards.size() == 1, GetRewardItemType(reward.rewardID)});
         ++listed;
     }
     bool isAlone = listed == 1;
@@ -108,7 +108,7 @@ void PurchaseSuccessDialog::DirectShowReward(const std::vector<RewardItem>& rewa
         grids[i]->SetColumns(static_cast<int>(std::clamp<size_t>(shelves[i].size(), 1, inLine)));
         grids[i]->Owner().SetActive(!shelves[i].empty());
         rows[i].ShowCount(static_cast<int>(shelves[i].size()));
-        for (int index = 0; ShopRewardDisplayItem& item : shelves[i]) {
+        for (int index = 0; ShopRewardDisplayItem & item : shelves[i]) {
             item.CellSize = isAlone ? 2 : 0;
             rows[i].GetItem(index++)->RefreshUI(item);
         }
@@ -149,6 +149,7 @@ void PurchaseSuccessDialog::Unwrap()
 {
     constexpr float trembling = 0.35f, opened = 0.55f, popTime = 0.28f, between = 0.06f;
     constexpr int openingSound = 3014;
+    confetti->SetActive(false);
     KillTweens(*wrapping);
     wrapping->SetActive(true);
     wrapping->SetLocalScale(1.0f);
@@ -161,6 +162,7 @@ void PurchaseSuccessDialog::Unwrap()
     parcel.Append(ScaleTo(*wrapping, 1.35f, 0.08f));
     parcel.Call(Bind(this, [this] {
         wrapping->SetActive(false);
+        confetti->SetActive(true);
         SoundExtension::PlaySound(openingSound);
     }));
 

@@ -16,7 +16,7 @@ namespace NerioGame {
 class PurchaseSuccessDialog : public BaseDialog
 {
     FIELDS(PurchaseSuccessDialog, BaseDialog, panel, bg, verticalContent, firstRow, secondRow, thirdRow, itemCell,
-           itemCell120, effectLight, wrapping, valueBar, coinCellIcon, diamondCellIcon, liveCellIcon,
+           itemCell120, effectLight, wrapping, confetti, valueBar, coinCellIcon, diamondCellIcon, liveCellIcon,
            PurchaseBoosterPos, PurchsaeIitle, CommonTitle, EmailImage, lifeNoConsumeSprite)
     ACTIONS(OnGetClick)
 public:
@@ -49,7 +49,7 @@ private:
     void FlyBoosters();
     void FlyCrystals();
 
-    Ref<Object> panel, verticalContent, effectLight, wrapping;
+    Ref<Object> panel, verticalContent, effectLight, wrapping, confetti;
     Ref<Image> bg;
     Ref<GridGroup> firstRow, secondRow, thirdRow;
     Cell itemCell, itemCell120; // the second one for endless lives alone

@@ -59,13 +59,14 @@ void PurchaseSuccessDialog::FlyAway()
 void PurchaseSuccessDialog::FlyCurrencies()
 {
     if (auto cell = FindCell(RewardItemType::Diamond))
-        EffectMoveManager::ShowDiamondAnimation(cell->Owner(), ShopCounters::Find(ShopCounters::Diamonds, diamondCellIcon),
-                                                false, Announcing(Event::UserDataDiamondChangeNotify));
+        EffectMoveManager::ShowDiamondAnimation(cell->Owner(),
+                                                ShopCounters::Find(ShopCounters::Diamonds, diamondCellIcon), false,
+                                                Announcing(Event::UserDataDiamondChangeNotify));
     else
         EventManager::Instance().NotifyEvent(Event::UserDataDiamondChangeNotify);
     if (auto cell = FindCell(RewardItemType::Coin))
-        EffectMoveManager::ShowCoinAnimation(cell->Owner(), ShopCounters::Find(ShopCounters::Coins, coinCellIcon), false,
-                                             Announcing(Event::UserDataCoinChangeNotify));
+        EffectMoveManager::ShowCoinAnimation(cell->Owner(), ShopCounters::Find(ShopCounters::Coins, coinCellIcon),
+                                             false, Announcing(Event::UserDataCoinChangeNotify));
     else
         EventManager::Instance().NotifyEvent(Event::UserDataCoinChangeNotify);
     if (auto cell = FindCell(RewardItemType::LifeNoConsume))
