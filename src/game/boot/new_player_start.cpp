@@ -35,6 +35,7 @@
 #include "game/services/net/web_image_manager.h"
 #include "game/settings/account/close_account_success_dialog.h"
 #include "game/settings/att_manager.h"
+#include "game/shop/ads/interstitial_ad_controller.h"
 #include "game/shop/store/iap_manager.h"
 #include "game/shop/store/purchase_guide_state.h"
 #include "game/shop/store/shop_manager.h"
@@ -64,6 +65,7 @@ void ForgetPlayer()
            TileCollectManager, UserArpManager, VibeThemeManager, WardrobeExperimentManager, WardrobeManager,
            ProxyManager>();
     CorvelleSeasonManager::DestoryInstance();
+    InterstitialAdController::DestroyInstance();
     EnergyCDManager::DestoryInstance();
     GlobalVipDataManager::DestoryInstance();
     StreakWinManager::DestoryInstance();

@@ -330,6 +330,7 @@ void ProcedurePreload::InitManagers()
 {
     ShopManager::Instance().LoadShopInfo();
     GlobalVipDataManager::Instance().Init();
+    BusinessManager::Instance().PlayerLoaded();
     CharacterAssetLoader::LoadTaskListConfig();
     StoryLineManager::Instance().OnPreloadLeave();
     DressUpManager::Instance().Init();

@@ -7,6 +7,7 @@
 #include "game/player/match_game_proxy.h"
 #include "game/player/owed_proxy.h"
 #include "game/player/user_proxy.h"
+#include "game/shop/ads/inter_ad_proxy.h"
 
 namespace NerioGame {
 
@@ -29,7 +30,7 @@ template<class T> std::unique_ptr<BaseProxy> Make(std::string_view proxyName)
 constexpr ProxyManager::Entry proxies[] = {
     {"UserProxy", Make<UserProxy>},           {"ThreeMatchProxy", Make<MatchGameProxy>},
     {"OwedProxy", Make<OwedProxy>},           {"GatherItemActivityProxy", Make<UntouchedProxy>},
-    {"InterAdProxy", Make<UntouchedProxy>},   {"LockTaskDiamondProxy", Make<LockTaskDiamondProxy>},
+    {"InterAdProxy", Make<InterAdProxy>},     {"LockTaskDiamondProxy", Make<LockTaskDiamondProxy>},
     {"ItemProxy", Make<ItemProxy>},           {"TaskAddCoinProxy", Make<TaskAddCoinProxy>},
     {"StoryGiftProxy", Make<UntouchedProxy>}, {"SpecialGiftProxy", Make<UntouchedProxy>},
     {"WardrobeProxy", Make<WardrobeProxy>},   {"WardrobeOneProxy", Make<WardrobeOneProxy>},

@@ -1,26 +1,25 @@
 #pragma once
 
 #include <string>
+#include <string_view>
 
-#include "engine/core/action.h"
-#include "game/framework/game_entry.h"
+#include "game/framework/prelude.h"
 
 namespace NerioGame {
 
-// What its dialog opens with
-struct OopsRewardDialogData
-{
-    Action<> OnCloseAction;
-};
-
-// Stands for what makes up for adverts during which the game ended: only the coins at stake are remembered yet.
+// Makes up for a film that promised something and broke the game off: the next start pays what it was about.
 struct OopsManage
 {
-    static bool CanOpenOops() { return false; }
-    static std::string GetOopsKey() { return {}; } // the advert's place
-    static void ResetOopsKey() {}
-    static int GetOopsRewardCount() { return GameEntry::Setting()->GetInt("Show_Ad_Reward"); }
-    static void SetOopsRewardCount(int count) { GameEntry::Setting()->SetInt("Show_Ad_Reward", count); }
+    static void SetOopsKey(std::string_view pm); // the film's unit; it starts now
+    static std::string GetOopsKey();
+    static void ResetOopsKey();
+
+    static void SetOopsRewardCount(int count); // coins
+    static int GetOopsRewardCount();
+    static void ResetOopsRewardCount() { SetOopsRewardCount(0); }
+
+    static void Forget(); // it has ended, one way or another
+    static bool CanOpenOops();
 };
 
 } // namespace NerioGame

@@ -128,13 +128,12 @@ void HomeEntrances::OnNewPlayerGiftCountDown(float left)
 
 void HomeEntrances::RefreshEvents()
 {
-    constexpr int spinCosts = 300, adFreeFrom = 40; // diamonds; level
+    constexpr int spinCosts = 300; // diamonds
     BtnLuckySpin->SetActive(LuckySpinManager::Instance().IsSpinEnable());
     luckySpinDot->SetActive(Player().DiamondCount >= spinCosts);
     BtnCorvelleSeason->SetActive(CorvelleSeasonManager::Instance().ShowEntrance());
     BtnStoryGift->SetActive(StoryGiftManager::Instance().HasEntry());
-    bool hasAdverts = BusinessManager::Instance().CanShowBanner() && !ShopManager::Instance().HasPurchasedNoAds();
-    RemoveAdsBtn->SetActive(hasAdverts && CurrentLevel() >= adFreeFrom);
+    RemoveAdsBtn->SetActive(BusinessManager::Instance().ShouldShowBanner()); // while there is what it ends
 }
 
 void HomeEntrances::RefreshWinStreak()

@@ -93,6 +93,7 @@ void MainPageUI::Listen()
     AddEventListener(Event::SalesDialogPurchased, Bind(shown, &HomeEntrances::RefreshSales));
     AddEventListener(Event::LevelConfigUpdate, Bind(this, &MainPageUI::RefreshPlayButton));
     AddEventListener(Event::UIMainButtonRefresh, Bind(shown, &HomeEntrances::RefreshEvents));
+    AddEventListener(Event::RemoveAdsOfferPurchased, Bind(shown, &HomeEntrances::RefreshEvents));
     AddEventListener(Event::UserDataDiamondChangeNotify, Bind(shown, &HomeEntrances::RefreshEvents)); // a spin's price
     AddEventListener(Event::FantasyPassInfoUpdate, Bind(this, &MainPageUI::CheckSeason));
     AddEventListener(Event::GetCommonBootServerData, Bind(shown, &HomeEntrances::RefreshEvents));

@@ -8,11 +8,13 @@
 #include "game/dressup/wardrobe/wardrobe_manager.h"
 #include "game/events/endless_treasure/endless_treasure_manager.h"
 #include "game/events/new_player_gift/new_player_gift_manager.h"
+#include "game/events/oops_manage.h"
 #include "game/events/piggy_bank/piggy_bank_manager.h"
 #include "game/framework/proxy_manager.h"
 #include "game/home/popups/mutex_empty_ui.h"
 #include "game/player/puzzle_match_manager.h"
 #include "game/player/user_proxy.h"
+#include "game/services/analytics/ab_experiment_manager.h"
 #include "game/shop/store/discount_store_dialog.h"
 #include "tests/game/ui/forms_fixture.h"
 
@@ -32,6 +34,7 @@ protected:
                         {10011, false},
                         {10072, true},
                         {10089, true},
+                        {10150, true},
                         {10155, true},
                         {10161, true},
                         {10195, true}})
@@ -126,6 +129,36 @@ TEST_F(HomePopupsTest, ATurnKeepsTheNextDialogsWaiting)
     Settle();
     EXPECT_EQ(TakeEvents(), "301(10089) 300(10161)");
     EXPECT_THAT(Waiting(), IsEmpty());
+}
+
+// A film ran when the game ended, and 150 coins were at stake.
+TEST_F(HomePopupsTest, WhatABrokenOffFilmOwesIsPaidAtHomeWithinTenMinutes)
+{
+    Files::Write(content / "ABExp.txt", "|1|div_adcrash_optimization_0110|0|||0|0|0|-1.0|-1.0|-1.0|-1.0\n");
+    GameEntry::DataTable()->Load(*app::RowClass::Find("DRABExp"), "", "Assets/ABExp.txt");
+    Settle();
+    struct Case
+    {
+        int group, secondsAgo, coins;
+        bool saysSorry;
+    };
+    for (auto& [group, secondsAgo, coins, saysSorry] :
+         {Case{2, 599, 150, true}, Case{2, 600, 0, false}, Case{1, 5, 150, false}, Case{0, 5, 0, false}}) {
+        SCOPED_TRACE(Format("{0}, {1} s", group, secondsAgo));
+        Preferences::SetInt(AbExperimentManager::ForcedGroupKey("div_adcrash_optimization_0110"), group);
+        OopsManage::SetOopsKey("tu_bonus_coin_r");
+        OopsManage::SetOopsRewardCount(150);
+        wallClock.utc = wallClock.utc + TimeSpan::FromSeconds(secondsAgo);
+        int before = ProxyManager::userProxy()->Model().CoinCount;
+        popups.Open(fromStart);
+        Settle();
+        EXPECT_EQ(ProxyManager::userProxy()->Model().CoinCount - before, coins);
+        EXPECT_EQ(UIExtension::HasUIForm(UIFormType::OppsRewardDialog), saysSorry);
+        EXPECT_EQ(OopsManage::GetOopsKey().empty(), coins > 0);
+        GameEntry::UI()->CloseAll();
+        GameEntry::UI()->CacheUIInfo.clear();
+        Run(1);
+    }
 }
 
 } // namespace

@@ -1,6 +1,7 @@
 #include "game/events/coin_rush/coin_rush_manager.h"
 #include "game/events/piggy_bank/piggy_bank_manager.h"
 #include "game/events/win_streak/streak_win_manager.h"
+#include "game/framework/proxy_manager.h"
 #include "game/level_ui/lost/exit_game_dialog.h"
 #include "game/level_ui/win_streak/consecutive_success_manager.h"
 #include "game/services/analytics/ab_experiment_manager.h"
@@ -37,7 +38,7 @@ struct ExitGameDialogTest : LevelDialogsTest
 TEST_F(ExitGameDialogTest, FirstItTellsAllThatWouldBeLost)
 {
     EXPECT_EQ(Leave(), "left ");
-    EXPECT_EQ(InterAdProxy::Instance().failCountSinceInterAd, 1);
+    EXPECT_EQ(ProxyManager::InterAdProxy()->Model().failCountSinceInterAd, 1);
 
     PiggyBankManager::Instance().hasPiggyBank = true;
     CoinRushManager::Instance().runs = true;

@@ -10,6 +10,7 @@
 #include "game/events/endless_treasure/endless_treasure_manager.h"
 #include "game/events/new_player_gift/new_player_gift_manager.h"
 #include "game/events/oops_manage.h"
+#include "game/events/oops_reward_dialog.h"
 #include "game/events/piggy_bank/piggy_bank_manager.h"
 #include "game/events/season/corvelle_season_manager.h"
 #include "game/events/tile_collect/tile_collect_manager.h"

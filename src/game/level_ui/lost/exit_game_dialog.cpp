@@ -47,7 +47,7 @@ void ExitGameDialog::OnConfirmBtnClick()
     data.ConfirmBlock();
     UIExtension::CloseUIForm(*this);
     CheckAdverts();
-    InterAdProxy::Instance().IncrementShowCount();
+    ProxyManager::InterAdProxy()->IncrementShowCount();
 }
 
 void ExitGameDialog::OnContinueBtnClick()

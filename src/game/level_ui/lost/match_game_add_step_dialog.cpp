@@ -263,7 +263,7 @@ void MatchGameAddStepDialog::GiveUp()
     int level = PuzzleMatchManager::CurrentLevel() - 1, chapter = Player().ChapterID;
     constexpr int failsBetweenAdverts = 3;
     auto& adverts = InterstitialAdController::Instance();
-    if (InterAdProxy::Instance().failCountSinceInterAd >= failsBetweenAdverts)
+    if (ProxyManager::InterAdProxy()->Model().failCountSinceInterAd >= failsBetweenAdverts)
         adverts.CheckShowInterAd(level, chapter, "tu_inter_victory_return_i");
     adverts.CheckInterAdConfig(level, chapter);
 }

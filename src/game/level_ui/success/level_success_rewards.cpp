@@ -61,10 +61,10 @@ void LevelSuccessDialog::ClickDoubleBtn()
 {
     if (status != Status::Spin) return;
     wheel->Stop();
-    OopsManage::SetOopsRewardCount(data.RewardCoinCount);
     if (!data.bonusLevel) AnalyticsRecorder::RecordLevelSuccess(1, data.levelNum, "click", "ad_get");
     if (data.levelNum < 2 || GlobalVipDataManager::Instance().hasDiamondVip) return DirectGetDiamond();
 
+    OopsManage::SetOopsRewardCount(data.RewardCoinCount);
     auto rewarded = [dialog = Lease<LevelSuccessDialog>(this)] {
         if (!dialog || dialog->status != Status::Spin) return; // too late: the player has chosen
         dialog->DirectGetDiamond();

@@ -4,6 +4,7 @@
 #include "game/events/win_streak/streak_win_manager.h"
 #include "game/events/win_streak/streak_win_retry_dialog.h"
 #include "game/framework/game_entry.h"
+#include "game/framework/proxy_manager.h"
 #include "game/level_ui/level_play_stats.h"
 #include "game/level_ui/lost/exit_game_dialog_data.h"
 #include "game/level_ui/lost/match_scene_record.h"
@@ -69,7 +70,7 @@ void Defeat::LevelFail()
     if (board.IsActiveScene()) board.OnSceneTransition(true);
     PuzzleMatchManager::SetCurrentLevelFailTime(PuzzleMatchManager::CurrentLevelFailTime() + 1);
     PuzzleMatchManager::SetFailTime(PuzzleMatchManager::FailTime() + 1);
-    InterAdProxy::Instance().IncrementShowCount();
+    if (auto adverts = ProxyManager::InterAdProxy()) adverts->IncrementShowCount(); // tests may play without a player
     ConsecutiveSuccessManager::Instance().ResetSuccessCount();
     EndStreaks();
 }

@@ -1,47 +1,61 @@
 #include "game/shop/ads/business_manager.h"
 
-#include "engine/io/preferences.h"
-#include "game/framework/game_entry.h"
-#include "game/framework/time_util.h"
-#include "game/services/analytics/analytics_recorder.h"
-#include "game/services/analytics/user_arp_manager.h"
-#include "game/ui/ui_manager.h"
+#include <cmath>
+
+#include "engine/core/log.h"
+#include "engine/core/timer.h"
+#include "game/framework/proxy_manager.h"
+#include "game/player/puzzle_match_manager.h"
+#include "game/player/user_proxy.h"
+#include "game/services/net/vip_server_time_manager.h"
+#include "game/shop/ads/advert_record.h"
+#include "game/shop/ads/interstitial_ad_controller.h"
 
 namespace NerioGame {
 
-using Ombrix::Plexo::AdState;
-using Ombrix::Plexo::AdType;
 using Ombrix::Plexo::PlexoAndroid;
-
-static constexpr std::string_view firstUnit = "tu_ad_preload_r";
-static constexpr int64_t leastGap = 1000;                // ms, between two requests
-static constexpr float longestLoad = 12, changeTime = 2; // s; the second covers the change to the advert
-
-// "request", "should_show" or "shown"
-static void Report(std::string_view unit, std::string_view state)
-{
-    AnalyticsRecorder::RecordWithCommonParams("ad_record", {{"fb_ad_tag", unit}, {"fb_ad_state", state}});
-}
 
 void BusinessManager::Init()
 {
     if (std::exchange(initialized, true)) return;
     PlexoAndroid::InitSDK();
-    PlexoAndroid::Callbacks().OnAdInitialized.Add(Bind(this, [] { Load(firstUnit); }));
+    PlexoAndroid::Callbacks().OnAdInitialized.Add(Bind(this, &BusinessManager::OnAdInitialized));
     PlexoAndroid::Callbacks().OnAd.Add(Bind(this, &BusinessManager::OnAdResponse));
+}
+
+void BusinessManager::PlayerLoaded()
+{
+    isPlayerLoaded = true;
+}
+
+void BusinessManager::OnAdInitialized()
+{
+    constexpr std::string_view firstUnit = "tu_ad_preload_r";
+    InitBanner();
+    Log::Info("Rewarded ad preload begin");
+    LoadRewarded(firstUnit);
+    StartRoutine(LoadOthers());
+}
+
+// Whoever has paid for no adverts never asks for one: what he has bought is known a little later.
+Routine BusinessManager::LoadOthers()
+{
+    co_await Seconds(1);
+    co_await Until([this] { return isPlayerLoaded; });
+    CheckLoadBanner();
+    co_await Seconds(2);
+    InterstitialAdController::Instance().CheckInterAdConfig(MatchGame::Common::PuzzleMatchManager::CurrentLevel(),
+                                                            ProxyManager::userProxy()->Model().ChapterID);
 }
 
 void BusinessManager::OnAdResponse(const std::string& unit, AdState state)
 {
-    switch (state) {
-    case AdState::Loaded: return OnLoaded();
-    case AdState::LoadFailed: return OnLoadFailed();
-    case AdState::Shown: return OnShown(unit);
-    case AdState::ShowFailed: return OnShowFailed(unit);
-    case AdState::Closed: return OnClosed(unit);
-    case AdState::UserRewarded: return OnUserRewarded(unit);
-    case AdState::Clicked: return;
-    }
+    if (unit.ends_with("_r"))
+        OnRewarded(unit, state);
+    else if (unit.ends_with("_i"))
+        OnInterstitial(unit, state);
+    else if (unit.ends_with("_b"))
+        OnBanner(state);
 }
 
 bool BusinessManager::HasCacheAds(std::string_view unit) const
@@ -49,77 +63,27 @@ bool BusinessManager::HasCacheAds(std::string_view unit) const
     return PlexoAndroid::IsAdReady(unit);
 }
 
-void BusinessManager::ShowRewardedAD(std::string_view pm, OfUnit rewardCallBack, OfUnit failCallBack, Action<> tooSoon,
-                                     OfUnit shownCallBack, bool checkTimeTooShort)
+// Each time after twice as long, 2 to 512 s; then only what the player does asks for one. Says how long, 0 for never.
+float BusinessManager::RetryLater(int& failures, Action<> load)
 {
-    int64_t now = TimeUtil::GetUnixNow(false);
-    if (checkTimeTooShort && now - lastRewardedRequestMs < leastGap) return tooSoon();
-    lastRewardedRequestMs = now;
-    PlexoAndroid::LogAdShouldShow(pm);
-    Report(pm, "should_show");
-    std::string unit(pm);
-    requests[unit] = {std::move(rewardCallBack), std::move(failCallBack), std::move(shownCallBack)};
-    if (HasCacheAds(unit)) return Show(unit);
-    awaitedUnit = unit;
-    UIManager::ShowLoading(false, longestLoad, Bind(this, &BusinessManager::OnLoadFailed));
-    Load(unit);
+    constexpr int mostFailures = 10;
+    if (++failures >= mostFailures) return 0;
+    float delay = std::exp2(static_cast<float>(failures));
+    StartTimer(this, delay, std::move(load));
+    return delay;
 }
 
-void BusinessManager::Load(std::string_view unit)
+// A film takes the focus: coming back from it is no return to the game.
+void BusinessManager::Show(std::string_view unit)
 {
-    if (PlexoAndroid::IsAdReady(unit)) return;
-    PlexoAndroid::LoadAd(AdType::RewardVideo, unit);
-    Report(unit, "request");
-}
-
-void BusinessManager::Show(const std::string& unit)
-{
+    currentPlacement = unit;
     PlexoAndroid::ShowAd(unit);
-    UIManager::ShowLoading(false, changeTime);
+    needUpateServerTimes = false;
 }
 
-void BusinessManager::OnLoaded()
+void BusinessManager::ApplicationFocused(bool hasFocus)
 {
-    if (awaitedUnit.empty()) return;
-    UIManager::CloseLoading();
-    Show(std::exchange(awaitedUnit, {}));
-}
-
-void BusinessManager::OnLoadFailed()
-{
-    std::string unit = std::exchange(awaitedUnit, {});
-    if (unit.empty()) return;
-    UIManager::CloseLoading();
-    UIManager::Toast(GameEntry::Localization()->Get("30119"));
-    std::exchange(requests[unit], {}).fail(unit);
-}
-
-void BusinessManager::OnShown(const std::string& unit)
-{
-    constexpr std::string_view shownKey = "RewardAd_Shown_TotalCount";
-    Report(unit, "shown");
-    std::exchange(requests[unit].shown, {})(unit);
-    Preferences::SetInt(shownKey, Preferences::GetInt(shownKey) + 1);
-    UserArpManager::Instance().CheckAdCount(Preferences::GetInt(shownKey));
-    UIManager::CloseLoading();
-}
-
-void BusinessManager::OnShowFailed(const std::string& unit)
-{
-    UIManager::CloseLoading();
-    Load(unit);
-    std::exchange(requests[unit], {}).fail(unit);
-}
-
-void BusinessManager::OnClosed(const std::string& unit)
-{
-    UIManager::CloseLoading();
-    Load(unit);
-}
-
-void BusinessManager::OnUserRewarded(const std::string& unit)
-{
-    std::exchange(requests[unit], {}).reward(unit);
+    if (hasFocus && std::exchange(needUpateServerTimes, true)) VipServerTimeManager::Instance().RequestServerTime();
 }
 
 } // namespace NerioGame

@@ -6,22 +6,27 @@
 #include <string_view>
 
 #include "engine/core/action.h"
+#include "engine/core/clock.h"
+#include "engine/core/routine.h"
 #include "game/framework/singleton.h"
 #include "game/services/platform/plexo_api.h"
 
 namespace NerioGame {
 
-// Stands for the keeper of adverts. It shows those that the player asks for; banners are still to come.
-class BusinessManager : public Singleton<BusinessManager>
+// The keeper of adverts: films that the player asks for, films between screens, and the banner below a level. Each is
+// called by its place in the game, its unit, whose last two letters tell its kind.
+class BusinessManager : public MonoSingleton<BusinessManager>
 {
 public:
     using OfUnit = Action<const std::string&>;
 
     void Init();
+    void PlayerLoaded(); // now it is known who sees no adverts
+    DateTime StartTime() const { return startTime; }
     bool HasCacheAds(std::string_view unit) const;
 
-    // `pm` names the advert's place in the game. One that isn't loaded yet is waited for. The reward may come long
-    // after the advert was closed, or never; `tooSoon` comes at once when the last request was hardly a second ago.
+    // `pm` is the unit. A film that isn't loaded yet is waited for. The reward may come long after it was closed, or
+    // never; `tooSoon` comes at once when the last request was hardly a second ago.
     void ShowRewardedAD(std::string_view pm, OfUnit rewardCallBack, OfUnit failCallBack = {}, Action<> tooSoon = {},
                         OfUnit shownCallBack = {}, bool checkTimeTooShort = true);
 
@@ -31,32 +36,66 @@ public:
     void BuyProduct(std::string_view productId, OfUnit rewarded = {}, int32_t sourceType = 0, Action<int> fail = {},
                     Action<> purchaseSuccessDialogCloseAction = {}, bool purchaseSuccessDialogEnterMutexQueue = false);
 
-    void CheckLoadBanner() {}
-    bool CanShowBanner() const { return canShowBanner; }
-    void ShowBanner() {}
-    void HideBanner() {}
+    // Both leave it to `InterstitialAdController` whether it is time for one. False: none was there, and one is loaded
+    // for the next time.
+    bool ShowInterstitialAD(std::string_view unit, OfUnit closeCallback = {});
+    void LoadInterstitialAD(std::string_view unit);
 
-    bool canShowBanner = false;
+    void InitBanner();
+    void CheckLoadBanner();
+    bool ShouldShowBanner() const;
+    bool CanShowBanner() const { return HasLoadBannerAdSuccess && ShouldShowBanner(); } // then it needs room
+    void ShowBanner();
+    void HideBanner();
+    void DestoryBanner();
+
+    bool HasLoadBannerAdSuccess = false;
+
+protected:
+    void ApplicationFocused(bool hasFocus) override;
 
 private:
+    using AdState = Ombrix::Plexo::AdState;
     struct Request
     {
         OfUnit reward, fail, shown;
     };
-    static void Load(std::string_view unit);
-    void Show(const std::string& unit);
-    void OnAdResponse(const std::string& unit, Ombrix::Plexo::AdState state);
-    void OnLoaded();
-    void OnLoadFailed();
-    void OnShown(const std::string& unit);
-    void OnShowFailed(const std::string& unit);
-    void OnClosed(const std::string& unit);
+
+    void OnAdInitialized();
+    void OnAdResponse(const std::string& unit, AdState state);
+    Routine LoadOthers();
+    float RetryLater(int& failures, Action<> load);
+    void Show(std::string_view unit);
+
+    void OnRewarded(const std::string& unit, AdState state);
+    void BeginRewarded(const std::string& unit);
+    void LoadRewarded(std::string_view unit);
+    void GiveUpWaiting();
+    void OnRewardedLoaded();
+    void OnRewardedLoadFailed(const std::string& unit);
+    void OnRewardedShown(const std::string& unit);
+    void OnRewardedShowFailed(const std::string& unit);
+    void OnRewardedClosed(const std::string& unit);
     void OnUserRewarded(const std::string& unit);
 
-    bool initialized = false;
+    void OnInterstitial(const std::string& unit, AdState state);
+    void OnInterstitialLoadFailed();
+    void ReloadInterstitial(std::string_view unit);
+
+    void OnBanner(AdState state);
+
+    bool initialized = false, isPlayerLoaded = false;
+    DateTime startTime = WallClock::Local();
+    bool needUpateServerTimes = true;              // when the player comes back, unless it is from an advert
+    std::string currentPlacement = "tu_preload_r"; // the film that was shown last
+
     int64_t lastRewardedRequestMs = 0;
-    std::string awaitedUnit; // its advert is being loaded, and the player waits
-    std::map<std::string, Request, std::less<>> requests;
+    std::map<std::string, Request, std::less<>> requests; // each keeps what it was made with until its reward comes
+    std::string awaitedUnit;                              // its film is being loaded, and the player waits
+    std::string retryPlacement = "tu_ad_preload_r";       // a failed load is repeated for it
+    int rewardedRetryCount = 0, interRetryCount = 0;      // loads that failed in a row
+    OfUnit interCloseCallback;
+    bool isBannerShown = false;
 };
 
 } // namespace NerioGame

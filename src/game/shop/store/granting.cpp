@@ -2,6 +2,7 @@
 #include <map>
 
 #include "device/store.h"
+#include "engine/core/clock.h"
 #include "engine/core/frame.h"
 #include "engine/core/log.h"
 #include "engine/io/json.h"
@@ -15,6 +16,7 @@
 #include "game/scenes/procedure_base.h"
 #include "game/services/analytics/analytics_recorder.h"
 #include "game/services/analytics/user_arp_manager.h"
+#include "game/shop/ads/inter_ad_proxy.h"
 #include "game/shop/store/iap_manager.h"
 #include "game/shop/store/local_price_data.h"
 #include "game/shop/store/purchase_effect.h"
@@ -166,6 +168,7 @@ void Report(const Purchase& purchase, double dollars, int32_t sourceType)
     UserArpManager::Instance().RecordArp(ArpType::IAP, dollars);
     Preferences::SetInt("KLastPurchaseLevel", MatchGame::Common::PuzzleMatchManager::CurrentLevel());
     Preferences::SetInt("kIAPPurchasedUser", 1);
+    ProxyManager::InterAdProxy()->SetLastPurchaseTime(WallClock::Local());
 }
 
 } // namespace

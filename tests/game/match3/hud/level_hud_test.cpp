@@ -3,6 +3,7 @@
 #include "game/level_ui/win_streak/consecutive_success_manager.h"
 #include "game/match3/hud/guides/match_guide_tips.h"
 #include "game/player/booster_inventory.h"
+#include "game/player/puzzle_match_manager.h"
 #include "game/shop/ads/business_manager.h"
 #include "tests/game/match3/hud/hud_test.h"
 #include "tests/harness/allocations.h"
@@ -153,7 +154,8 @@ protected:
     ScreensTest()
     {
         auto [width, height, notch, hasBanner] = GetParam();
-        BusinessManager::Instance().canShowBanner = hasBanner;
+        BusinessManager::Instance().HasLoadBannerAdSuccess = hasBanner;
+        PuzzleMatchManager::SetCurrentLevel(40);
         Screen::SetSize(width, height);
         Screen::SetSafeArea(Box(0, 0, width, height - notch));
         Step(3);

@@ -1,21 +1,14 @@
-#include "device/desktop/desktop_adverts.h"
-#include "game/shop/ads/business_manager.h"
-#include "tests/game/ui/forms_fixture.h"
+#include "game/events/oops_manage.h"
+#include "game/shop/ads/ad_helper.h"
+#include "tests/game/shop/ads/adverts_fixture.h"
 
 namespace NerioGame {
 namespace {
 
-using namespace engine;
 using device::AdvertEnd;
-using device::DesktopAdverts;
 
-struct RewardedAdvertsTest : FormsFixture
+struct RewardedAdvertsTest : AdvertsFixture
 {
-    RewardedAdvertsTest() : FormsFixture({{10009, false}, {10013, false}})
-    {
-        app::Framework::Add<app::Localization>();
-        Run(2); // no request yet, but the clock begins anywhere
-    }
     void Ask(std::string_view unit)
     {
         auto hear = [this](const char* what) {
@@ -24,20 +17,15 @@ struct RewardedAdvertsTest : FormsFixture
         BusinessManager::Instance().ShowRewardedAD(unit, hear("reward "), hear("fail "),
                                                    Bind(this, [this] { heard += "too soon "; }), hear("shown "));
     }
-    void Wait(double seconds)
-    {
-        Run(seconds);
-        Settle();
-    }
 
-    DesktopAdverts& adverts = DesktopAdverts::Current();
     std::string heard;
+    const std::string notLoaded = "fail " + RewardedAdSpace::GetId() + " ";
 };
 
 TEST_F(RewardedAdvertsTest, OneIsLoadedWhenItIsAskedForAndRewards)
 {
-    BusinessManager::Instance().Init();
     adverts.loadSeconds = 1;
+    BusinessManager::Instance().Init();
     adverts.ends.Add(AdvertEnd::Rewarded, 5);
     Ask("tu_a_r");
     Wait(0.5);
@@ -50,8 +38,7 @@ TEST_F(RewardedAdvertsTest, OneIsLoadedWhenItIsAskedForAndRewards)
 
 TEST_F(RewardedAdvertsTest, ALateRewardReachesThoseWhoAskedForIt)
 {
-    BusinessManager::Instance().Init();
-    Wait(0.1);
+    Begin();
     adverts.ends.Add(AdvertEnd::Rewarded, 6);
     adverts.ends.Add(AdvertEnd::Skipped, 1);
     Ask("tu_a_r");
@@ -65,18 +52,80 @@ TEST_F(RewardedAdvertsTest, ALateRewardReachesThoseWhoAskedForIt)
 
 TEST_F(RewardedAdvertsTest, WithoutOneThePlayerIsToldAndCanAskAgain)
 {
-    BusinessManager::Instance().Init();
     adverts.hasAdverts = false;
-    Wait(0.1);
+    Begin();
     Ask("tu_a_r");
-    Wait(2);
-    EXPECT_EQ(heard, "fail tu_a_r ");
+    Wait(1);
+    EXPECT_EQ(heard, notLoaded);
     EXPECT_TRUE(UIExtension::HasUIForm(UIFormType::GlobalToast));
     adverts.hasAdverts = true;
     adverts.ends.Add(AdvertEnd::Rewarded);
     Ask("tu_a_r");
     Wait(2);
-    EXPECT_EQ(heard, "fail tu_a_r shown tu_a_r reward tu_a_r ");
+    EXPECT_EQ(heard, notLoaded + "shown tu_a_r reward tu_a_r ");
+}
+
+TEST_F(RewardedAdvertsTest, AfterTwelveSecondsNobodyWaitsForOneAnyMore)
+{
+    adverts.loadSeconds = 13;
+    BusinessManager::Instance().Init();
+    Ask("tu_a_r");
+    Wait(11.5);
+    EXPECT_EQ(heard, "");
+    Wait(1);
+    EXPECT_EQ(heard, notLoaded);
+    Wait(3);
+    EXPECT_TRUE(BusinessManager::Instance().HasCacheAds("tu_a_r"));
+    EXPECT_EQ(heard, notLoaded);
+    EXPECT_EQ(Asked("Show "), "");
+}
+
+// Seconds after the first failure; the tenth one is the last.
+TEST_F(RewardedAdvertsTest, WhatFailsToLoadIsTriedAgainEachTimeAfterTwiceAsLong)
+{
+    Begin();
+    adverts.hasAdverts = false;
+    adverts.ends.Add(AdvertEnd::Skipped);
+    Ask("tu_a_r"); // closed, another is loaded for the next time
+    std::vector<int> loads;
+    for (int second = 0; second < 2100; ++second) {
+        Run(1);
+        if (!Asked("Load RewardVideo").empty()) loads.push_back(second);
+    }
+    EXPECT_EQ(loads, (std::vector{0, 2, 6, 14, 30, 62, 126, 254, 510, 1022}));
+}
+
+TEST_F(RewardedAdvertsTest, EachOneBringsMembersSilverCoins)
+{
+    auto& player = ProxyManager::userProxy()->Model();
+    player.StoryLineConfig = {1, 2, 3, 4, 5};
+    player.ChapterID = 5; // the clubs have opened
+    Begin();
+    for (AdvertEnd end : {AdvertEnd::RewardedAfterClose, AdvertEnd::Skipped}) {
+        adverts.ends.Add(end);
+        Ask("tu_a_r");
+        Wait(2);
+    }
+    EXPECT_EQ(heard, "shown tu_a_r reward tu_a_r shown tu_a_r ");
+    EXPECT_EQ(ProxyManager::userProxy()->Model().SliverCoinCount, 2);
+    EXPECT_EQ(GameEntry::Setting()->GetInt("RewardAd_Shown_TotalCount"), 2);
+}
+
+// What it was about is owed only while it plays.
+TEST_F(RewardedAdvertsTest, TheGameRemembersTheOneThatPlays)
+{
+    Begin();
+    for (AdvertEnd end : {AdvertEnd::Rewarded, AdvertEnd::Skipped}) {
+        OopsManage::SetOopsRewardCount(150);
+        adverts.ends.Add(end, 5);
+        Ask("tu_a_r");
+        Wait(2);
+        EXPECT_EQ(OopsManage::GetOopsKey(), "tu_a_r");
+        EXPECT_EQ(OopsManage::GetOopsRewardCount(), 150);
+        Wait(5);
+        EXPECT_EQ(OopsManage::GetOopsKey(), "");
+        EXPECT_EQ(OopsManage::GetOopsRewardCount(), 0);
+    }
 }
 
 } // namespace

@@ -1,0 +1,68 @@
+#include "game/shop/ads/remove_ads_offer_dialog.h"
+
+#include "engine/core/format.h"
+#include "engine/core/text.h"
+#include "game/framework/event_manager.h"
+#include "game/shop/ads/business_manager.h"
+#include "game/shop/store/local_price_data.h"
+#include "game/shop/store/purchase_effect.h"
+#include "game/shop/store/shop_manager.h"
+#include "game/ui/ui_extension.h"
+
+namespace NerioGame {
+
+REGISTER_TYPE(RemoveADSOfferDialog);
+
+static const PurchaseEffect takesAdvertsAway(ShopType::RemoveAds, [](const DRShop&) {
+    BusinessManager::Instance().DestoryBanner();
+    EventManager::Instance().NotifyEvent(Constant::Event::RemoveAdsOfferPurchased);
+});
+
+void RemoveADSOfferDialog::OnOpen(const Any& userData)
+{
+    constexpr int moves = 4;
+    BaseDialog::OnOpen(userData);
+    data = userData.Or(Data());
+    shopData = ShopManager::Instance().GetRemoveAdsOfferRow();
+    ShowPrice();
+    if (!shopData->DiscountStringPopup.empty()) tipsTxt->SetText(Replace(shopData->DiscountStringPopup, "\\n", "\n"));
+    auto goods = ShopManager::ParseRewardString(shopData->Reward);
+    if (goods && !goods->empty()) txtCoinCount->SetText(Format("{0:###,##0}", goods->front().rewardNum));
+    txtMove->SetText(Format("+{0}", moves));
+}
+
+void RemoveADSOfferDialog::ShowPrice()
+{
+    auto price = LocalPriceData::Of(*shopData);
+    txtPrice->SetText(price.price_string);
+    txtOriginPrice->SetText(price.original_price_string);
+    oldPrice->SetActive(shopData->OriginPrice > shopData->Price);
+}
+
+void RemoveADSOfferDialog::OnBuyClick()
+{
+    constexpr int32_t fromOffer = 13;
+    BusinessManager::Instance().BuyProduct(shopData->PurchaseId, Bind(this, &RemoveADSOfferDialog::OnBought),
+                                           fromOffer);
+}
+
+// Then nothing is left to tell of either.
+void RemoveADSOfferDialog::OnBought()
+{
+    Close();
+    UIExtension::CloseUIForm(UIFormType::FirstInterAdGuideDialog);
+}
+
+void RemoveADSOfferDialog::OnClickBecomeVip()
+{
+    UIExtension::OpenUIForm(UIFormType::GoldVIPGuideDialog, {}, false); // over this one
+}
+
+void RemoveADSOfferDialog::OnClose(bool isShutdown, const Any& userData)
+{
+    BaseDialog::OnClose(isShutdown, userData);
+    Data closed = std::exchange(data, {});
+    if (!isShutdown) closed.closeCallback();
+}
+
+} // namespace NerioGame
