@@ -31,10 +31,23 @@ std::vector<FontFile*>& Files()
     return files;
 }
 
-constexpr hb_feature_t features[] = {
-    {HB_TAG('l', 'i', 'g', 'a'), 0, 0, HB_FEATURE_GLOBAL_END},
-    {HB_TAG('c', 'l', 'i', 'g'), 0, 0, HB_FEATURE_GLOBAL_END},
-};
+bool IsDigit(char16_t unit)
+{
+    return unit >= '0' && unit <= '9';
+}
+
+// Without ligatures. A dot or a comma between two digits keeps off them, or 9.99 reads as 999.
+const std::vector<hb_feature_t>& FeaturesFor(std::u16string_view text)
+{
+    static std::vector<hb_feature_t> features{{HB_TAG('l', 'i', 'g', 'a'), 0, 0, HB_FEATURE_GLOBAL_END},
+                                              {HB_TAG('c', 'l', 'i', 'g'), 0, 0, HB_FEATURE_GLOBAL_END}};
+    features.resize(2);
+    for (unsigned i = 1; i + 1 < text.size(); ++i) {
+        if ((text[i] == '.' || text[i] == ',') && IsDigit(text[i - 1]) && IsDigit(text[i + 1]))
+            features.push_back({HB_TAG('k', 'e', 'r', 'n'), 0, i - 1, i + 1});
+    }
+    return features;
+}
 
 } // namespace
 
@@ -100,7 +113,8 @@ void FontFile::Shape(std::u16string_view text, size_t first, std::span<ShapedUni
                         static_cast<unsigned>(first), static_cast<int>(units.size()));
     hb_buffer_guess_segment_properties(buffer);
     hb_buffer_set_direction(buffer, HB_DIRECTION_LTR);
-    hb_shape(m_handles->font, buffer, features, std::size(features));
+    auto& features = FeaturesFor(text);
+    hb_shape(m_handles->font, buffer, features.data(), static_cast<unsigned>(features.size()));
 
     unsigned count = 0;
     const hb_glyph_info_t* glyphs = hb_buffer_get_glyph_infos(buffer, &count);
