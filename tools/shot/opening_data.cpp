@@ -14,6 +14,7 @@
 #include "game/dressup/wardrobe/wardrobe_manager.h"
 #include "game/dressup/wardrobe/wardrobe_one_proxy.h"
 #include "game/dressup/wardrobe/wardrobe_proxy.h"
+#include "game/events/coin_rush/coin_rush_data.h"
 #include "game/events/season/corvelle_season_manager.h"
 #include "game/events/season/season_open_data.h"
 #include "game/events/vip/global_vip_data_manager.h"
@@ -210,6 +211,22 @@ static VipLevelData Club(const std::string& about)
     return *GlobalVipDataManager::Instance().GetVipLevelData(level);
 }
 
+// On the stage "3", "+3" after a won level, "-3" after a lost one
+static CoinRushDialogData Race(const std::string& about)
+{
+    int32_t stage = 0;
+    bool isWon = about.starts_with('+'), isLost = about.starts_with('-');
+    engine::ReadNumber(about.substr(isWon || isLost ? 1 : 0), stage);
+    return {stage, 34, 42, isWon, isLost, {}};
+}
+
+static CoinRushWinData WonRace()
+{
+    constexpr int players = 17, share = 588;
+    ProxyManager::userProxy()->AddCoin(share, false); // they are the player's already
+    return {players, share, {}};
+}
+
 Any OpeningDataOf(UIFormType form, const std::string& about)
 {
     switch (form) {
@@ -254,6 +271,8 @@ Any OpeningDataOf(UIFormType form, const std::string& about)
         return Season(about), IAPSubscriptVipDialogData{CorvelleSeasonManager::PassShopItem()};
     case UIFormType::PassFreeBonusRewardDialog:
         return Season(about), PassFreeBonusRewardData{CorvelleSeasonManager::Instance().PassRewards().at(5), {}};
+    case UIFormType::CoinRushDialog: return Race(about);
+    case UIFormType::CoinRushWinDialog: return WonRace();
     default: return {};
     }
 }

@@ -58,12 +58,12 @@ template<class... Managers> void Forget()
 // Whoever remembers something of the player has an entry: it comes back as new when it is next asked for.
 void ForgetPlayer()
 {
-    Forget<AbExperimentManager, ATTManager, CoinRushManager, ConsecutiveSuccessManager, CPPUserLayerManager,
-           DressUpManager, EndlessTreasureManager, HeroPictureManager, IAPManager, LevelStrategyManager,
-           LuckySpinManager, MatchGame::Common::PuzzleMatchManager, NewPlayerGiftManager, PiggyBankManager,
-           PurchaseGuideState, ShopManager, StoryContext, StoryDirectoryModel, StoryGiftManager, StoryPlaySettings,
-           TileCollectManager, UserArpManager, VibeThemeManager, WardrobeExperimentManager, WardrobeManager,
-           ProxyManager>();
+    Forget<AbExperimentManager, ATTManager, ConsecutiveSuccessManager, CPPUserLayerManager, DressUpManager,
+           EndlessTreasureManager, HeroPictureManager, IAPManager, LevelStrategyManager, LuckySpinManager,
+           MatchGame::Common::PuzzleMatchManager, NewPlayerGiftManager, PiggyBankManager, PurchaseGuideState,
+           ShopManager, StoryContext, StoryDirectoryModel, StoryGiftManager, StoryPlaySettings, TileCollectManager,
+           UserArpManager, VibeThemeManager, WardrobeExperimentManager, WardrobeManager, ProxyManager>();
+    CoinRushManager::DestoryInstance();
     CorvelleSeasonManager::DestoryInstance();
     InterstitialAdController::DestroyInstance();
     EnergyCDManager::DestoryInstance();

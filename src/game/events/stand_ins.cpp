@@ -1,4 +1,3 @@
-#include "game/events/coin_rush/coin_rush_cell.h"
 #include "game/events/endless_treasure/endless_treasure_cell.h"
 #include "game/events/piggy_bank/piggy_bank_cell.h"
 #include "game/events/piggy_bank/piggy_bank_continue_cell.h"
@@ -9,7 +8,6 @@
 namespace NerioGame {
 
 REGISTER_TYPE(PiggyBankCell);
-REGISTER_TYPE(CoinRushCell);
 REGISTER_TYPE(EndlessTreasureCell);
 REGISTER_TYPE(PiggyBankSuccessCell);
 REGISTER_TYPE(CollectProgressBar);

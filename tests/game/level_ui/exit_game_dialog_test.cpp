@@ -41,16 +41,20 @@ TEST_F(ExitGameDialogTest, FirstItTellsAllThatWouldBeLost)
     EXPECT_EQ(ProxyManager::InterAdProxy()->Model().failCountSinceInterAd, 1);
 
     PiggyBankManager::Instance().hasPiggyBank = true;
-    CoinRushManager::Instance().runs = true;
+    GameEntry::Setting()->SetInt("coin_rush_direct_enable", 1);
+    CoinRushManager::Instance().StartCoinRush();
+    PlayLevel(46); // the race comes one later
+    EXPECT_EQ(Leave(), "continueContent left ");
+    PlayLevel(47);
     EXPECT_EQ(Leave(), "continueContent coinRushContinue left ");
     PlayLevel(15); // the piggy bank comes one later
-    EXPECT_EQ(Leave(), "coinRushContinue left ");
+    EXPECT_EQ(Leave(), "left ");
 
-    CoinRushManager::Instance().runs = false;
     device::DesktopPhone::Current().region = "KR";
     ConsecutiveSuccessManager::Instance().AddSuccessCount(3);
     EXPECT_EQ(Leave(), "left ");
     PlayLevel(97);
+    CoinRushManager::Instance().ClearLevel();
     EXPECT_EQ(Leave(), "continueContent consecutiveSuccessContinue left ");
 }
 

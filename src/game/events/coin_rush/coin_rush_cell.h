@@ -2,20 +2,30 @@
 
 #include "engine/core/component.h"
 #include "engine/core/fields.h"
-#include "game/events/coin_rush/coin_rush_manager.h"
+#include "engine/ui/image.h"
+#include "engine/ui/text.h"
 #include "game/framework/prelude.h"
-#include "game/ui/ui_extension.h"
 
 namespace NerioGame {
 
-// Stands for its button on the home page.
+// The race on the home page: when it can be started, how far it is, and whether its coins wait.
 class CoinRushCell : public Component
 {
-    FIELDS(CoinRushCell, Component)
+    FIELDS(CoinRushCell, Component, redDot, greenDot, objOpen, txtCountDown, imgProgress)
     ACTIONS(Click)
 public:
-    void UpdateUI() { Owner().SetActive(CoinRushManager::Instance().runs); }
-    void Click() { UIExtension::OpenUIForm(UIFormType::CoinRushStartDialog); }
+    void UpdateUI();
+    void Click();
+
+private:
+    void Update() override;
+    void SetCountDown(int seconds);
+
+    Ref<Object> redDot, greenDot, objOpen;
+    Ref<Text> txtCountDown;
+    Ref<Image> imgProgress;
+    int leftSeconds = -1;
+    double secondAccumulator = 0;
 };
 
 } // namespace NerioGame

@@ -1,21 +1,84 @@
 #pragma once
 
+#include <array>
+#include <cstdint>
+#include <string>
+
+#include "engine/core/fields.h"
+#include "engine/render/texture.h"
+#include "game/framework/prelude.h"
 #include "game/framework/singleton.h"
 
 namespace NerioGame {
 
-// Stands for the race for coins: none runs yet.
-struct CoinRushManager : Singleton<CoinRushManager>
+// Kept as a whole. Times are Unix seconds, 0 = never.
+struct CoinRushRecord
 {
-    int CurrentLevel() const { return 0; } // the player's stage, of 7
-    bool ShowInMatchGame() const { return runs; }
-    void AddLevel() {}
-    void ClearLevel() {}
-    void CheckShowStartDialog(int /*previousSceneId*/) const {} // by itself, when home opens
-    void CheckFailShowDialog(Action<> checkDone) const { checkDone(); }
-    bool CheckShowDialog(bool /*fromLevelSuccess*/, Action<> /*closed*/) const { return false; }
+    FIELDS(CoinRushRecord, void, IsStarted, Stage, OpenTime, TodayRewardCount, PlayerCount, LastRewardTime,
+           PreviousPlayerCount)
 
-    bool runs = false; // in tests
+    bool IsStarted = false;
+    int32_t Stage = 0; // cleared in this race, or in the last one
+    int64_t OpenTime = 0;
+    int32_t TodayRewardCount = 0;
+    int32_t PlayerCount = 0;
+    int64_t LastRewardTime = 0;
+    int32_t PreviousPlayerCount = 0; // before the last stage
+};
+
+// A race over seven won levels in a row. A hundred players start, each stage leaves fewer, and those at the end share
+// the coins. Three races a day can be won.
+class CoinRushManager : public MonoSingleton<CoinRushManager>
+{
+public:
+    static constexpr int Reward_Total_Count = 10000; // coins
+    static constexpr int Max_Level = 7;
+    static constexpr int Daily_Max_Reward_Count = 3;
+    static constexpr int playersAtStart = 100;
+
+    bool Enable(); // whether there are races for this player
+    bool HasStart() const { return record.IsStarted; }
+    int CurrentLevel() const { return record.Stage; } // the player's stage, of 7
+    int TodayGetRewardCount() const { return record.TodayRewardCount; }
+    bool CanStart() const { return !HasStart() && TodayGetRewardCount() < Daily_Max_Reward_Count; }
+    bool ShowInMatchGame() { return Enable() && HasStart(); }
+    int GetTodayLeftTime() const { return todayLeftSeconds; } // s until 23:59:59
+    static std::string TimeText(int seconds);                 // "05:42:18"
+    Ptr<Sprite> GetPlayerSprite(int avatar);                  // 1 to 15
+    Ptr<Sprite> AnyPlayerSprite();
+
+    void EnableCoinRushAct(); // from tomorrow on; only the first time counts
+    void StartCoinRush();
+    void AddLevel();   // a level was won
+    void ClearLevel(); // one was lost or left
+
+    // Screens at their moments. False: there is nothing to show, and nobody will call back.
+    void CheckShowStartDialog(int sceneId); // the one that the player came home from
+    bool CheckShowDialog(bool fromLevelSuccess, Action<> closeCallBack);
+    void CheckFailShowDialog(Action<> checkDone); // calls back in any case
+    bool CheckShowWinDialog(Action<> winCloseAction);
+
+protected:
+    void Created() override { Init(); }
+    void ApplicationFocused(bool focused) override;
+
+private:
+    void Update() override;
+    void Init();
+    void ReadRecord();
+    void UpdateInfo();
+    void UpdateTodayLeftTime();
+    void CheckUpdateRewardGotCount();
+    void UpdateCurrentPlayer(int stage);
+    void GetReward(int rewardNum);
+    void Save() const;
+
+    CoinRushRecord record;
+    double secondAccumulator = 0;
+    int todayLeftSeconds = 0;
+    int64_t cachedNow = 0;      // the clock isn't read any more once races are open
+    int checkStartTopCount = 0; // ways home from levels on which a race could have started
+    std::array<Ptr<Sprite>, 15> playerSprites;
 };
 
 } // namespace NerioGame

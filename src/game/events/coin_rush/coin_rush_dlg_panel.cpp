@@ -1,0 +1,197 @@
+#include "game/events/coin_rush/coin_rush_dlg_panel.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "engine/core/clock.h"
+#include "engine/core/format.h"
+#include "engine/core/random.h"
+#include "engine/core/rectangle.h"
+#include "engine/render/screen.h"
+#include "engine/tween/tweens.h"
+#include "game/events/coin_rush/coin_rush_manager.h"
+#include "game/framework/game_entry.h"
+#include "game/ui/ui_extension.h"
+
+namespace NerioGame {
+
+REGISTER_TYPE(CoinRushDlgPanel);
+
+static std::string OfAllStages(int stage)
+{
+    return Format("{0}/{1}", stage, CoinRushManager::Max_Level);
+}
+
+static std::string OfAllPlayers(int players)
+{
+    return Format("{0}/{1}", players, CoinRushManager::playersAtStart);
+}
+
+void CoinRushDlgPanel::Open(const CoinRushDialogData& opened)
+{
+    constexpr std::string_view guideKey = "shown_coin_rush_guide";
+    StopRoutines();
+    StopFloating();
+    data = opened;
+    data.FromLevelSuccess &= data.Stage > 0;
+    hasWinScreen = false;
+    guideStep = -1;
+    for (auto& hidden : {continueMask, ringSinkEffect, levelEffect, playerEffect, bubbleTips, mask, floatCorrugation})
+        hidden->SetActive(false);
+    for (auto& ring : playerRingEffects) ring->SetActive(false);
+    SetRemainTime();
+    SlideInHeader();
+    if (!LayOut()) return;
+
+    if (data.IsFail) {
+        StartRoutine(DoFailJump());
+    } else if (data.FromLevelSuccess) {
+        StartRoutine(UpdateTopInfo());
+        StartRoutine(DoJumpAnim());
+    } else if (data.Stage == CoinRushManager::Max_Level) {
+        StartRoutine(ShowWinSoon());
+    }
+    if (!data.IsFail) DoFloating();
+    if (GameEntry::Setting()->GetBool(guideKey)) return;
+    guideStep = 0;
+    ShowLevelBubbleTips(0);
+    GameEntry::Setting()->SetBool(guideKey, true);
+}
+
+void CoinRushDlgPanel::SlideInHeader()
+{
+    constexpr float above = 150, bounce = 22;
+    bool isWide = static_cast<float>(Screen::Width()) >= 0.5f * static_cast<float>(Screen::Height());
+    content->SetLocalScale(isWide ? 0.9f : 1);
+    float end = isWide ? -85 : -60;
+    headerSlide.Kill();
+    topInfoTrans->Rect()->SetPosition({0, above});
+    Sequence slide(this);
+    slide.Append(AnchorYTo(*topInfoTrans, end - bounce, 0.3f));
+    slide.Append(AnchorYTo(*topInfoTrans, end, 0.13f));
+    slide.Delay(0.05f);
+    headerSlide = slide;
+}
+
+void CoinRushDlgPanel::Update()
+{
+    secondAccumulator += Clock::Delta();
+    if (secondAccumulator < 1 - dueEarly) return;
+    secondAccumulator -= 1;
+    SetRemainTime();
+}
+
+void CoinRushDlgPanel::SetRemainTime()
+{
+    textCountDown->SetText(CoinRushManager::TimeText(CoinRushManager::Instance().GetTodayLeftTime()));
+}
+
+// --- Ways out
+
+void CoinRushDlgPanel::OnCloseClick()
+{
+    if (!hasWinScreen && !data.IsFail) ShowWin();
+    if (hasWinScreen) return; // it closes both
+    StopFloating();
+    UIExtension::CloseUIForm(UIFormType::CoinRushDialog);
+    std::exchange(data.CloseCallback, {})();
+}
+
+void CoinRushDlgPanel::ShowWin()
+{
+    hasWinScreen = CoinRushManager::Instance().CheckShowWinDialog(data.CloseCallback);
+}
+
+void CoinRushDlgPanel::OnTipsClick()
+{
+    UIExtension::OpenUIForm(UIFormType::CoinRushTipDialog);
+}
+
+// --- How things stand
+
+bool CoinRushDlgPanel::LayOut()
+{
+    if (data.Stage < 0 || data.Stage >= static_cast<int>(levelPos.size())) return false;
+    topInfoContent->SetActive(!data.IsFail);
+    failTip->SetActive(data.IsFail);
+    int shownStage = data.FromLevelSuccess ? data.Stage - 1 : data.Stage;
+    txtLevel->SetText(OfAllStages(shownStage));
+    txtPlayer->SetText(OfAllPlayers(data.FromLevelSuccess ? data.PreviousPlayerCount : data.PlayerCount));
+    for (auto& number : {txtLevel, txtPlayer}) number->Owner().SetLocalScale(1.0f);
+    ShowPlatforms();
+    GatherPlayers();
+    return true;
+}
+
+// What lies behind the player has melted. Her own lies over the others, so that nobody on it is hidden.
+void CoinRushDlgPanel::ShowPlatforms()
+{
+    int first = data.FromLevelSuccess ? data.Stage - 1 : data.Stage;
+    for (int i = 0; i < static_cast<int>(levelPos.size()); ++i) {
+        levelPos[i]->SetActive(i == 0 || i >= first);
+        levelPos[i]->SetAsLastSibling();
+    }
+    levelPos[data.Stage]->SetAsLastSibling();
+}
+
+void CoinRushDlgPanel::GatherPlayers()
+{
+    constexpr int rivals = 9, toTheSide = 22;
+    constexpr float feet = 25, soapWidth = 124;
+    playerParents->DestroyChildren();
+    avatars.clear();
+    auto platform = levelPos[data.Stage];
+    playerParents->SetParent(platform);
+    playerParents->SetLocalScale(std::min(platform->Rect()->Width() / soapWidth, 1.0f));
+    playerParents->SetPosition(levelPos[data.FromLevelSuccess ? data.Stage - 1 : data.Stage]->Position());
+    for (int i = 0; i < rivals; ++i) {
+        int x = Random::Between(-toTheSide, toTheSide);
+        int y = Random::Between(1, 13);
+        auto& rival = AddAvatar({x, feet + static_cast<float>(y)});
+        rival.Rect()->SetSize({38, 57});
+        rival.SetPicture(CoinRushManager::Instance().AnyPlayerSprite());
+    }
+    AddAvatar({0, feet});
+    // Who stands further back is drawn first.
+    auto byDepth = playerParents->Children();
+    std::ranges::stable_sort(byDepth, std::greater(), [](Object* avatar) { return avatar->Rect()->Position().y; });
+    for (Object* avatar : byDepth) avatar->SetAsLastSibling();
+}
+
+CoinRushAvatar& CoinRushDlgPanel::AddAvatar(Vec2 place)
+{
+    Object& avatar = playerItem->Owner().Clone(playerParents);
+    avatar.Rect()->SetPosition(place);
+    avatar.SetActive(true);
+    avatars.push_back(avatar.Get<CoinRushAvatar>());
+    return *avatars.back();
+}
+
+// On a platform, raised and scaled by so much of its width
+void CoinRushDlgPanel::PlaceAt(Object& effect, const Object& platform, float up, float scale)
+{
+    float width = platform.Rect()->Width();
+    effect.SetPosition(platform.Position());
+    effect.SetLocalPosition(effect.LocalPosition() + Vec3(0, width * up, 0));
+    effect.SetLocalScale(width * scale);
+}
+
+void CoinRushDlgPanel::DoFloating()
+{
+    constexpr float height = 3, seconds = 1.3f;
+    if (data.Stage == 0) return;
+    Object& platform = *levelPos[data.Stage];
+    floatCorrugation->SetActive(true);
+    PlaceAt(*floatCorrugation, platform, 0.030446548f, 0.2300406f);
+    restingPlace = platform.LocalPosition();
+    floatSequence = LocalMoveYTo(platform, restingPlace.y + height, seconds).Loops(-1, LoopKind::Yoyo);
+}
+
+void CoinRushDlgPanel::StopFloating()
+{
+    if (!floatSequence.IsRunning()) return;
+    floatSequence.Kill();
+    levelPos[data.Stage]->SetLocalPosition(restingPlace);
+}
+
+} // namespace NerioGame

@@ -1,0 +1,261 @@
+#include "game/events/coin_rush/coin_rush_manager.h"
+
+#include <algorithm>
+
+#include "engine/core/clock.h"
+#include "engine/core/format.h"
+#include "engine/core/log.h"
+#include "engine/core/random.h"
+#include "engine/io/json.h"
+#include "engine/io/preferences.h"
+#include "game/data/asset_utility.h"
+#include "game/events/coin_rush/coin_rush_data.h"
+#include "game/framework/event_manager.h"
+#include "game/framework/game_entry.h"
+#include "game/framework/proxy_manager.h"
+#include "game/framework/time_util.h"
+#include "game/player/puzzle_match_manager.h"
+#include "game/player/user_proxy.h"
+#include "game/ui/ui_extension.h"
+
+namespace NerioGame {
+
+using Event = Constant::Event;
+
+namespace {
+
+constexpr std::string_view recordKey = "CoinRushData";
+constexpr std::string_view directKey = "coin_rush_direct_enable"; // 1 for those who were far enough from the start
+constexpr int firstLevel = 47;
+constexpr int secondsPerDay = 86400;
+
+// How many players a stage leaves
+struct Range
+{
+    int least, most;
+};
+constexpr Range stageRanges[] = {{65, 75}, {40, 45}, {30, 40}, {26, 30}, {24, 26}, {22, 24}, {13, 22}};
+static_assert(std::size(stageRanges) == CoinRushManager::Max_Level);
+
+bool IsFarEnough()
+{
+    return MatchGame::Common::PuzzleMatchManager::CurrentLevel() >= firstLevel;
+}
+
+bool IsAdmittedDirectly()
+{
+    return GameEntry::Setting()->GetInt(directKey) == 1;
+}
+
+void TellOfUpdate()
+{
+    EventManager::Instance().NotifyEvent(Event::CoinRushUpdate);
+}
+
+} // namespace
+
+// --- The record
+
+void CoinRushManager::Init()
+{
+    cachedNow = TimeUtil::GetUnixNow(true);
+    auto settings = GameEntry::Setting();
+    if (settings->GetInt(directKey, -1) == -1) settings->SetInt(directKey, IsFarEnough() ? 1 : 0);
+    if (Preferences::Has(recordKey))
+        ReadRecord();
+    else
+        Save();
+    UpdateInfo();
+}
+
+// A race without players could never be paid.
+void CoinRushManager::ReadRecord()
+{
+    for (auto& problem : ReadSavedJson(Preferences::GetText(recordKey), record, CoinRushRecord()))
+        Log::Warning("{0}: {1}", recordKey, problem);
+    record.Stage = std::clamp(record.Stage, 0, Max_Level);
+    if (!record.IsStarted || record.PlayerCount > 0) return;
+    record.PlayerCount = playersAtStart;
+    UpdateCurrentPlayer(record.Stage);
+}
+
+void CoinRushManager::Save() const
+{
+    Preferences::SetText(recordKey, WriteJson(record));
+}
+
+// --- The day
+
+void CoinRushManager::UpdateInfo()
+{
+    if (record.OpenTime <= 0 && !IsAdmittedDirectly()) return;
+    UpdateTodayLeftTime();
+    CheckUpdateRewardGotCount();
+}
+
+void CoinRushManager::UpdateTodayLeftTime()
+{
+    DateTime now = WallClock::Local();
+    DateTime end = now.Date() + TimeSpan{(secondsPerDay - 1) * TimeSpan::ticksPerSecond};
+    todayLeftSeconds = std::max(static_cast<int>((end - now).ticks / TimeSpan::ticksPerSecond), 0);
+}
+
+void CoinRushManager::CheckUpdateRewardGotCount()
+{
+    if (record.LastRewardTime >= 1 && !TimeUtil::IsToday(TimeUtil::UnixToLocalDateTime(record.LastRewardTime)))
+        record.TodayRewardCount = 0;
+}
+
+void CoinRushManager::Update()
+{
+    if (todayLeftSeconds < 1) return;
+    secondAccumulator += Clock::Delta();
+    if (secondAccumulator < 1 - dueEarly) return;
+    secondAccumulator -= 1;
+    if (--todayLeftSeconds > 0) return;
+    record.TodayRewardCount = 0;
+    todayLeftSeconds = secondsPerDay;
+    TellOfUpdate();
+}
+
+void CoinRushManager::ApplicationFocused(bool focused)
+{
+    if (!focused) return;
+    UpdateInfo();
+    TellOfUpdate();
+}
+
+std::string CoinRushManager::TimeText(int seconds)
+{
+    return TimeUtil::FormatCountdown(seconds, CountdownFormat::HH_MM_SS, "{0}:{1}:{2}", true);
+}
+
+// --- Who may race
+
+bool CoinRushManager::Enable()
+{
+    if (!IsFarEnough()) return false;
+    if (IsAdmittedDirectly()) return true;
+    if (record.OpenTime < 1) return false;
+    if (record.OpenTime >= cachedNow) cachedNow = TimeUtil::GetUnixNow(true);
+    return record.OpenTime < cachedNow;
+}
+
+void CoinRushManager::EnableCoinRushAct()
+{
+    if (record.OpenTime > 0) return;
+    record.IsStarted = false;
+    record.LastRewardTime = 0;
+    record.TodayRewardCount = 0;
+    UpdateTodayLeftTime();
+    record.OpenTime = TimeUtil::GetUnixNow(true) + todayLeftSeconds;
+    Save();
+    TellOfUpdate();
+}
+
+// --- The race
+
+void CoinRushManager::StartCoinRush()
+{
+    record.Stage = 0;
+    record.IsStarted = true;
+    record.PlayerCount = playersAtStart;
+    Save();
+    TellOfUpdate();
+}
+
+void CoinRushManager::AddLevel()
+{
+    if (!ShowInMatchGame()) return;
+    record.Stage = std::min(record.Stage + 1, Max_Level);
+    record.PreviousPlayerCount = record.PlayerCount;
+    UpdateCurrentPlayer(record.Stage);
+    Save();
+}
+
+void CoinRushManager::UpdateCurrentPlayer(int stage)
+{
+    if (stage < 1 || stage > Max_Level) return;
+    auto [least, most] = stageRanges[stage - 1];
+    record.PlayerCount = Random::Between(least, most);
+}
+
+void CoinRushManager::ClearLevel()
+{
+    if (!ShowInMatchGame()) return;
+    record.IsStarted = false;
+    record.Stage = 0;
+    record.PlayerCount = record.PreviousPlayerCount = playersAtStart;
+    Save();
+}
+
+// The counters hear of the coins when they have flown.
+void CoinRushManager::GetReward(int rewardNum)
+{
+    ProxyManager::userProxy()->AddCoin(rewardNum, false);
+    ++record.TodayRewardCount;
+    record.LastRewardTime = TimeUtil::GetUnixNow(true);
+    record.IsStarted = false;
+    Save();
+    TellOfUpdate();
+}
+
+// --- Screens
+
+void CoinRushManager::CheckShowStartDialog(int sceneId)
+{
+    constexpr int returnsBetweenOffers = 3;
+    if (!Enable() || !CanStart()) return;
+    auto config = GameEntry::Config();
+    bool isDue = sceneId == config->GetInt(Constant::Config::DressUpScene);
+    if (sceneId == config->GetInt(Constant::Config::CandyScene))
+        isDue = ++checkStartTopCount % returnsBetweenOffers == 0;
+    if (isDue) UIExtension::OpenUIForm(UIFormType::CoinRushStartDialog);
+}
+
+bool CoinRushManager::CheckShowDialog(bool fromLevelSuccess, Action<> closeCallBack)
+{
+    if (!ShowInMatchGame()) return false;
+    CoinRushDialogData data{.Stage = record.Stage,
+                            .PlayerCount = record.PlayerCount,
+                            .PreviousPlayerCount = record.PreviousPlayerCount,
+                            .FromLevelSuccess = fromLevelSuccess,
+                            .CloseCallback = closeCallBack};
+    return UIExtension::OpenUIForm(UIFormType::CoinRushDialog, data).has_value();
+}
+
+// The race ends with the level, after this.
+void CoinRushManager::CheckFailShowDialog(Action<> checkDone)
+{
+    CoinRushDialogData data{.Stage = record.Stage, .IsFail = true, .CloseCallback = checkDone};
+    if (!ShowInMatchGame() || !UIExtension::OpenUIForm(UIFormType::CoinRushDialog, data)) checkDone();
+}
+
+bool CoinRushManager::CheckShowWinDialog(Action<> winCloseAction)
+{
+    if (!record.IsStarted || record.Stage < Max_Level) return false;
+    int reward = Reward_Total_Count / record.PlayerCount;
+    CoinRushWinData data{record.PlayerCount, reward, winCloseAction};
+    bool isShown = UIExtension::OpenUIForm(UIFormType::CoinRushWinDialog, data).has_value();
+    GetReward(reward);
+    return isShown;
+}
+
+// --- Who races
+
+Ptr<Sprite> CoinRushManager::GetPlayerSprite(int avatar)
+{
+    int count = static_cast<int>(playerSprites.size());
+    if (!playerSprites.front()) {
+        for (int i = 0; i < count; ++i)
+            playerSprites[i] = AssetUtility::LoadSpriteSync(Format("CoinRush/ui_PK_{0}", i + 1));
+    }
+    return playerSprites[avatar >= 1 && avatar <= count ? avatar - 1 : 0];
+}
+
+Ptr<Sprite> CoinRushManager::AnyPlayerSprite()
+{
+    return GetPlayerSprite(Random::Between(1, static_cast<int>(playerSprites.size())));
+}
+
+} // namespace NerioGame

@@ -1,0 +1,48 @@
+#include "game/events/coin_rush/coin_rush_start_dialog.h"
+
+#include "engine/core/format.h"
+#include "game/events/coin_rush/coin_rush_manager.h"
+#include "game/framework/game_entry.h"
+#include "game/ui/ui_extension.h"
+
+namespace NerioGame {
+
+REGISTER_TYPE(CoinRushStartDialog);
+
+using Race = CoinRushManager;
+
+void CoinRushStartDialog::OnOpen(const Any& userData)
+{
+    BaseDialog::OnOpen(userData);
+    txtRule->SetText(GameEntry::Localization()->Get("92301", Race::Max_Level));
+    int most = Race::Daily_Max_Reward_Count;
+    TxtRemainCount->SetText(Format("{0}/{1}", most - Race::Instance().TodayGetRewardCount(), most));
+    SetRemainTime();
+}
+
+void CoinRushStartDialog::OnUpdate(float seconds, float /*realSeconds*/)
+{
+    secondAccumulator += seconds;
+    if (secondAccumulator < 1) return;
+    secondAccumulator -= 1;
+    SetRemainTime();
+}
+
+void CoinRushStartDialog::SetRemainTime()
+{
+    countDown->SetText(Race::TimeText(Race::Instance().GetTodayLeftTime()));
+}
+
+void CoinRushStartDialog::OnStartClick()
+{
+    OnCloseClick();
+    Race::Instance().StartCoinRush();
+    UIExtension::OpenUIForm(UIFormType::CoinRushMatchDialog);
+}
+
+void CoinRushStartDialog::OnCloseClick()
+{
+    UIExtension::CloseUIForm(*this);
+}
+
+} // namespace NerioGame

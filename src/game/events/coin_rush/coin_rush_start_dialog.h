@@ -1,0 +1,29 @@
+#pragma once
+
+#include "engine/ui/text.h"
+#include "game/framework/prelude.h"
+#include "game/ui/base_dialog.h"
+
+namespace NerioGame {
+
+// Offers a new race.
+class CoinRushStartDialog : public BaseDialog
+{
+    FIELDS(CoinRushStartDialog, BaseDialog, countDown, TxtRemainCount, txtRule)
+    ACTIONS(OnStartClick, OnCloseClick)
+public:
+    void OnStartClick();
+    void OnCloseClick();
+
+protected:
+    void OnOpen(const Any& userData) override;
+
+private:
+    void OnUpdate(float seconds, float realSeconds) override;
+    void SetRemainTime();
+
+    Ref<Text> countDown, TxtRemainCount, txtRule;
+    float secondAccumulator = 0;
+};
+
+} // namespace NerioGame
