@@ -2,6 +2,7 @@
 
 #include "engine/core/clock.h"
 #include "game/events/coin_rush/coin_rush_manager.h"
+#include "game/framework/countdown_text.h"
 #include "game/framework/game_entry.h"
 #include "game/ui/ui_extension.h"
 #include "game/ui/ui_manager.h"
@@ -31,7 +32,7 @@ void CoinRushCell::SetCountDown(int seconds)
     if (seconds < 1)
         Owner().SetActive(CoinRushManager::Instance().Enable());
     else
-        txtCountDown->SetText(CoinRushManager::TimeText(seconds));
+        txtCountDown->SetText(HoursToSeconds(seconds));
 }
 
 void CoinRushCell::Update()

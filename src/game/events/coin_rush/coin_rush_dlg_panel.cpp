@@ -10,6 +10,7 @@
 #include "engine/render/screen.h"
 #include "engine/tween/tweens.h"
 #include "game/events/coin_rush/coin_rush_manager.h"
+#include "game/framework/countdown_text.h"
 #include "game/framework/game_entry.h"
 #include "game/ui/ui_extension.h"
 
@@ -83,7 +84,7 @@ void CoinRushDlgPanel::Update()
 
 void CoinRushDlgPanel::SetRemainTime()
 {
-    textCountDown->SetText(CoinRushManager::TimeText(CoinRushManager::Instance().GetTodayLeftTime()));
+    textCountDown->SetText(HoursToSeconds(CoinRushManager::Instance().GetTodayLeftTime()));
 }
 
 // --- Ways out

@@ -10,6 +10,7 @@
 #include "engine/io/preferences.h"
 #include "game/data/asset_utility.h"
 #include "game/events/coin_rush/coin_rush_data.h"
+#include "game/framework/countdown_text.h"
 #include "game/framework/event_manager.h"
 #include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"
@@ -27,7 +28,6 @@ namespace {
 constexpr std::string_view recordKey = "CoinRushData";
 constexpr std::string_view directKey = "coin_rush_direct_enable"; // 1 for those who were far enough from the start
 constexpr int firstLevel = 47;
-constexpr int secondsPerDay = 86400;
 
 // How many players a stage leaves
 struct Range
@@ -96,7 +96,7 @@ void CoinRushManager::UpdateInfo()
 void CoinRushManager::UpdateTodayLeftTime()
 {
     DateTime now = WallClock::Local();
-    DateTime end = now.Date() + TimeSpan{(secondsPerDay - 1) * TimeSpan::ticksPerSecond};
+    DateTime end = now.Date() + TimeSpan{(aDay - 1) * TimeSpan::ticksPerSecond};
     todayLeftSeconds = std::max(static_cast<int>((end - now).ticks / TimeSpan::ticksPerSecond), 0);
 }
 
@@ -114,7 +114,7 @@ void CoinRushManager::Update()
     secondAccumulator -= 1;
     if (--todayLeftSeconds > 0) return;
     record.TodayRewardCount = 0;
-    todayLeftSeconds = secondsPerDay;
+    todayLeftSeconds = aDay;
     TellOfUpdate();
 }
 
@@ -123,11 +123,6 @@ void CoinRushManager::ApplicationFocused(bool focused)
     if (!focused) return;
     UpdateInfo();
     TellOfUpdate();
-}
-
-std::string CoinRushManager::TimeText(int seconds)
-{
-    return TimeUtil::FormatCountdown(seconds, CountdownFormat::HH_MM_SS, "{0}:{1}:{2}", true);
 }
 
 // --- Who may race

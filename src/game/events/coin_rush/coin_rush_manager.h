@@ -2,7 +2,6 @@
 
 #include <array>
 #include <cstdint>
-#include <string>
 
 #include "engine/core/fields.h"
 #include "engine/render/texture.h"
@@ -43,7 +42,6 @@ public:
     bool CanStart() const { return !HasStart() && TodayGetRewardCount() < Daily_Max_Reward_Count; }
     bool ShowInMatchGame() { return Enable() && HasStart(); }
     int GetTodayLeftTime() const { return todayLeftSeconds; } // s until 23:59:59
-    static std::string TimeText(int seconds);                 // "05:42:18"
     Ptr<Sprite> GetPlayerSprite(int avatar);                  // 1 to 15
     Ptr<Sprite> AnyPlayerSprite();
 

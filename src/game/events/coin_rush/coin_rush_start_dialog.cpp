@@ -2,6 +2,7 @@
 
 #include "engine/core/format.h"
 #include "game/events/coin_rush/coin_rush_manager.h"
+#include "game/framework/countdown_text.h"
 #include "game/framework/game_entry.h"
 #include "game/ui/ui_extension.h"
 
@@ -30,7 +31,7 @@ void CoinRushStartDialog::OnUpdate(float seconds, float /*realSeconds*/)
 
 void CoinRushStartDialog::SetRemainTime()
 {
-    countDown->SetText(Race::TimeText(Race::Instance().GetTodayLeftTime()));
+    countDown->SetText(HoursToSeconds(Race::Instance().GetTodayLeftTime()));
 }
 
 void CoinRushStartDialog::OnStartClick()
