@@ -233,13 +233,6 @@ void HomeEntrances::ClickStoryGift()
     UIExtension::OpenUIForm(UIFormType::CustomGiftDialog);
 }
 
-void HomeEntrances::ClickShop()
-{
-    ShopDialog::Data data;
-    data.SourceType = 106;
-    UIExtension::OpenUIForm(UIFormType::ShopDialog, data);
-}
-
 void HomeEntrances::ClickRemoveAds()
 {
     UIExtension::OpenUIForm(UIFormType::RemoveADSOfferDialog);

@@ -22,8 +22,8 @@ class HomeEntrances : public Component
            moneyBoxCell, BtnStoryGift, RemoveAdsBtn, benefitBtn, vipRedDot, txtSliverCount, txtCrystalCount,
            vipSliverActiveTips, vipSliverCountTips, BtnCorvelleSeason, coinRushCell, btnWinStreak, txtWinSteakCountDown,
            txtWinStreakCount, BtnLuckySpin, luckySpinDot, wardrobeLock, wardrobeDot)
-    ACTIONS(ShowNewPlayerGiftPopup, ClickSales, ShowVibeThemeDialog, ClickStoryGift, ClickShop, ClickRemoveAds,
-            ClickVipBtn, ClickWinStreak, ClickLuckySpin)
+    ACTIONS(ShowNewPlayerGiftPopup, ClickSales, ShowVibeThemeDialog, ClickStoryGift, ClickRemoveAds, ClickVipBtn,
+            ClickWinStreak, ClickLuckySpin)
 public:
     void PageOpened();  // all of them
     void PageClosed();  // the countdowns go on without it
@@ -43,7 +43,6 @@ public:
     void ClickSales();
     void ShowVibeThemeDialog();
     void ClickStoryGift();
-    void ClickShop();
     void ClickRemoveAds();
     void ClickVipBtn();
     void ClickWinStreak();

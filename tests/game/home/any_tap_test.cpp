@@ -10,6 +10,7 @@
 #include "game/home/procedure_dress_up_scene.h"
 #include "game/level_ui/procedure_candy_scene.h"
 #include "game/player/user_proxy.h"
+#include "game/ui/ui_extension.h"
 #include "game/ui/ui_testing.h"
 #include "tests/harness/game/game_test.h"
 
@@ -59,6 +60,7 @@ TEST_F(AnyTapTest, NeverLeavesHomeWithoutAWayOn)
         if (IsInLevel())
             ProcedureBase::Current()->SwitchScene(Constant::Config::DressUpScene, false, false, false,
                                                   Constant::Config::CandyScene, -1);
+        if (chance() % 4 == 0) UIExtension::CloseUIForm(UIFormType::ShopDialog); // so many buttons, one leads back
         without = HasWayOn() ? 0 : without + 1;
         ASSERT_LT(without, longestChange) << "after " << tap << " taps";
     }

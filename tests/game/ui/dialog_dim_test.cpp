@@ -23,11 +23,11 @@ struct DialogDimTest : GameTest
 TEST_F(DialogDimTest, TheScreenDoesNotFlashBetweenTwoDialogs)
 {
     StartAtHome();
-    UIExtension::OpenUIForm(UIFormType::ShopDialog);
+    UIExtension::OpenUIForm(UIFormType::DiscountStoreDialog);
     Run(0.5);
     float dark = Light();
     EXPECT_LT(dark, 0.5f);
-    UIExtension::CloseUIForm(UIFormType::ShopDialog);
+    UIExtension::CloseUIForm(UIFormType::DiscountStoreDialog);
     UIExtension::OpenUIForm(UIFormType::RefillLiveDialog);
     for (int i = 0; i < 20; ++i) {
         Step();

@@ -1,21 +1,45 @@
 #pragma once
 
 #include "engine/io/preferences.h"
-#include "game/framework/prelude.h"
+#include "engine/ui/text.h"
+#include "game/shop/store/shop_item_cell.h"
+#include "game/ui/base_dialog.h"
 
 namespace NerioGame {
 
-// Stands for the store of limited offers: it never opens yet. Whether home has shown it by itself is remembered.
-struct DiscountStoreDialog
+// A pop-up with the best of the limited offers, and a dog that is in no hurry.
+class DiscountStoreDialog : public BaseDialog
 {
+    FIELDS(DiscountStoreDialog, BaseDialog, offer, tips, tipsText, dog, bubbleTips)
+    ACTIONS(OnCloseClick)
+public:
     struct Data
     {
         int SourceType = 0;
-        int CountGuideShow = 0;
+        bool CountGuideShow = false;
+        Action<> OnClose;
     };
 
+    void OnPurchaseClick();
+    void OnCloseClick() { Close(); }
+
+    // Whether home has shown it by itself
     static bool HasShown() { return Preferences::GetBool("discount_has_shown"); }
     static void MarkShown() { Preferences::SetBool("discount_has_shown", true); }
+
+protected:
+    void OnOpen(const Any& userData) override;
+    void OnClose(bool isShutdown, const Any& userData) override;
+
+private:
+    void ShowDog();
+
+    Ref<ShopItemCell> offer;
+    Ref<Object> tips; // "-80%"
+    Ref<Text> tipsText;
+    Ref<Object> dog, bubbleTips;
+    Data data;
+    Ptr<DRShop> row;
 };
 
 } // namespace NerioGame

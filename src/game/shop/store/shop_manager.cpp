@@ -21,7 +21,7 @@ namespace NerioGame {
 namespace {
 
 constexpr std::string_view countsKey = "SHOP_INFO", adsKey = "SHOP_Ad_INFO", livesPackKey = "SHOP_LIVES_INFO";
-constexpr int32_t starter = 2, livesPack = 30, noAds = 32;
+constexpr int32_t noAds = 32;
 constexpr int32_t cooldown = 600; // s, between free diamonds
 
 template<class T> void ReadStored(std::string_view key, T& record)
@@ -123,8 +123,9 @@ ShopManager::Rows ShopManager::GetHotPackRows() const
 
 ShopManager::Rows ShopManager::GetAvailableLimitedProducts() const
 {
-    return Where(
-        [this](const DRShop& row) { return row.Type == ShopType::SpecialOffer && row.LimitCount != 0 && !IsSoldOut(row); });
+    return Where([this](const DRShop& row) {
+        return row.Type == ShopType::SpecialOffer && row.LimitCount != 0 && !IsSoldOut(row);
+    });
 }
 
 ShopManager::Rows ShopManager::GetFirstLimitedProduct() const
@@ -182,7 +183,7 @@ void ShopManager::AddPurchaseCount(int32_t productId)
     info.id = productId;
     ++info.purchaseCount;
     ++info.todayPurchaseCount;
-    if (productId == livesPack) {
+    if (productId == LivesPack) {
         livesPackBought = Now();
         Preferences::SetInt(livesPackKey, livesPackBought);
     }
@@ -236,7 +237,7 @@ double ShopManager::TotalPaid()
 bool ShopManager::OnlyStarterIsLeft() const
 {
     auto rows = GetAvailableLimitedProducts();
-    return rows.size() == 1 && rows.front()->Id == starter;
+    return rows.size() == 1 && rows.front()->Id == Starter;
 }
 
 bool ShopManager::ShowStarterWithThemePack() const

@@ -54,7 +54,8 @@ struct ShopAdInfo
 class ShopManager : public Singleton<ShopManager>
 {
 public:
-    using Rows = std::vector<Ptr<DRShop>>; // in the table's order
+    static constexpr int32_t Starter = 2, LivesPack = 30; // rows with a place of their own
+    using Rows = std::vector<Ptr<DRShop>>;                // in the table's order
 
     ShopManager();
     void LoadShopInfo(); // once the tables are there

@@ -45,6 +45,7 @@ TEST_F(PurchasesTest, ABoughtPackIsGrantedCountedAndShown)
     Run(0.2);
     EXPECT_FALSE(UIManager::IsLoading());
     EXPECT_EQ(TakeLog(), "rewarded velmora.diamonds.1 ");
+    EXPECT_TRUE(IsOpen(UIFormType::PurchaseSuccessDialogExp));
     EXPECT_EQ(Player().DiamondCount, 2000);
     EXPECT_EQ(Bought(), 1);
     EXPECT_EQ(IAPManager::LastPurchaseLevel(), 1);
@@ -63,9 +64,11 @@ TEST_F(PurchasesTest, WhoPaysNothingGetsNothingAndHearsWhy)
     Buy(diamondsId, PurchaseStatus::Cancelled);
     Run(0.2);
     EXPECT_EQ(TakeLog(), "fail 4 ");
+    EXPECT_FALSE(IsOpen(UIFormType::PurchaseFailedDialog));
     Buy(diamondsId, PurchaseStatus::Failed);
     Run(0.2);
     EXPECT_EQ(TakeLog(), "fail 1 ");
+    EXPECT_TRUE(IsOpen(UIFormType::PurchaseFailedDialog));
     EXPECT_EQ(Player().DiamondCount, 0);
     EXPECT_EQ(Bought(), 0);
 }

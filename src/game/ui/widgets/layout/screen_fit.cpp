@@ -10,6 +10,7 @@ namespace NerioGame {
 REGISTER_TYPE(CanvasScalerAdjust);
 REGISTER_TYPE(AdjustTopMargin);
 REGISTER_TYPE(TopbarScale);
+REGISTER_TYPE(WideZoom);
 REGISTER_TYPE(WipesAdapter);
 
 namespace {
@@ -60,6 +61,16 @@ void TopbarScale::Activated()
 {
     Log::Debug("{0} : {1}", Screen::Width(), Screen::Height());
     Owner().SetLocalScale(designScale / std::min(Screen::Size().y / Screen::Size().x * 0.5f, 1.0f));
+}
+
+void WideZoom::Fit()
+{
+    Vec2 room = Owner().Parent()->Rect()->Size();
+    float zoom = std::clamp(room.x / usualWidth, 1.0f, most);
+    Owner().SetLocalScale(zoom);
+    Rect()->SetAnchors(Vec2(0.5f), Vec2(0.5f));
+    Rect()->SetPosition(Vec2(0));
+    Rect()->SetSizeDelta(room / zoom);
 }
 
 void WipesAdapter::Activated()

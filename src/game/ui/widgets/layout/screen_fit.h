@@ -50,6 +50,21 @@ private:
     float designScale = 1;
 };
 
+// Fills what it hangs in, enlarged where that is wider than a phone.
+class WideZoom : public Component
+{
+    FIELDS(WideZoom, Component, usualWidth, most)
+public:
+    float usualWidth = 375, most = 1.25f;
+
+protected:
+    void Activated() override { Fit(); }
+    void SizeChanged() override { Fit(); }
+
+private:
+    void Fit();
+};
+
 // Scales a particle effect that is drawn for a canvas 812 high.
 class WipesAdapter : public Component
 {

@@ -1,0 +1,61 @@
+#include "game/shop/store/discount_store_dialog.h"
+
+#include "engine/core/text.h"
+#include "engine/tween/tweens.h"
+#include "game/framework/event_manager.h"
+#include "game/services/analytics/analytics_recorder.h"
+#include "game/shop/ads/business_manager.h"
+#include "game/shop/store/purchase_guide_state.h"
+#include "game/shop/store/shop_manager.h"
+
+namespace NerioGame {
+
+REGISTER_TYPE(DiscountStoreDialog);
+
+void DiscountStoreDialog::OnOpen(const Any& userData)
+{
+    constexpr int fromHere = 9;
+    BaseDialog::OnOpen(userData);
+    data = userData.Or(Data());
+    if (data.CountGuideShow) PurchaseGuideState::Instance().CountShow();
+    auto offers = ShopManager::Instance().GetFirstLimitedProduct();
+    if (offers.empty()) return Close();
+    row = offers.front();
+    offer->sell = Bind(this, &DiscountStoreDialog::OnPurchaseClick);
+    offer->RefreshUI(*row);
+    tips->SetActive(!row->DiscountStringPopup.empty());
+    tipsText->SetText(Replace(row->DiscountStringPopup, "\\n", "\n"));
+    AnalyticsRecorder::RecordDiscountStoreAction("show", row->PurchaseId, data.SourceType);
+    AnalyticsRecorder::RecordNewPlayerGiftSource(fromHere);
+    ShowDog();
+}
+
+void DiscountStoreDialog::OnClose(bool isShutdown, const Any& userData)
+{
+    BaseDialog::OnClose(isShutdown, userData);
+    if (!isShutdown) std::exchange(data, {}).OnClose();
+}
+
+// It peeps over the dialog's edge, then it speaks.
+void DiscountStoreDialog::ShowDog()
+{
+    constexpr float wait = 0.3f, rise = 0.3f, speak = 0.3f; // s
+    constexpr float hidden = 130, peeping = 208;            // above the middle
+    KillTweens(*dog);
+    KillTweens(*bubbleTips);
+    dog->Rect()->SetPosition({dog->Rect()->Position().x, hidden});
+    bubbleTips->SetLocalScale(0);
+    AnchorYTo(*dog, peeping, rise).Delay(wait).Ease(Ease::OutBack);
+    ScaleTo(*bubbleTips, 1, speak).Delay(wait + rise).Ease(Ease::OutBack);
+}
+
+void DiscountStoreDialog::OnPurchaseClick()
+{
+    auto bought = [this](const std::string&) {
+        Close();
+        EventManager::Instance().NotifyEvent(Constant::Event::SalesDialogPurchased);
+    };
+    BusinessManager::Instance().BuyProduct(row->PurchaseId, Bind(this, bought), data.SourceType, {}, {}, true);
+}
+
+} // namespace NerioGame

@@ -1,0 +1,94 @@
+#include "game/shop/store/shop_item_cell.h"
+
+#include "engine/core/log.h"
+#include "engine/core/text.h"
+#include "game/framework/constant.h"
+#include "game/framework/game_entry.h"
+#include "game/shop/ads/business_manager.h"
+#include "game/shop/store/amount_text.h"
+#include "game/shop/store/local_price_data.h"
+#include "game/shop/store/shop_manager.h"
+
+namespace NerioGame {
+
+REGISTER_TYPE(ShopItemCell);
+
+using Item = Constant::Item;
+
+static size_t LookOf(const DRShop& row)
+{
+    constexpr size_t coins = 0, limited = 1, pack = 2, lives = 3;
+    if (row.Id == 1) return coins;
+    if (row.Id == ShopManager::LivesPack) return lives;
+    return row.Id == ShopManager::Starter || row.LimitCount > 0 ? limited : pack;
+}
+
+static void ShowLabel(Ref<Object> icon, Ref<Text> text, const std::string& key, const std::string& plain)
+{
+    if (!icon) return;
+    icon->SetActive(!plain.empty());
+    text->SetText(Replace(key.empty() ? plain : GameEntry::Localization()->Get(key), "\\n", "\n"));
+}
+
+void ShopItemCell::Created()
+{
+    rewardTemp->Owner().SetActive(false);
+    boosters.Init(rewardTemp, boosterTrans, true);
+    if (otherTrans && otherTrans != boosterTrans) others.Init(rewardTemp, otherTrans, true);
+}
+
+void ShopItemCell::RefreshUI(const DRShop& newRow)
+{
+    row = &newRow;
+    ShowLabel(LeftIcon, LeftText, row->Name2, row->LeftDiscountString);
+    ShowLabel(RightIcon, RightText, row->Name3, row->RightDiscountString);
+    if (!bgSprite.empty()) bgImg->SetSprite(bgSprite.at(LookOf(*row)));
+    if (!titleStyles.empty()) title->SetStyle(titleStyles.at(LookOf(*row)));
+    title->SetText(GameEntry::Localization()->Get(row->Name));
+    auto local = LocalPriceData::Of(*row);
+    price->SetText(local.price_string);
+    if (formerPrice) {
+        formerPrice->Owner().SetActive(row->OriginPrice > row->Price);
+        formerPrice->SetText(local.original_price_string);
+    }
+    ShowRewards(ShopManager::ParseRewardString(row->Reward).value_or(std::vector<RewardItem>()));
+}
+
+void ShopItemCell::ShowRewards(const std::vector<RewardItem>& rewards)
+{
+    for (auto part : {diamondIcon, coinIcon, lives}) {
+        if (part) part->SetActive(false);
+    }
+    std::vector<RewardItem> forLevels, rest;
+    for (const RewardItem& reward : rewards) {
+        bool isBooster = reward.rewardID >= Item::BottomBarHorizontalBomb && reward.rewardID <= Item::BoardColorBomb;
+        if (reward.rewardID == Item::Diamond && diamondIcon) {
+            diamondIcon->SetActive(true);
+            diamondText->SetText(AmountText(reward.rewardNum));
+        } else if (reward.rewardID == Item::Coin && coinIcon) {
+            coinIcon->SetActive(true);
+            coinText->SetText(AmountText(reward.rewardNum));
+        } else if (row->Id == ShopManager::LivesPack && lives) {
+            lives->SetActive(true);
+            livesText->SetText(reward.RewardString());
+        } else {
+            (isBooster || !otherTrans ? forLevels : rest).push_back(reward);
+        }
+    }
+    for (auto [pool, items] : {std::pair(&boosters, &forLevels), {&others, &rest}}) {
+        int count = static_cast<int>(items->size());
+        if (pool == &others && !otherTrans) continue;
+        pool->ShowCount(count);
+        for (int i = 0; i < count; ++i) pool->GetItem(i)->Refresh(items->at(i), false);
+    }
+}
+
+void ShopItemCell::OnPurchaseClick()
+{
+    if (sell) return sell();
+    Log::Info("IAP Buy {0} id {1}", row->PurchaseId, row->Id);
+    auto bought = [id = row->Id](const std::string& product) { Log::Info("IAP Buy Success {0} id {1}", product, id); };
+    BusinessManager::Instance().BuyProduct(row->PurchaseId, Bind(this, bought), 100, {}, {}, true);
+}
+
+} // namespace NerioGame
