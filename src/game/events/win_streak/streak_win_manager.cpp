@@ -8,6 +8,7 @@
 #include "engine/io/json.h"
 #include "engine/io/preferences.h"
 #include "game/data/rows/dr_streak_win_reward.h"
+#include "game/events/coin_rush/coin_rush_manager.h"
 #include "game/events/win_streak/streak_win_over_dialog.h"
 #include "game/events/win_streak/streak_win_retry_dialog.h"
 #include "game/framework/countdown_text.h"
@@ -84,7 +85,10 @@ void StreakWinManager::StartNewCycle()
 
 int StreakWinManager::GetLeftTime()
 {
-    if (record.CycleEndTime == 0) BeginCycle();
+    if (record.CycleEndTime == 0) {
+        BeginCycle();
+        CoinRushManager::Instance().EnableCoinRushAct();
+    }
     return SecondsToEnd();
 }
 
