@@ -8,6 +8,7 @@
 #include "game/player/puzzle_match_manager.h"
 #include "game/player/user_proxy.h"
 #include "game/services/net/vip_server_time_manager.h"
+#include "game/services/platform/plexo_android.h"
 #include "game/shop/ads/advert_record.h"
 #include "game/shop/ads/interstitial_ad_controller.h"
 

@@ -3,6 +3,7 @@
 #include "engine/core/timer.h"
 #include "game/events/vip/global_vip_data_manager.h"
 #include "game/player/puzzle_match_manager.h"
+#include "game/services/platform/plexo_android.h"
 #include "game/shop/ads/business_manager.h"
 #include "game/shop/store/shop_manager.h"
 

@@ -1,4 +1,5 @@
 #include "game/framework/command_log.h"
+#include "game/services/platform/plexo_android.h"
 #include "game/shop/ads/ad_helper.h"
 #include "game/shop/ads/advert_record.h"
 #include "game/shop/ads/business_manager.h"
