@@ -5,7 +5,6 @@
 #include "app/config.h"
 #include "engine/io/json.h"
 #include "engine/io/preferences.h"
-#include "game/events/win_streak/streak_win_manager.h"
 #include "game/framework/event_manager.h"
 #include "game/framework/proxy_manager.h"
 #include "game/player/puzzle_match_manager.h"
@@ -84,11 +83,11 @@ TEST_F(CoinRushManagerTest, WhoIsFarEnoughAtFirstRacesAtOnce)
     EXPECT_FALSE(Race().Enable());
 }
 
-TEST_F(CoinRushManagerTest, AllOthersRaceFromTheDayAfterTheirFirstWinStreakOn)
+TEST_F(CoinRushManagerTest, AllOthersRaceFromTheNextDayOn)
 {
     GameEntry::Setting()->SetInt("coin_rush_direct_enable", 0);
     int64_t now = 1715691600;
-    EXPECT_EQ(StreakWinManager::Instance().GetLeftTime(), 432000);
+    Race().EnableCoinRushAct();
     EXPECT_EQ(Stored().OpenTime, now + 32399);
     EXPECT_EQ(Race().GetTodayLeftTime(), 32399);
     EXPECT_EQ(updates, 1);

@@ -39,6 +39,18 @@ struct CoinRushScreensTest : GameTest
     std::string heard;
 };
 
+TEST_F(CoinRushScreensTest, TheFirstWinStreakOpensTheRaceForTheNextDay)
+{
+    Preferences::SetInt("next_level", 47);
+    Preferences::SetInt("coin_rush_direct_enable", 0);
+    wallClock.utc = DateTime::Of(2024, 5, 14, 13, 0); // 15:00
+    StartAtHome();
+    EXPECT_FALSE(Element("MainPageUI/coinRushCell"));
+    EXPECT_FALSE(Race().Enable());
+    wallClock.utc = DateTime::Of(2024, 5, 14, 22, 0, 1);
+    EXPECT_TRUE(Race().Enable());
+}
+
 TEST_F(CoinRushScreensTest, TheSeventhWinLeadsToTheCoins)
 {
     Begin(7);
