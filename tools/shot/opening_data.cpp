@@ -20,6 +20,8 @@
 #include "game/events/vip/global_vip_data_manager.h"
 #include "game/events/win_streak/streak_win_over_dialog.h"
 #include "game/events/win_streak/streak_win_retry_dialog.h"
+#include "game/events/vip/global_vip_club_open_data.h"
+#include "game/events/vip/global_vip_data_manager.h"
 #include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"
 #include "game/home/tasks/coming_soon.h"
@@ -247,6 +249,7 @@ Any OpeningDataOf(UIFormType form, const std::string& about)
     case UIFormType::WardrobeDialog: return FillWardrobe(about);
     case UIFormType::LoginFailDialog: return LoginFailData{about == "apple" ? 0 : 1};
     case UIFormType::LoginReplaceUserDataDialog: return LoginEngineRecord{148, 31250, {}, {}};
+    case UIFormType::GlobalVIPClubDialog: return GlobalVipClubOpenData{about};
     case UIFormType::StoryCharacterDirSystemUI:
     case UIFormType::StoryDirSystemUI: return Stories(about);
     case UIFormType::BuyNewStoryDialog:

@@ -5,6 +5,8 @@
 
 namespace NerioGame {
 
+REGISTER_TYPE(BaseDialog); // for dialogs that only tell something
+
 static constexpr int openingSound = 2003;
 
 void BaseDialog::OnOpen(const Any& userData)

@@ -184,6 +184,16 @@ void GlobalVipDataManager::ApplicationPaused(bool paused)
     }
 }
 
+int GlobalVipDataManager::DaysOf(VipLevel level)
+{
+    return MembershipOf(level).days;
+}
+
+bool GlobalVipDataManager::IsMember(VipLevel level) const
+{
+    return this->*MembershipOf(level).has || (level == VipLevel::CrownVIP && HasOldVip());
+}
+
 const GlobalVipDataManager::Membership& GlobalVipDataManager::MembershipOf(VipLevel level)
 {
     return *std::ranges::find(memberships, level, &Membership::level);
@@ -250,7 +260,7 @@ int32_t GlobalVipDataManager::GetLevelMoves() const
 
 float GlobalVipDataManager::GetCoinBonusRate() const
 {
-    return hasNewVip || HasOldVip() ? GetVipLevelData(VipLevel::CrownVIP)->coinBonusRate : 0;
+    return IsMember(VipLevel::CrownVIP) ? GetVipLevelData(VipLevel::CrownVIP)->coinBonusRate : 0;
 }
 
 float GlobalVipDataManager::GetDiamondBonusRate() const

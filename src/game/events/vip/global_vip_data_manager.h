@@ -33,7 +33,7 @@ public:
 
     void Init(); // once the tables are there
 
-    bool Enable() const; // the clubs open in the fifth part of the story
+    bool Enable() const;                                    // the clubs open in the fifth part of the story
     bool ShowAdRewardSliverTip() const { return Enable(); } // adverts bring silver coins, too
 
     // --- Members. The Silver Club is opened with silver coins, the Gold Club with crystals, the Crown Club with money.
@@ -42,6 +42,10 @@ public:
     void StartGoldVip();
     void StartNewVip();
     void UpdateSliverGoldTimeState(); // by the clock
+    static int DaysOf(VipLevel level);
+    bool IsMember(VipLevel level) const; // the old Crown Club counts, too
+    int32_t RemainTime(VipLevel level) const { return this->*MembershipOf(level).remainTime; }
+    int32_t NextRewardTime(VipLevel level) const { return this->*MembershipOf(level).nextRewardTime; }
     void StartOldVip(const DRShop& product); // the Crown Club as it was: a week or a month
     bool HasOldVip() const;
     bool HasGoldVip() const { return hasDiamondVip; }
@@ -50,8 +54,8 @@ public:
     bool CanActiviteSliver() const; // not a member, and has the coins
     bool CanActiviteGold() const;
 
-    bool hasSliverVip = false, hasDiamondVip = false, hasNewVip = false;               // `Diamond` is the Gold Club,
-    int32_t sliverRemainTime = 0, diamondRemainTime = 0, newVipRemainTime = 0;         // `NewVip` the Crown Club; s
+    bool hasSliverVip = false, hasDiamondVip = false, hasNewVip = false;       // `Diamond` is the Gold Club,
+    int32_t sliverRemainTime = 0, diamondRemainTime = 0, newVipRemainTime = 0; // `NewVip` the Crown Club; s
     int32_t sliverNextRewardTime = 0, diamondNextRewardTime = 0, newVipNextRewardTime = 0; // s; below 0: there is one
 
     // --- What members get
@@ -135,7 +139,7 @@ private:
     static const Membership& MembershipOf(VipLevel level);
 
     static std::vector<VipLevelData> MakeLevels();
-    int64_t OldVipEnd() const;                           // 0: there is none
+    int64_t OldVipEnd() const;                          // 0: there is none
     std::optional<int32_t> DayOf(VipLevel level) const; // nothing for those who aren't members
     int32_t Sum(int32_t VipLevelData::*benefit) const;
     void UpdateJoinNum();

@@ -3,6 +3,7 @@
 #include <cstdint>
 #include <vector>
 
+#include "engine/core/enum_names.h"
 #include "game/framework/prelude.h"
 #include "game/player/reward_item.h"
 
@@ -14,6 +15,7 @@ enum class VipLevel
     Gold,
     CrownVIP
 };
+ENUM_NAMES(VipLevel, Sliver, Gold, CrownVIP)
 
 // What a club gives its members. `VipSubscribeSuccessDialog` opens with one.
 struct VipLevelData
