@@ -8,6 +8,7 @@
 #include "game/services/analytics/analytics_recorder.h"
 #include "game/services/analytics/currency_events.h"
 #include "game/services/analytics/user_arp_manager.h"
+#include "game/services/platform/plexo_android.h"
 #include "game/shop/ads/ad_helper.h"
 #include "game/shop/ads/advert_record.h"
 #include "game/shop/ads/business_manager.h"
