@@ -157,13 +157,16 @@ static StoryDirOpenData Stories(const std::string& about)
     return {about.starts_with('+') ? StoryDirOpenData::FromTask : StoryDirOpenData::FromBottomBar};
 }
 
-// "3:1000,5:3", or a bit of everything
+// "3:1000,5:3", or a bit of everything; "email": for an address
 static PurchaseSuccessData Gifts(const std::string& about)
 {
     PurchaseSuccessData data;
-    data.Type = PurchaseSuccessData::ShowType::Congratulation;
+    data.Type =
+        about == "email" ? PurchaseSuccessData::ShowType::EmailReward : PurchaseSuccessData::ShowType::Congratulation;
     data.RewardItems = ItemManager::Instance()
-                           .HandleRewardStr(about.empty() ? "2:300,3:1000,101:1800,4:2,5:3,8:1,12:1,10:2" : about)
+                           .HandleRewardStr(about == "email" ? "101:1800"
+                                            : about.empty()  ? "2:300,3:1000,101:1800,4:2,5:3,8:1,12:1,10:2"
+                                                             : about)
                            .value_or(std::vector<RewardItem>());
     return data;
 }

@@ -5,6 +5,7 @@
 #include "engine/tween/tweens.h"
 #include "game/framework/event_manager.h"
 #include "game/framework/game_entry.h"
+#include "game/shop/rewards/pop_in.h"
 #include "game/shop/rewards/shop_counters.h"
 #include "game/ui/trails/effect_move_manager.h"
 #include "game/ui/trails/trail_play_ui.h"
@@ -32,6 +33,9 @@ void CommonRewardsDialog::OnOpen(const Any& userData)
     valueBar->SetActive(false);
     HideLights();
     itemCells->SetData(m_Data.ItemDatas, Has(m_Data.Options, CommonRewardsOptions::GlowEffect));
+    std::vector<Ref<Object>> cells;
+    for (auto& cell : Cells()) cells.push_back(cell->Owner());
+    PopInOneByOne(cells, 0.2f);
     BaseDialog::OnOpen(userData);
     StartRoutine(LightUp());
 }

@@ -10,6 +10,7 @@
 #include "game/events/vip/global_vip_data_manager.h"
 #include "game/framework/proxy_manager.h"
 #include "game/player/owed_proxy.h"
+#include "game/shop/rewards/pop_in.h"
 
 namespace NerioGame {
 
@@ -147,15 +148,13 @@ RewardItemType PurchaseSuccessDialog::GetRewardItemType(int32_t rewardId)
 // the while.
 void PurchaseSuccessDialog::Unwrap()
 {
-    constexpr float trembling = 0.35f, opened = 0.55f, popTime = 0.28f, between = 0.06f;
+    constexpr float trembling = 0.35f, opened = 0.55f;
     constexpr int openingSound = 3014;
     confetti->SetActive(false);
     KillTweens(*wrapping);
     wrapping->SetActive(true);
     wrapping->SetLocalScale(1.0f);
-    KillTweens(*verticalContent);
-    verticalContent->SetLocalScale(0.0f);
-    ScaleTo(*verticalContent, 1, popTime).Ease(Ease::OutBack).Delay(opened);
+    wrapping->SetLocalRotation(Quat(1, 0, 0, 0));
     Sequence parcel(wrapping.Get());
     parcel.Wait(0.2f);
     parcel.Append(ShakeRotation(*wrapping, trembling, {{0, 0, 14}, 12, 0, false}));
@@ -166,16 +165,12 @@ void PurchaseSuccessDialog::Unwrap()
         SoundExtension::PlaySound(openingSound);
     }));
 
-    int index = 0;
-    auto pop = [&](Object& cell) {
-        KillTweens(cell);
-        cell.SetLocalScale(0.0f);
-        ScaleTo(cell, 1, popTime).Ease(Ease::OutBack).Delay(opened + between * static_cast<float>(index++));
-    };
-    if (itemCell120->Owner().IsActiveItself()) pop(itemCell120->Owner());
+    std::vector<Ref<Object>> cells{&itemCell120->Owner()};
     for (auto& row : rows) {
-        for (int i = 0; i < row.ShownCount(); ++i) pop(row.GetItem(i)->Owner());
+        for (int i = 0; i < row.ShownCount(); ++i) cells.push_back(row.GetItem(i)->Owner());
     }
+    PopInOneByOne({verticalContent}, opened);
+    PopInOneByOne(cells, opened);
 }
 
 } // namespace NerioGame
