@@ -15,6 +15,7 @@
 #include "game/services/analytics/analytics_recorder.h"
 #include "game/shop/ads/business_manager.h"
 #include "game/shop/store/shop_dialog.h"
+#include "game/shop/store/shop_manager.h"
 #include "game/ui/trails/pay_with_flight.h"
 #include "game/ui/ui_extension.h"
 
@@ -78,8 +79,19 @@ void GetLifeDialog::OnClose(bool isShutdown, const Any& userData)
     BaseDialog::OnClose(isShutdown, userData);
 }
 
+void GetLifeDialog::ShowOffer()
+{
+    constexpr float above = 81;
+    auto row = ShopManager::Instance().GetFirstUnlimitedOfferRow();
+    bool isOnSale = row && !ShopManager::Instance().HasBoughtLivesPackToday();
+    shopItemCell->Owner().SetActive(isOnSale);
+    panel->Rect()->SetPosition({0, isOnSale ? above : 0});
+    if (isOnSale) shopItemCell->RefreshUI(*row);
+}
+
 void GetLifeDialog::ShowLives()
 {
+    ShowOffer();
     int lives = ProxyManager::userProxy()->Model().LiveCount;
     bool isEndless = EnergyCDManager::Instance().IsInNoConsumeStatus();
     bool isFull = !isEndless && lives >= UserModel::MAX_LIVE_POINT();

@@ -4,6 +4,7 @@
 #include "engine/ui/text.h"
 #include "game/events/vip/add_sliver_coin_anim.h"
 #include "game/shop/rewards/value_bar.h"
+#include "game/shop/store/shop_item_cell.h"
 #include "game/ui/base_dialog.h"
 
 namespace NerioGame {
@@ -13,7 +14,7 @@ class GetLifeDialog : public BaseDialog
 {
     FIELDS(GetLifeDialog, BaseDialog, panel, lifeText, lifeImg, normalLiveSprite, NoConsumeSprite, cdObj, cdText,
            descText, DiamondText, refillButton, adButton, playButton, DiamondIcon, valueArea, addSliverCoinAnim,
-           adSliverCoin, adFull, refillHint)
+           adSliverCoin, adFull, refillHint, shopItemCell)
     ACTIONS(OnPlayClick, OnCloseClick, OnRefillClick, OnAdClick)
 public:
     struct Data
@@ -37,6 +38,7 @@ protected:
 private:
     void Update() override;
     void ShowLives();
+    void ShowOffer();
     void ShowCountDown();
     void Refill();
     void PlayAfterAdvert();
@@ -50,6 +52,7 @@ private:
     Ref<ValueBar> valueArea;
     Ref<Object> adSliverCoin, adFull; // what an advert brings, with and without silver coins
     Ref<AddSliverCoinAnim> addSliverCoinAnim;
+    Ref<ShopItemCell> shopItemCell; // lives for a whole day, once a day
 
     Data data;
     bool ShowingAnimation = false; // diamonds are on their way
