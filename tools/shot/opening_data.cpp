@@ -271,6 +271,8 @@ Any OpeningDataOf(UIFormType form, const std::string& about)
     case UIFormType::WardrobeMoneyTipsDialog: return WardrobeMoneyTipsDialogData();
     case UIFormType::WardrobeCharacterUnlockDialog: return WardrobeCharacterUnlockDialogData{about == "Mila" ? 1 : 2};
     case UIFormType::CorvelleSeasonUI: return Season(about);
+    case UIFormType::CorvelleSeasonRewardDialog:
+        return SeasonRewardData{"Step 6", "And with the pass:", "", {{2, 200}, {3, 100}}, {{2, 300}, {3, 300}, {8, 1}}};
     case UIFormType::CorvelleSeasonOpenOverDialog:
         return Season(about), SeasonOpenOverData{!about.ends_with("over"), {}};
     case UIFormType::CorvelleSeasonAlertDialog:

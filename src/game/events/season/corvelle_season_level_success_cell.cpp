@@ -10,6 +10,7 @@
 #include "engine/core/timer.h"
 #include "engine/core/whole_part.h"
 #include "engine/tween/tweens.h"
+#include "game/data/sound_extension.h"
 #include "game/events/season/corvelle_season_manager.h"
 #include "game/events/season/season_open_data.h"
 #include "game/ui/ui_extension.h"
@@ -121,6 +122,8 @@ Routine CorvelleSeasonLevelSuccessCell::ShowCrowns(int32_t count, Action<> done)
     auto crowns = MakeCrowns(count);
     for (int32_t i = 0; i < count; ++i) Send(*crowns[static_cast<size_t>(i)], i);
     co_await Seconds(firstStart + nextStart * static_cast<float>(count - 1) + flight);
+    constexpr int somethingArrives = 2004;
+    SoundExtension::PlaySound(somethingArrives);
     moveParticle->SetActive(true);
     StartTimer(this, lights, Bind(this, [this] { moveParticle->SetActive(false); }));
 

@@ -8,7 +8,8 @@
 
 namespace NerioGame {
 
-// Gives the picture or the words on its object the looks of the season that runs, whenever they are shown:
+// Gives the picture, the particles or the words on its object the looks of the season that runs, whenever they are
+// shown:
 //
 //     <Image/><SeasonDress picture="ribbon"/>     its drawing in the season's colours
 //     <Image/><SeasonDress tint="Line"/>

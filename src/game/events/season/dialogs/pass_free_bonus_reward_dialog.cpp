@@ -93,7 +93,9 @@ void PassFreeBonusRewardDialog::TakeBoth()
 
 Routine PassFreeBonusRewardDialog::BurstBubble()
 {
+    constexpr int lockOpens = 3015;
     lock->Play("open");
+    PlayUISound(lockOpens);
     co_await Seconds(0.5f);
     bubble->SetActive(false);
     bubbleBreak->SetActive(true);

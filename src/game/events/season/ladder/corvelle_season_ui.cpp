@@ -16,6 +16,7 @@
 #include "game/ui/elements/ui_gray_group.h"
 #include "game/ui/ui_extension.h"
 #include "game/ui/ui_manager.h"
+#include "game/ui/widgets/layout/screen_fit.h"
 
 namespace NerioGame {
 
@@ -80,11 +81,13 @@ void CorvelleSeasonUI::Listen()
 // Short screens have no room above the ribbon.
 void CorvelleSeasonUI::FitScreen()
 {
-    constexpr float tallest = 0.5f, raised = 37, belowHeader = 244;
+    constexpr float tallest = 0.5f, free = 37, belowHeader = 244;
     bool isShort = Rect()->Width() / Rect()->Height() >= tallest;
-    header->Rect()->SetPosition({0, isShort ? raised : 0});
+    float raised = isShort ? std::max(free - ScreenMarginUtil::GetScreenMarginTop(Rect()->Height()), 0.0f) : 0;
+    header->Rect()->SetPosition({0, raised});
+    town->SetWidth(std::max(town->Width(), Rect()->Width()));
     Edges padding = content->Padding();
-    padding.top = belowHeader - (isShort ? raised : 0);
+    padding.top = belowHeader - raised;
     content->SetPadding(padding);
 }
 
@@ -108,6 +111,8 @@ void CorvelleSeasonUI::ClickQuestion()
 }
 
 // --- The bar
+
+constexpr int somethingIsDone = 2004;
 
 void CorvelleSeasonUI::ShowBar(int32_t crowns, int32_t total)
 {
@@ -154,6 +159,7 @@ Routine CorvelleSeasonUI::PlayGradeUp()
     int32_t grade = Season().CurrentGrade();
     if (grade > m_Data.lastGrade) {
         ShowGrade(grade);
+        PlayUISound(somethingIsDone);
         upgradeParticle->SetActive(false);
         upgradeParticle->SetActive(true);
         Sequence upgrade(&*gradeBadge);
@@ -203,7 +209,8 @@ float CorvelleSeasonUI::OffsetOf(int32_t grade) const
     Layout::Now();
     auto group = GroupOf(grade - 1);
     if (!group) return 0;
-    float top = -group->Rect()->BoundsIn(*scroll->content).Top() - content->Padding().top;
+    constexpr float gap = 6; // the one above it is out of sight
+    float top = gap - group->Rect()->BoundsIn(*scroll->content).Top() - content->Padding().top;
     float greatest = scroll->content->Height() - scroll->Rect()->Height();
     return std::clamp(top, 0.0f, std::max(greatest, 0.0f));
 }

@@ -20,7 +20,7 @@ namespace NerioGame {
 // The season's ladder with all its gifts, the bar to the next step, the pass and the coin bank.
 class CorvelleSeasonUI : public UGuiForm
 {
-    FIELDS(CorvelleSeasonUI, UGuiForm, header, title, countdown, progressBar, progressText, gradeText, gradeBadge,
+    FIELDS(CorvelleSeasonUI, UGuiForm, header, town, title, countdown, progressBar, progressText, gradeText, gradeBadge,
            upgradeParticle, scroll, content, cell, bigReward, fixedFooter, tips, m_TipsMask, subscribeButton,
            subscribed, activateButtons, priceTexts, claimButtons, bigRewardLock, coinBankBars, coinBankTexts)
     ACTIONS(ClickQuestion, ClickPurchase, ClickCoinBank, ClickMask)
@@ -65,6 +65,7 @@ private:
     void ClickCoinBank();
 
     Ref<Object> header; // all that stays above the list
+    Ref<Rectangle> town;
     Ref<Text> title, countdown, progressText, gradeText;
     Ref<Image> progressBar;
     Ref<Object> gradeBadge, upgradeParticle;

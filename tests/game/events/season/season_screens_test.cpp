@@ -1,0 +1,115 @@
+#include "device/desktop/desktop_adverts.h"
+#include "device/desktop/desktop_store.h"
+#include "engine/io/preferences.h"
+#include "engine/ui/text.h"
+#include "game/events/season/corvelle_season_manager.h"
+#include "game/framework/proxy_manager.h"
+#include "game/level_ui/success/level_success_dialog.h"
+#include "game/player/user_proxy.h"
+#include "game/ui/ui_extension.h"
+#include "tests/harness/game/game_test.h"
+
+namespace NerioGame {
+namespace {
+
+using namespace engine;
+
+// The ladder as it ships, for a player on level 42 without any coins or diamonds. Its lowest grade has 100 diamonds for
+// everybody; grade 5, for 16 crowns, lives for 15 minutes and 100 coins for an advert.
+struct SeasonScreensTest : GameTest
+{
+    void OpenLadder(int32_t crowns)
+    {
+        Preferences::SetInt("next_level", 42);
+        StartAtHome();
+        ProxyManager::userProxy()->AddCoin(-Player().CoinCount, false);
+        Season().DirectSetCrownNum(crowns);
+        Tap("MainPageUI/BtnCorvelleSeason");
+        Run(1);
+    }
+    void TakeGifts(UIFormType form, std::string_view button)
+    {
+        RunUntil(Bind(this, [form] { return IsOpen(form); }));
+        Run(1);
+        Tap(button);
+        RunUntil(Bind(this, [form] { return !IsOpen(form); }));
+    }
+    void TakeGifts() { TakeGifts(UIFormType::CommonRewardsDialog, "CommonRewardsDialog/button"); }
+    static const UserModel& Player() { return ProxyManager::userProxy()->Model(); }
+    static std::string TextAt(std::string_view path) { return Element(path)->GetBelow<Text>()->GetText(); }
+};
+
+TEST_F(SeasonScreensTest, AGiftOfTheLadderIsGivenOnce)
+{
+    OpenLadder(0);
+    Tap("CorvelleSeasonUI/FreeCell/claimButton");
+    TakeGifts();
+    EXPECT_EQ(Player().DiamondCount, 100);
+    EXPECT_FALSE(Element("CorvelleSeasonUI/FreeCell/claimButton"));
+    EXPECT_TRUE(Element("CorvelleSeasonUI/FreeCell/claimedMark"));
+    Tap("CorvelleSeasonUI/VipCell");
+    EXPECT_EQ(TextAt("CorvelleSeasonUI/rewardTips/Content"), "This one comes with the pass.");
+}
+
+TEST_F(SeasonScreensTest, ThePassBringsItsGiftsAndOpensTheOthers)
+{
+    OpenLadder(3); // grade 1
+    device::DesktopStore::Current().answers.Add(device::PurchaseStatus::Bought, 0);
+    Tap("CorvelleSeasonUI/fixedFooter/purchase");
+    TakeGifts(UIFormType::PurchaseSuccessDialogExp, "PurchaseSuccessDialogExp/button");
+    EXPECT_TRUE(Season().IsPassPurchased());
+    EXPECT_EQ(Player().DiamondCount, 300);
+    EXPECT_EQ(Player().CoinCount, 300 + 200);
+    Run(1.5); // the list is back at its top
+    EXPECT_TRUE(Element("CorvelleSeasonUI/VipCell/claimedMark"));
+    EXPECT_FALSE(Element("CorvelleSeasonUI/fixedFooter/purchase"));
+
+    Tap("CorvelleSeasonUI/fixedFooter/claim"); // the coin bank opens at the top
+    EXPECT_FALSE(Season().CoinBankClaimed());
+    Season().DirectSetCrownNum(Season().MaxCrown());
+    Tap("CorvelleSeasonUI/fixedFooter/claim");
+    TakeGifts();
+    EXPECT_EQ(Player().CoinCount, 500 + 3000);
+}
+
+TEST_F(SeasonScreensTest, AnAdvertBurstsTheBubbleAroundTheSecondGift)
+{
+    OpenLadder(16);
+    for (int32_t grade = 0; grade < 5; ++grade) Season().ClaimFreeReward(grade);
+    UIExtension::CloseUIForm(UIFormType::CorvelleSeasonUI);
+    Tap("MainPageUI/BtnCorvelleSeason");
+    Run(1);
+    Tap("CorvelleSeasonUI/claimButton");
+    Run(1);
+    device::DesktopAdverts::Current().ends.Add(device::AdvertEnd::Rewarded, 1);
+    Tap("PassFreeBonusRewardDialog/both");
+    RunUntil([] { return !IsOpen(UIFormType::PassFreeBonusRewardDialog); });
+    EXPECT_EQ(Player().CoinCount, 100);
+    auto& step = *Season().PassRewards().at(5);
+    EXPECT_TRUE(step.free_claim && step.bonus_claim);
+}
+
+TEST_F(SeasonScreensTest, AWinThatReachesAGradeShowsItOnTheLadderFirst)
+{
+    Preferences::SetInt("next_level", 42);
+    StartAtHome();
+    Season().DirectSetCrownNum(15); // 3 of 4 to grade 5
+    LevelSuccessDialogData won;
+    won.levelNum = 41;
+    won.RewardCoinCount = 200;
+    won.RewardDiamondCount = 0;
+    LevelSuccessDialog::OpenLevelSuccessPopup(won);
+    RunUntil([] { return IsOpen(UIFormType::CorvelleSeasonUI); });
+    EXPECT_EQ(TextAt("CorvelleSeasonUI/progressText"), "3/4");
+    EXPECT_EQ(TextAt("CorvelleSeasonUI/gradeBadge"), "5");
+    Run(8);
+    EXPECT_EQ(TextAt("CorvelleSeasonUI/progressText"), "0/4");
+    EXPECT_EQ(TextAt("CorvelleSeasonUI/gradeBadge"), "6");
+    auto dialog = UIExtension::Get<LevelSuccessDialog>(UIFormType::LevelSuccessDialogExp);
+    EXPECT_FALSE(dialog->HasExits());
+    Tap("CorvelleSeasonUI/closeButton");
+    RunUntil(Bind(this, [dialog] { return dialog->HasExits(); }));
+}
+
+} // namespace
+} // namespace NerioGame
