@@ -181,8 +181,14 @@ TEST_F(LevelSuccessDialogTest, AHardLevelLeadsToTheNextByWayOfAChest)
     ASSERT_TRUE(IsOpen(UIFormType::LuckyChestBoxDialog));
 
     Player().LiveCount = 0;
-    Tap(*UIExtension::GetUIForm(UIFormType::LuckyChestBoxDialog), "panel/goOn");
+    auto chest = UIExtension::GetUIForm(UIFormType::LuckyChestBoxDialog);
+    Run(1);
+    Tap(*chest, "tapToOpen");
+    Run(2);
+    Tap(*chest, "bottomBtns/claim");
+    Run(3);
     Settle();
+    EXPECT_EQ(Balances(), "350 coins, 0 diamonds, 50 money");
     EXPECT_FALSE(IsOpen(UIFormType::LevelGoalDialog));
     auto lives = UIExtension::GetUIForm(UIFormType::RefillLiveDialog);
     ASSERT_TRUE(lives);

@@ -51,7 +51,7 @@ struct TwentyLevelsTest : GameTest
     {
         if (IsOpen(LoadingUI)) return;
         if (IsOpen(FirstHardLevelTipDialog)) return PressTwice(FirstHardLevelTipDialog, "tapToContinue");
-        if (IsOpen(LuckyChestBoxDialog)) return PressTwice(LuckyChestBoxDialog, "panel/goOn");
+        if (IsOpen(LuckyChestBoxDialog)) return EmptyChest();
         if (IsOpen(RefillLiveDialog)) return WaitForALife();
         if (IsOpen(ShopDialog)) return PressTwice(ShopDialog, "panel/closeButton");
         if (IsOpen(CommonRewardsDialog)) return PressTwice(CommonRewardsDialog, "panel/button");
@@ -64,6 +64,15 @@ struct TwentyLevelsTest : GameTest
         if (GameEntry::Procedure()->Is<ProcedureDressUpScene>())
             return PressTwice(MainPageUI, "BottomMainArea/3MatchBtn");
         if (MatchGameScene::Instance() && Level().CheckProcedure(GameProcedure::Playing)) EndLevel();
+    }
+    void EmptyChest()
+    {
+        Run(1);
+        PressTwice(LuckyChestBoxDialog, "tapToOpen");
+        Run(2);
+        coins += NumberOn(LuckyChestBoxDialog, "rewardPanel/freeHeap/txtFree");
+        PressTwice(LuckyChestBoxDialog, "bottomBtns/claim");
+        Run(3);
     }
     void WaitForALife()
     {

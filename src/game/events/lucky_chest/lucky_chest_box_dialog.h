@@ -1,23 +1,71 @@
 #pragma once
 
+#include <string_view>
+
+#include "engine/animation/animator.h"
+#include "engine/ui/image.h"
+#include "engine/ui/layout_group.h"
+#include "engine/ui/text.h"
+#include "game/events/vip/add_sliver_coin_anim.h"
 #include "game/level_ui/success/level_success_pending_item.h"
 #include "game/ui/base_dialog.h"
 
 namespace NerioGame {
 
-// Stands for the chest after a hard level: praise is all there is in it yet.
+struct LuckyChestReward
+{
+    int freeRewarCount = 0, adBonusCount = 0; // coins
+};
+
+// The chest after a hard level: it falls, the player taps it open, and takes one heap of coins, or both after an advert.
+// It ends when the coins have landed.
 class LuckyChestBoxDialog : public BaseDialog
 {
-    FIELDS(LuckyChestBoxDialog, BaseDialog)
-    ACTIONS(ClickClaim)
+    FIELDS(LuckyChestBoxDialog, BaseDialog, giftBox, tapToOpen, boxFallEffect, boxLight, openBoxEffect, dropLight,
+           boxMask, rewardPanel, freeHeap, bonusHeap, freeStart, bonusStart, txtFree, txtBonus, bubble,
+           bubbleBreakEffect, lock, bottomBtns, txtClaim, txtUnlock, unlockRow, adIcon, goldVipIcon, adNote, vipTip,
+           topBar, coinIcon, addSliverCoinAnim)
+    ACTIONS(ClickTapToOpen, ClickClaim, ClickUnlockBonus, ClickGoldVipIcon)
 public:
+    void ClickTapToOpen();
     void ClickClaim();
+    void ClickUnlockBonus();
+    void ClickGoldVipIcon();
 
 protected:
+    void OnInit(const Any& userData) override;
     void OnOpen(const Any& userData) override;
+    void OnClose(bool isShutdown, const Any& userData) override;
 
 private:
+    void ResetView();
+    void RefreshVip();
+    Routine Fall();
+    Routine OpenBox();
+    static void DropIn(Object& heap, const Object& start, Vec2 place);
+    void OnAdvertRewarded();
+    Routine FreeBonus();
+    void GetReward(bool hasBonus);
+    void Pay(std::string_view source, int coins, Ref<Object> heap, bool isLast);
+
+    Ref<Animator> giftBox;
+    Ref<Object> tapToOpen;                                                // the whole screen, while it may be tapped
+    Ref<Object> boxFallEffect, boxLight, openBoxEffect, dropLight, boxMask;
+    Ref<Object> rewardPanel, freeHeap, bonusHeap, freeStart, bonusStart; // the heaps come out of the chest
+    Ref<Text> txtFree, txtBonus;
+    Ref<Object> bubble, bubbleBreakEffect; // the bonus is in it
+    Ref<Animator> lock;
+    Ref<Object> bottomBtns;
+    Ref<Text> txtClaim, txtUnlock;
+    Ref<LayoutGroup> unlockRow;
+    Ref<Object> adIcon, goldVipIcon, adNote, vipTip;
+    Ref<Object> topBar, coinIcon;
+    Ref<AddSliverCoinAnim> addSliverCoinAnim;
+
     LevelSuccessPendingItem data;
+    LuckyChestReward reward;
+    Vec2 freePlace{0}, bonusPlace{0};
+    bool isFreeTaken = false, isBonusTaken = false;
 };
 
 } // namespace NerioGame

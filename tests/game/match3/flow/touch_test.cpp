@@ -73,7 +73,8 @@ bool TouchTest::TouchWayOn()
         leaving,
         "LevelGoalDialog/Panel/Button",
         "LevelGoalDialog/Panel/playAgain",
-        "LuckyChestBoxDialog/goOn",
+        "LuckyChestBoxDialog/tapToOpen",
+        "LuckyChestBoxDialog/claim",
         "CommonRewardsDialog/button",
         "LevelSuccessDialogExp/spinNormalBtn",
         "LevelSuccessDialogExp/ClickDoubleBtn", // free, the first time

@@ -1,0 +1,68 @@
+#include "device/desktop/desktop_adverts.h"
+#include "game/events/lucky_chest/lucky_chest_box_dialog.h"
+#include "game/events/vip/global_vip_data_manager.h"
+#include "game/framework/event_manager.h"
+#include "game/framework/proxy_manager.h"
+#include "game/player/user_proxy.h"
+#include "game/ui/ui_extension.h"
+#include "tests/harness/game/game_test.h"
+
+namespace NerioGame {
+namespace {
+
+struct LuckyChestTest : GameTest
+{
+    LuckyChestTest() { StartAtHome(); }
+    static UserModel& Player() { return ProxyManager::userProxy()->Model(); }
+    void Open(int kind = 1)
+    {
+        Player().CoinCount = 0;
+        LevelSuccessPendingItem chest{Bind(this, [this] { ++ends; }), kind};
+        UIExtension::OpenUIForm(UIFormType::LuckyChestBoxDialog, chest);
+        Run(1.2);
+        Tap("LuckyChestBoxDialog/tapToOpen");
+        Run(2);
+    }
+
+    int ends = 0;
+};
+
+TEST_F(LuckyChestTest, GivesItsFreeCoinsAndEndsOnce)
+{
+    for (int kind : {1, 5}) {
+        Open(kind);
+        Tap("LuckyChestBoxDialog/claim");
+        EXPECT_EQ(Player().CoinCount, 0);
+        Run(3);
+        EXPECT_EQ(Player().CoinCount, 50);
+        EXPECT_FALSE(IsOpen(UIFormType::LuckyChestBoxDialog));
+    }
+    EXPECT_EQ(ends, 2);
+}
+
+TEST_F(LuckyChestTest, GivesAllAfterAnAdvert)
+{
+    device::DesktopAdverts::Current().ends.Add(device::AdvertEnd::Rewarded, 1);
+    Open();
+    Tap("LuckyChestBoxDialog/unlock");
+    Run(8);
+    EXPECT_EQ(Player().CoinCount, 150);
+    EXPECT_EQ(ends, 1);
+}
+
+TEST_F(LuckyChestTest, MembersNeedNoAdvertFromTheMomentTheyJoin)
+{
+    Player().StoryLineConfig = {2, 3, 4, 5, Player().ChapterID}; // the clubs are open
+    Open();
+    EXPECT_TRUE(Element("LuckyChestBoxDialog/adIcon"));
+    GlobalVipDataManager::Instance().StartNewVip();
+    EventManager::Instance().NotifyEvent(Constant::Event::OnBuyVipSuccess);
+    EXPECT_FALSE(Element("LuckyChestBoxDialog/adIcon"));
+    EXPECT_TRUE(Element("LuckyChestBoxDialog/goldVipIcon"));
+    Tap("LuckyChestBoxDialog/unlock");
+    Run(5);
+    EXPECT_EQ(Player().CoinCount, 150);
+}
+
+} // namespace
+} // namespace NerioGame
