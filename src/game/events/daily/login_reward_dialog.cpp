@@ -1,0 +1,74 @@
+#include "game/events/daily/login_reward_dialog.h"
+
+#include <utility>
+
+#include "game/events/common/claim.h"
+#include "game/framework/constant.h"
+#include "game/framework/proxy_manager.h"
+#include "game/home/main_page_ui.h"
+#include "game/player/owed_proxy.h"
+#include "game/ui/trails/effect_move_manager.h"
+#include "game/ui/ui_extension.h"
+
+namespace NerioGame {
+
+REGISTER_TYPE(LoginRewardDialog);
+
+static Ref<MainPageUI> HomePage()
+{
+    return UIExtension::Get<MainPageUI>(UIFormType::MainPageUI);
+}
+
+void LoginRewardDialog::OnOpen(const Any& userData)
+{
+    BaseDialog::OnOpen(userData);
+    isTaken = false;
+    StartRoutine(RaiseCountersSoon());
+}
+
+void LoginRewardDialog::OnClose(bool isShutdown, const Any& userData)
+{
+    BaseDialog::OnClose(isShutdown, userData);
+    if (auto page = HomePage()) page->RemoveHighlightTopBarItem(MainPageUI::Diamonds);
+}
+
+void LoginRewardDialog::OnDepthChanged(int uiGroupDepth, int depthInUIGroup)
+{
+    BaseDialog::OnDepthChanged(uiGroupDepth, depthInUIGroup);
+    RaiseCounters();
+}
+
+Routine LoginRewardDialog::RaiseCountersSoon()
+{
+    co_await Seconds(0.2f);
+    RaiseCounters();
+}
+
+void LoginRewardDialog::RaiseCounters()
+{
+    if (auto page = HomePage()) page->HighlightTopBarItem(Depth() + 1, MainPageUI::Diamonds);
+}
+
+// At home they fly to their counter, which they reach when the dialog has closed.
+void LoginRewardDialog::Take()
+{
+    if (std::exchange(isTaken, true)) return;
+    auto owed = ProxyManager::owedProxy();
+    int32_t debt = Claim("login_fb", {{Constant::Item::Diamond, "", diamonds}}).Owe();
+    auto page = HomePage();
+    Ref<Object> counter = page ? page->Owner().Find("ValueArea/DiamondCurrentCell/Diamond") : nullptr;
+    EffectMoveManager::ShowDiamondAnimation(diamondImage, counter, false,
+                                            Bind(owed.Get(), [debt] { ProxyManager::owedProxy()->Pay(debt); }));
+    if (counter)
+        StartRoutine(CloseSoon());
+    else
+        Close(true);
+}
+
+Routine LoginRewardDialog::CloseSoon()
+{
+    co_await Seconds(0.2f);
+    Close(true);
+}
+
+} // namespace NerioGame
