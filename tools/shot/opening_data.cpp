@@ -15,6 +15,8 @@
 #include "game/dressup/wardrobe/wardrobe_one_proxy.h"
 #include "game/dressup/wardrobe/wardrobe_proxy.h"
 #include "game/events/coin_rush/coin_rush_data.h"
+#include "game/events/lucky_spin/lucky_spin_dialog.h"
+#include "game/events/lucky_spin/lucky_spin_manager.h"
 #include "game/events/season/corvelle_season_manager.h"
 #include "game/events/season/season_open_data.h"
 #include "game/events/vip/global_vip_data_manager.h"
@@ -31,6 +33,7 @@
 #include "game/level_ui/lost/exit_game_dialog_data.h"
 #include "game/level_ui/lost/match_scene_record.h"
 #include "game/level_ui/success/level_success_dialog_data.h"
+#include "game/level_ui/success/level_success_pending_item.h"
 #include "game/level_ui/win_streak/level_goal_record.h"
 #include "game/match3/flow/match_game_scene.h"
 #include "game/match3/hud/boosters/buy_booster_dialog_data.h"
@@ -232,6 +235,15 @@ static CoinRushWinData WonRace()
     return {players, share, {}};
 }
 
+// With so many diamonds, or enough for three
+static int Spins(const std::string& about)
+{
+    int32_t diamonds = 3 * LuckySpinManager::SPIN_COST_DIAMOND_COUNT;
+    engine::ReadNumber(about, diamonds);
+    ProxyManager::userProxy()->AddDiamond(diamonds, true);
+    return LuckySpinDialog::fromEntry;
+}
+
 Any OpeningDataOf(UIFormType form, const std::string& about)
 {
     switch (form) {
@@ -249,6 +261,8 @@ Any OpeningDataOf(UIFormType form, const std::string& about)
     case UIFormType::ToBeContinueDialog: return ComingSoon::Record();
     case UIFormType::ChapterFinishRewardDialog:
     case UIFormType::ChapterFinishRewardDialogExp: return GiftBoxPlace(about);
+    case UIFormType::LuckyChestBoxDialog: return LevelSuccessPendingItem();
+    case UIFormType::LuckySpinDialog: return Spins(about);
     case UIFormType::WardrobeDialog: return FillWardrobe(about);
     case UIFormType::LoginFailDialog: return LoginFailData{about == "apple" ? 0 : 1};
     case UIFormType::LoginReplaceUserDataDialog: return LoginEngineRecord{148, 31250, {}, {}};

@@ -128,9 +128,7 @@ void HomeEntrances::OnNewPlayerGiftCountDown(float left)
 
 void HomeEntrances::RefreshEvents()
 {
-    constexpr int spinCosts = 300; // diamonds
     BtnLuckySpin->SetActive(LuckySpinManager::Instance().IsSpinEnable());
-    luckySpinDot->SetActive(Player().DiamondCount >= spinCosts);
     BtnCorvelleSeason->SetActive(CorvelleSeasonManager::Instance().ShowEntrance());
     BtnStoryGift->SetActive(StoryGiftManager::Instance().HasEntry());
     RemoveAdsBtn->SetActive(BusinessManager::Instance().ShouldShowBanner()); // while there is what it ends
@@ -253,11 +251,6 @@ void HomeEntrances::ClickWinStreak()
     }
     UIExtension::OpenUIForm(UIFormType::StreakWinDialog);
     NewPlayerGuideUI::CloseGuide(UserModel::WinStreakStartGuide, UserModel::Dimen3, UserModel::Dimen4, false);
-}
-
-void HomeEntrances::ClickLuckySpin()
-{
-    UIExtension::OpenUIForm(UIFormType::LuckySpinDialog);
 }
 
 } // namespace NerioGame

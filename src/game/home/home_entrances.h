@@ -21,9 +21,9 @@ class HomeEntrances : public Component
            OffText, salesSprites, vibeCell, vibeIcon, vibeSprites, vibeLeftTimeTxt, vibeOffText, endlessTreasureCell,
            moneyBoxCell, BtnStoryGift, RemoveAdsBtn, benefitBtn, vipRedDot, txtSliverCount, txtCrystalCount,
            vipSliverActiveTips, vipSliverCountTips, BtnCorvelleSeason, coinRushCell, btnWinStreak, txtWinSteakCountDown,
-           txtWinStreakCount, BtnLuckySpin, luckySpinDot, wardrobeLock, wardrobeDot)
+           txtWinStreakCount, BtnLuckySpin, wardrobeLock, wardrobeDot)
     ACTIONS(ShowNewPlayerGiftPopup, ClickSales, ShowVibeThemeDialog, ClickStoryGift, ClickRemoveAds, ClickVipBtn,
-            ClickWinStreak, ClickLuckySpin)
+            ClickWinStreak)
 public:
     void PageOpened();  // all of them
     void PageClosed();  // the countdowns go on without it
@@ -46,7 +46,6 @@ public:
     void ClickRemoveAds();
     void ClickVipBtn();
     void ClickWinStreak();
-    void ClickLuckySpin();
 
 private:
     void OnNewPlayerGiftCountDown(float seconds);
@@ -58,7 +57,7 @@ private:
 
     Ref<Object> newPlayerGiftEntrance, SalesCell, OffTextContainer, vibeCell, BtnStoryGift, RemoveAdsBtn;
     Ref<Object> benefitBtn, vipRedDot, vipSliverActiveTips, vipSliverCountTips;
-    Ref<Object> BtnCorvelleSeason, btnWinStreak, BtnLuckySpin, luckySpinDot, wardrobeLock, wardrobeDot;
+    Ref<Object> BtnCorvelleSeason, btnWinStreak, BtnLuckySpin, wardrobeLock, wardrobeDot;
     Ref<Text> newPlayerGiftCDText, OffText, vibeLeftTimeTxt, vibeOffText;
     Ref<Text> txtSliverCount, txtCrystalCount, txtWinSteakCountDown, txtWinStreakCount;
     Ref<Image> salesIcon, vibeIcon;

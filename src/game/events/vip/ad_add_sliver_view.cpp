@@ -10,7 +10,7 @@ REGISTER_TYPE(AdAddSliverView);
 
 void AdAddSliverView::Created()
 {
-    txtNum->SetText(Format("+{0}", AD_SLIVER_COIN));
+    txtNum->SetText(Format("+{0}", GlobalVipDataManager::AD_SLIVER_COIN));
 }
 
 void AdAddSliverView::Activated()

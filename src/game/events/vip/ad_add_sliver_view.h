@@ -10,9 +10,6 @@ namespace NerioGame {
 class AdAddSliverView : public Component
 {
     FIELDS(AdAddSliverView, Component, txtNum, obj)
-public:
-    static constexpr int AD_SLIVER_COIN = 2;
-
 protected:
     void Created() override;
     void Activated() override;

@@ -2,6 +2,7 @@
 
 #include "engine/core/format.h"
 #include "engine/tween/tweens.h"
+#include "game/events/vip/global_vip_data_manager.h"
 #include "game/framework/proxy_manager.h"
 #include "game/player/user_proxy.h"
 
@@ -17,8 +18,10 @@ void AddSliverCoinAnim::Created()
 void AddSliverCoinAnim::UpdateText()
 {
     auto& player = ProxyManager::userProxy()->Model();
-    txtSliverCount->SetText(IsCrystal ? Format("{0}/<color=#000000>20</color>", player.CrystalCount)
-                                      : Format("{0}/<color=#000000>100</color>", player.SliverCoinCount));
+    using Clubs = GlobalVipDataManager;
+    txtSliverCount->SetText(Format("{0}/<color=#000000>{1}</color>",
+                                   IsCrystal ? player.CrystalCount : player.SliverCoinCount,
+                                   IsCrystal ? Clubs::ACTIVATE_GOLD_COST : Clubs::ACTIVATE_SLIVER_COST));
 }
 
 void AddSliverCoinAnim::ShowAnim(int count, Action<> jumpcallBack, Action<> completeCallBack)
