@@ -2,6 +2,7 @@
 #include "game/events/piggy_bank/piggy_bank_manager.h"
 #include "game/events/piggy_bank/piggy_bank_success_cell.h"
 #include "game/events/vip/global_vip_data_manager.h"
+#include "game/events/win_streak/streak_win_manager.h"
 #include "game/level_ui/success/level_success_dialog_v2.h"
 #include "game/level_ui/success/level_success_exits.h"
 #include "game/player/owed_proxy.h"
@@ -212,6 +213,7 @@ TEST_F(LevelSuccessDialogTest, TheWaysOnComeAfterTheProgressOfEvents)
         int fed = PiggyBankManager::Instance().fedLevels;
         RunUntilExits();
         EXPECT_EQ(PiggyBankManager::Instance().fedLevels, fed + 1);
+        EXPECT_EQ(StreakWinManager::Instance().SecondsLeft(), 0); // what doesn't count yet doesn't begin either
         float top = dialog->Find("ContinueArea/NextButton")->Rect()->WorldCorners()[1].y;
         EXPECT_LE(top, dialog->Find("activityBar")->Rect()->WorldCorners()[0].y); // they stay in sight
         UIExtension::CloseUIForm(*dialog);

@@ -37,6 +37,7 @@ void StreakWinManager::Created()
     rewardList = GameEntry::DataTable() ? GameEntry::DataTable()->Get<DRStreakWinReward>().Rows()
                                         : std::vector<DRStreakWinReward*>();
     Load();
+    if (rewardList.empty()) return; // without its table nothing of the player's may change
     if (HasBoxesLeft()) {
         if (record.CycleEndTime < 1) return;
         LeftSeconds = SecondsToEnd();
@@ -105,7 +106,7 @@ void StreakWinManager::Update()
 
 bool StreakWinManager::ShowEntrance() const
 {
-    return ShowInMatchGame() || (CurrentLevel() >= previewLevel && !Enable());
+    return ShowInMatchGame() || (CurrentLevel() >= previewLevel && CurrentLevel() < firstLevel);
 }
 
 bool StreakWinManager::ShowInMatchGame() const
@@ -272,6 +273,7 @@ void StreakWinManager::SetShownEndDialog(bool isShown)
 
 void StreakWinManager::CheckEndAndStart(const Action<>& hideEntrance)
 {
+    if (!Enable()) return;
     Action<> showLadder = [] { UIExtension::OpenUIForm(UIFormType::StreakWinDialog); };
     auto showEnd = [](int longest, const Action<>& closed = {}) {
         UIExtension::OpenUIForm(UIFormType::StreakWinOverDialog, StreakWinOverOpenData{longest, closed});

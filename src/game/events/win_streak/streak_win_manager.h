@@ -33,7 +33,7 @@ struct StreakWinRecord
 class StreakWinManager : public MonoSingleton<StreakWinManager>
 {
 public:
-    static bool Enable() { return CurrentLevel() >= firstLevel; }
+    bool Enable() const { return CurrentLevel() >= firstLevel && !rewardList.empty(); }
     bool ShowEntrance() const; // also for some levels before it begins
     bool ShowInMatchGame() const;
 
@@ -57,7 +57,8 @@ public:
     void UpdateHasGetRewardLevel(); // takes the boxes up to the present count
 
     // Time
-    int GetLeftTime();            // s; begins the first cycle
+    int GetLeftTime(); // s; begins the first cycle
+    int SecondsLeft() const { return LeftSeconds; }
     Listeners<float> OnCountDown; // each second of the last day, with what is left
 
     // Bought back

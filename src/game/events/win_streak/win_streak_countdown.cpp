@@ -10,7 +10,7 @@ REGISTER_TYPE(WinStreakCountdown);
 Routine WinStreakCountdown::Count()
 {
     auto text = Get<Text>();
-    for (int left; (left = StreakWinManager::Instance().GetLeftTime()) > 0;) {
+    for (int left; (left = StreakWinManager::Instance().SecondsLeft()) > 0;) {
         text->SetText(TimeLeft(left));
         co_await Seconds(1);
     }

@@ -119,12 +119,12 @@ Routine LevelSuccessDialogV2::ShowEvents()
 
 void LevelSuccessDialogV2::ShowCells()
 {
-    cells->SetActive(true);
     moneyBoxSuccessCell->Owner().SetActive(HasPiggyBank());
     corvelleSeasonSuccessCell->Owner().SetActive(HasPassCrown());
     corvelleSeasonSuccessCell->RefreshUI(false);
     winStreakSuccessCelll->Owner().SetActive(HasWinStreak());
     if (HasWinStreak()) winStreakSuccessCelll->RefreshUI();
+    cells->SetActive(true);
 }
 
 // Each hands on once: one that reports again doesn't end the next.

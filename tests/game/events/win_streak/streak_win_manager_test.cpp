@@ -1,4 +1,5 @@
 #include "engine/io/files.h"
+#include "engine/io/json.h"
 #include "engine/io/preferences.h"
 #include "game/data/rows/dr_streak_win_reward.h"
 #include "game/events/win_streak/streak_win_manager.h"
@@ -196,6 +197,20 @@ TEST_F(StreakWinManagerTest, ADamagedRecordBeginsAnew)
     StartGameAnew();
     EXPECT_EQ(Streak().GetCurWinCount(), 0);
     EXPECT_EQ(Streak().GetLeftTime(), 432'000);
+}
+
+using WithoutTableTest = EngineTest;
+
+TEST_F(WithoutTableTest, NothingOfTheStreakChanges)
+{
+    std::string stored = WriteJson(StreakWinRecord{.CurWinCount = 5, .PreFailCount = 5, .CycleEndTime = 1});
+    Preferences::SetText("StreakWinData", stored);
+    PuzzleMatchManager::SetCurrentLevel(47);
+    auto& streak = StreakWinManager::Instance();
+    streak.AddStreakWinCount(1);
+    streak.ResetStreakWinCount();
+    streak.CheckEndAndStart({});
+    EXPECT_EQ(Preferences::GetText("StreakWinData"), stored);
 }
 
 } // namespace
