@@ -17,7 +17,9 @@ void AddSliverCoinAnim::Created()
 
 void AddSliverCoinAnim::UpdateText()
 {
-    auto& player = ProxyManager::userProxy()->Model();
+    auto proxy = ProxyManager::userProxy();
+    if (!proxy) return; // tools play levels without a player
+    auto& player = proxy->Model();
     using Clubs = GlobalVipDataManager;
     txtSliverCount->SetText(Format("{0}/<color=#000000>{1}</color>",
                                    IsCrystal ? player.CrystalCount : player.SliverCoinCount,
