@@ -1,0 +1,104 @@
+#include "engine/io/preferences.h"
+#include "game/events/coin_rush/coin_rush_manager.h"
+#include "game/framework/proxy_manager.h"
+#include "game/level_ui/lost/match_game_add_step_dialog.h"
+#include "game/level_ui/success/level_success_dialog.h"
+#include "game/match3/flow/match_game_scene.h"
+#include "game/player/user_proxy.h"
+#include "game/scenes/procedure_base.h"
+#include "game/ui/ui_extension.h"
+#include "tests/harness/game/game_test.h"
+#include "tests/harness/test_folder.h"
+
+namespace NerioGame {
+namespace {
+
+using MatchGame::Scenes::GameProcedure;
+using MatchGame::Scenes::MatchGameScene;
+
+constexpr auto board = UIFormType::CoinRushDialog, winScreen = UIFormType::CoinRushWinDialog;
+
+// The whole game in level 58, while a race runs
+struct CoinRushLevelsTest : GameTest
+{
+    static CoinRushManager& Race() { return CoinRushManager::Instance(); }
+    static MatchGameScene& Level() { return *MatchGameScene::Instance(); }
+
+    void StartInLevel(int stage)
+    {
+        Preferences::SetInt("next_level", 58);
+        Preferences::SetBool("shown_coin_rush_guide", true);
+        StartAtHome();
+        Race().StartCoinRush();
+        for (int i = 0; i < stage; ++i) Race().AddLevel();
+        ProcedureBase::Current()->SwitchScene(Constant::Config::CandyScene, false, false, false,
+                                              Constant::Config::DressUpScene, -1);
+        RunUntil([] { return MatchGameScene::Instance() && Level().CheckProcedure(GameProcedure::Playing); });
+    }
+    void Win()
+    {
+        Level().GoalsCompleteDone();
+        RunUntil([] { return IsOpen(UIFormType::LevelSuccessDialogExp); });
+        auto dialog = UIExtension::Get<LevelSuccessDialog>(UIFormType::LevelSuccessDialogExp);
+        RunUntil(Bind(this, [dialog] {
+            if (dialog->CurrentStatus() == LevelSuccessDialog::Status::Spin) dialog->ClickNormalBtn();
+            return IsOpen(board);
+        }));
+    }
+};
+
+TEST_F(CoinRushLevelsTest, AWonLevelShowsTheBoardAndGoesOn)
+{
+    StartInLevel(2);
+    Win();
+    EXPECT_EQ(Race().CurrentLevel(), 3);
+    Run(4.5);
+    Tap("CoinRushDialog/continueMask");
+    auto dialog = UIExtension::Get<LevelSuccessDialog>(UIFormType::LevelSuccessDialogExp);
+    RunUntil(Bind(this, [dialog] { return dialog->HasExits(); }));
+}
+
+TEST_F(CoinRushLevelsTest, ALostLevelEndsTheRaceAndCanBePlayedAgain)
+{
+    StartInLevel(2);
+    Level().hasHandleMatches = true;
+    Level().currentLimit = 0;
+    Level().CheckEndGame();
+    RunUntil([] { return IsOpen(UIFormType::MatchGameAddStepDialog); });
+    Run(3);
+    auto offer = UIExtension::Get<MatchGameAddStepDialog>(UIFormType::MatchGameAddStepDialog);
+    for (int taps = 0; taps < 9 && IsOpen(UIFormType::MatchGameAddStepDialog); ++taps) offer->OnCloseClick();
+    RunUntil([] { return IsOpen(board); });
+    EXPECT_TRUE(Race().HasStart());
+    Run(2);
+    Tap("CoinRushDialog/continueMask");
+    EXPECT_FALSE(Race().HasStart());
+    RunUntil([] { return IsOpen(UIFormType::LevelGoalDialog); });
+}
+
+// In the middle of the last hop, and when the coins are there
+TEST_F(CoinRushLevelsTest, AWonRaceInWhichTheGameIsKilledPaysOnce)
+{
+    TestFolder folder;
+    for (bool isPaid : {false, true}) {
+        std::string store = folder / (isPaid ? "second" : "first");
+        Restart(store);
+        StartInLevel(6);
+        Win();
+        if (isPaid) RunUntil([] { return IsOpen(winScreen); });
+        int before = ProxyManager::userProxy()->Model().CoinCount;
+        Preferences::FlushAndWait();
+        Restart(store);
+        StartAtHome();
+        EXPECT_EQ(Race().HasStart(), !isPaid);
+        int coins = ProxyManager::userProxy()->Model().CoinCount;
+        EXPECT_GE(coins, before); // and what the level paid
+        Tap("MainPageUI/coinRushCell");
+        Run(1.5);
+        EXPECT_EQ(IsOpen(winScreen), !isPaid);
+        EXPECT_EQ(ProxyManager::userProxy()->Model().CoinCount > coins, !isPaid);
+    }
+}
+
+} // namespace
+} // namespace NerioGame
