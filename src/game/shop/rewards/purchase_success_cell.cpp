@@ -26,7 +26,7 @@ void PurchaseSuccessCell::RefreshUI(const ShopRewardDisplayItem& item)
     const Size& size = sizes[item.CellSize];
     CellRTOut->Rect()->SetSize(Vec2(size.side));
     CellRTImg->Rect()->SetSize(Vec2(size.side));
-    plate->Rect()->SetSize(size.font * Vec2(5, 1.7f));
+    plate->Rect()->SetSize(size.font * Vec2(4.5f, 1.7f));
     Txt->SetSize(size.font);
 }
 

@@ -88,6 +88,13 @@ static size_t RowOf(int32_t rewardId)
     return isForStart ? 2 : 0;
 }
 
+// Four at most, and lines of about one length
+static int ColumnsFor(int count)
+{
+    int lines = std::max((count + 3) / 4, 1);
+    return std::max((count + lines - 1) / lines, 1);
+}
+
 void PurchaseSuccessDialog::DirectShowReward(const std::vector<RewardItem>& rewards)
 {
     std::array<std::vector<ShopRewardDisplayItem>, rowCount> shelves;
@@ -102,11 +109,10 @@ void PurchaseSuccessDialog::DirectShowReward(const std::vector<RewardItem>& rewa
     }
     bool isAlone = listed == 1;
     constexpr float side = 54, sideAlone = 140;
-    constexpr size_t inLine = 4;
     Ref<GridGroup> grids[] = {firstRow, secondRow, thirdRow};
     for (size_t i = 0; i < rowCount; ++i) {
         grids[i]->SetCellSize(Vec2(isAlone ? sideAlone : side));
-        grids[i]->SetColumns(static_cast<int>(std::clamp<size_t>(shelves[i].size(), 1, inLine)));
+        grids[i]->SetColumns(ColumnsFor(static_cast<int>(shelves[i].size())));
         grids[i]->Owner().SetActive(!shelves[i].empty());
         rows[i].ShowCount(static_cast<int>(shelves[i].size()));
         for (int index = 0; ShopRewardDisplayItem & item : shelves[i]) {

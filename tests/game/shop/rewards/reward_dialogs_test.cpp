@@ -156,5 +156,24 @@ TEST_F(RewardDialogsTest, APurchaseIsUnwrappedOnShelves)
     }
 }
 
+TEST_F(RewardDialogsTest, CountersHearOfAPurchaseWhenItArrives)
+{
+    StartAtHome();
+    int changes = 0;
+    auto count = Bind(this, [&changes] { ++changes; });
+    EventManager::Instance().AddEventListener(Constant::Event::UserDataDiamondChangeNotify, count);
+    for (bool canFly : {true, false}) {
+        SCOPED_TRACE(canFly);
+        UIExtension::OpenUIForm(Form::PurchaseSuccessDialogExp,
+                                PurchaseSuccessData{.RewardItems = Rewards("2:500"), .CanFly = canFly});
+        Run(0.5);
+        changes = 0;
+        Tap("PurchaseSuccessDialogExp/button");
+        EXPECT_EQ(changes, canFly ? 0 : 1);
+        Run(3);
+        EXPECT_EQ(changes, 1);
+    }
+}
+
 } // namespace
 } // namespace NerioGame
