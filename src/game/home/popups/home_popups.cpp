@@ -31,6 +31,7 @@
 #include "game/settings/att_manager.h"
 #include "game/shop/ads/interstitial_ad_controller.h"
 #include "game/shop/store/discount_store_dialog.h"
+#include "game/shop/store/iap_manager.h"
 #include "game/shop/store/shop_manager.h"
 #include "game/story/line/story_line_manager.h"
 #include "game/ui/ui_extension.h"
@@ -65,6 +66,7 @@ void HomePopups::Open(int previousSceneId)
     UIExtension::Dequeue();
 
     if (CameFrom(SceneKey::ChapterFinishScene)) return; // the chapter's reward and the next story follow at once
+    IAPManager::Instance().ShowArrived();
     CheckSilverVipGuide();
     if (ShowOopsReward()) return;
     bool asksToTrack = AbExperimentManager::Instance().GetAttGuideGroup() == 1 && !ATTManager::HasShownGuide();

@@ -144,15 +144,11 @@ void RunEffect(const DRShop& row)
     if (auto effect = effects.find(row.Type); effect != effects.end()) effect->second(row);
 }
 
-void ShowGoods(Ptr<DRShop> row, Goods goods, int32_t crystalDebt, const PurchaseRequest& request)
+void ShowGoods(PurchaseSuccessData data, const PurchaseRequest& request)
 {
-    PurchaseSuccessData data;
-    data.RewardItems = std::move(goods);
-    data.ShopRow = row;
     data.CloseAction = request.PurchaseSuccessDialogCloseAction;
     auto procedure = ProcedureBase::Current();
     data.CanFly = !procedure || procedure->HasCounters();
-    data.Owed = crystalDebt;
     UIExtension::OpenUIForm(UIFormType::PurchaseSuccessDialogExp, data, request.PurchaseSuccessDialogEnterMutexQueue);
 }
 
@@ -185,19 +181,27 @@ void IAPManager::Complete(const Purchase& purchase, const std::optional<Purchase
     auto owed = ProxyManager::owedProxy();
     int32_t goodsDebt = owed->Owe({std::string(cause), goods, SourceText(source)});
     int32_t crystalDebt = owed->Owe({std::string(cause), crystals, SourceText(source)});
-    ShopManager::Instance().AddPurchaseCount(row->Id);
     MarkGranted(transaction);
     Finish(transaction);
 
+    Guarded("the count of purchases", [&] { ShopManager::Instance().AddPurchaseCount(row->Id); });
     Guarded("a purchase's goods", [&] { owed->Pay(goodsDebt); });
     Guarded("a purchase's effect", [&] { RunEffect(*row); });
     Guarded("a purchase's report", [&] { Report(purchase, row->Price, source); });
     Guarded("a purchase's listener", [] { EventManager::Instance().NotifyEvent(Constant::Event::UpdateShopInfo); });
-    if (request && row->Type != ShopType::Silent)
-        Guarded("a purchase's dialog", [&] { ShowGoods(row, std::move(goods), crystalDebt, *request); });
-    else
-        owed->Pay(crystalDebt);
-    if (request) request->rewarded(purchase.productId);
+
+    bool hasDialog = request && row->Type != ShopType::Silent;
+    if (!hasDialog) owed->Pay(crystalDebt);
+    PurchaseSuccessData shown{.RewardItems = std::move(goods), .ShopRow = row, .Owed = hasDialog ? crystalDebt : 0};
+    if (hasDialog) Guarded("a purchase's dialog", [&] { ShowGoods(std::move(shown), *request); });
+    if (request) return request->rewarded(purchase.productId);
+    AnalyticsRecorder::RecordRewardDelivery(purchase.productId, transaction, 1);
+    if (row->Type != ShopType::Silent) arrived.push_back(std::move(shown));
+}
+
+void IAPManager::ShowArrived()
+{
+    for (auto& each : std::exchange(arrived, {})) UIExtension::OpenUIForm(UIFormType::PurchaseSuccessDialogExp, each);
 }
 
 } // namespace NerioGame

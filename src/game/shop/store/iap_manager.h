@@ -4,10 +4,12 @@
 #include <optional>
 #include <string>
 #include <string_view>
+#include <vector>
 
 #include "engine/core/ordered_map.h"
 #include "game/framework/prelude.h"
 #include "game/framework/singleton.h"
+#include "game/ui/reward_data.h"
 
 namespace device {
 struct Purchase;
@@ -40,17 +42,19 @@ public:
     void Start();                                                 // once the player and the tables are there
     void AddProduct(std::string_view purchaseId, double dollars); // an `OwnProduct`
     void Buy(std::string_view purchaseId, PurchaseRequest request);
+    void ShowArrived(); // what an earlier run has paid for and this one has granted
 
     static int LastPurchaseLevel(); // 0: never
 
 private:
     void OnPurchase(const device::Purchase& purchase);
-    static void Complete(const device::Purchase& purchase, const std::optional<PurchaseRequest>& request);
+    void Complete(const device::Purchase& purchase, const std::optional<PurchaseRequest>& request);
     static void Finish(const std::string& transactionId);
     std::optional<PurchaseRequest> TakeRequest(const std::string& purchaseId);
 
     OrderedMap<std::string, PurchaseRequest> requests; // by product
-    std::string awaited;                               // the player sees that the store is asked for it
+    std::vector<PurchaseSuccessData> arrived;
+    std::string awaited; // the player sees that the store is asked for it
 };
 
 } // namespace NerioGame

@@ -40,6 +40,19 @@ void ShopDialog::OnOpen(const Any& userData)
     everySecond = StartTimer(this, 1, Bind(this, &ShopDialog::RefreshFreeAdButton), {.loops = true, .realTime = true});
     scrollView->SetPositionY(1);
     Highlight(HasNoOffers() ? diamondTab : offerTab);
+    PopIn();
+}
+
+// The window fills from the top.
+void ShopDialog::PopIn()
+{
+    constexpr float seconds = 0.3f, gap = 0.06f, small = 0.88f;
+    float delay = 0;
+    for (Object* part : scrollView->content->Owner().Children()) {
+        part->SetLocalScale(small);
+        ScaleTo(*part, 1, seconds).Delay(delay).Ease(Ease::OutBack);
+        delay += gap;
+    }
 }
 
 void ShopDialog::OnClose(bool isShutdown, const Any& userData)

@@ -44,6 +44,7 @@ private:
     static constexpr int offerTab = 0, diamondTab = 1, boosterTab = 2;
     static constexpr int freeDiamonds = 100;
 
+    void PopIn();
     void RefreshProducts();
     bool HasNoOffers() const;
 

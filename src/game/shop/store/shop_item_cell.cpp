@@ -30,6 +30,14 @@ static void ShowLabel(Ref<Object> icon, Ref<Text> text, const std::string& key, 
     text->SetText(Replace(key.empty() ? plain : GameEntry::Localization()->Get(key), "\\n", "\n"));
 }
 
+// Some boosters exist twice: for the start of a level and for use in it.
+static void ShowReward(RewardItemCellV1& cell, const RewardItem& reward)
+{
+    cell.Refresh(reward, false);
+    bool isForStart = reward.rewardID >= Item::BoardHorizontalBomb && reward.rewardID <= Item::BoardColorBomb;
+    if (auto mark = cell.Owner().Find("forStart")) mark->SetActive(isForStart);
+}
+
 void ShopItemCell::Created()
 {
     rewardTemp->Owner().SetActive(false);
@@ -79,7 +87,7 @@ void ShopItemCell::ShowRewards(const std::vector<RewardItem>& rewards)
         int count = static_cast<int>(items->size());
         if (pool == &others && !otherTrans) continue;
         pool->ShowCount(count);
-        for (int i = 0; i < count; ++i) pool->GetItem(i)->Refresh(items->at(i), false);
+        for (int i = 0; i < count; ++i) ShowReward(*pool->GetItem(i), items->at(i));
     }
 }
 

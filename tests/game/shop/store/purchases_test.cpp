@@ -5,6 +5,7 @@
 #include "game/shop/ads/business_manager.h"
 #include "game/shop/store/iap_manager.h"
 #include "game/shop/store/shop_manager.h"
+#include "game/ui/ui_extension.h"
 #include "game/ui/ui_manager.h"
 #include "tests/harness/game/game_test.h"
 #include "tests/harness/test_folder.h"
@@ -56,6 +57,27 @@ TEST_F(PurchasesTest, ABoughtPackIsGrantedCountedAndShown)
     Run(0.2);
     EXPECT_EQ(Player().DiamondCount, 3000);
     EXPECT_EQ(Bought(), 2);
+}
+
+// They open the Gold Club, which is there from the fifth part of the story on.
+TEST_F(PurchasesTest, CrystalsComeWithTheDialogThatShowsThemOrWithTheNextStart)
+{
+    TestFolder folder;
+    Preferences::Open(folder / "player");
+    StartAtHome();
+    ProxyManager::userProxy()->Model().StoryLineConfig = {1, 2, 3, 4, 5};
+    ProxyManager::userProxy()->Model().ChapterID = 5;
+    Buy("velmora.diamonds.2", PurchaseStatus::Bought);
+    RunUntil(Bind(this, [this] { return !log.empty(); }));
+    EXPECT_EQ(Player().DiamondCount, 11200);
+    EXPECT_EQ(Player().CrystalCount, 0); // the dialog comes with the next frame
+    Preferences::FlushAndWait();
+    Restart(folder / "player");
+    StartAtHome();
+    EXPECT_EQ(Player().CrystalCount, 5);
+    Buy("velmora.diamonds.2", PurchaseStatus::Bought);
+    Run(0.2);
+    EXPECT_EQ(Player().CrystalCount, 10);
 }
 
 TEST_F(PurchasesTest, WhoPaysNothingGetsNothingAndHearsWhy)
