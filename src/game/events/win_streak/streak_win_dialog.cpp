@@ -70,7 +70,7 @@ void StreakWinDialog::Build()
         auto rung = rungs.GetItem(row->WinCount - 1);
         auto box = rung->AddRewardBox(*boxItem, boxes.size() % 2 == 1).Get<WinStreakRewardBox>();
         box->Show(*row, Bind(this, [this](const WinStreakRewardBox& tapped) {
-            ShowRewardTips(tapped.Rewards, tapped.Owner());
+            ShowRewardTips(tapped.Rewards, tapped.Box());
         }));
         boxes.push_back(box);
     }
@@ -216,7 +216,7 @@ void StreakWinDialog::ShowRewardTips(const std::vector<RewardItem>& rewards, con
 
 void StreakWinDialog::ClickBigBox()
 {
-    ShowRewardTips(bigBoxRewards, *bigBoxTrans);
+    ShowRewardTips(bigBoxRewards, imgBottomBox->Owner());
 }
 
 void StreakWinDialog::ClickMask()

@@ -24,7 +24,7 @@ struct StreakWinDialogOpenData
 class StreakWinDialog : public BaseDialog
 {
     FIELDS(StreakWinDialog, BaseDialog, scrollView, itemsParent, itemCell, boxItem, bottomBox, manRect, txtCurWinCount,
-           imgBottomBox, bottomBoxOpen, bigBoxTrans, txtBigBox, bigBoxCells, tips, mask)
+           imgBottomBox, bottomBoxOpen, txtBigBox, bigBoxCells, tips, mask)
     ACTIONS(OnCloseClick, ClickBigBox, ClickMask)
 public:
     void OnCloseClick();
@@ -68,7 +68,6 @@ private:
 
     Ref<Image> imgBottomBox; // the last box is always in sight
     Ptr<Sprite> bottomBoxOpen;
-    Ref<Object> bigBoxTrans;
     Ref<Text> txtBigBox;
     std::vector<Ref<RewardItemCell>> bigBoxCells;
     Ref<CorvelleSeasonTips> tips;

@@ -23,6 +23,7 @@ public:
 
     std::vector<RewardItem> Rewards; // what is in it
 
+    const Object& Box() const { return *box; } // without its shelf
     void ClickBox() { onClick(*this); }
     void ClickBubble();
 
