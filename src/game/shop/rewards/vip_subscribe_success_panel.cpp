@@ -5,6 +5,7 @@
 
 #include "engine/core/format.h"
 #include "engine/tween/tweens.h"
+#include "game/data/sound_extension.h"
 #include "game/events/vip/global_vip_data_manager.h"
 #include "game/framework/event_manager.h"
 #include "game/framework/game_entry.h"
@@ -35,6 +36,8 @@ void VipSubscribeSuccessPanel::Open(const VipLevelData& level, Action<> closedAc
     vipRewardView->SetActive(false);
     topBar->SetActive(false);
     ShowBenefits();
+    constexpr int fanfare = 3007;
+    SoundExtension::PlaySound(fanfare);
 }
 
 void VipSubscribeSuccessPanel::End()

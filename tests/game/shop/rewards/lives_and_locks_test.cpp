@@ -4,9 +4,11 @@
 #include "game/player/energy_cd_manager.h"
 #include "game/player/lock_task_diamond_proxy.h"
 #include "game/player/owed_proxy.h"
+#include "game/player/puzzle_match_manager.h"
 #include "game/player/user_proxy.h"
 #include "game/shop/rewards/get_life_dialog.h"
 #include "game/shop/rewards/iap_task_unlock_dialog.h"
+#include "game/shop/rewards/not_enough_coin_dialog.h"
 #include "game/ui/ui_extension.h"
 #include "tests/harness/game/game_test.h"
 
@@ -85,6 +87,18 @@ TEST_F(LivesAndLocksTest, AnAdvertFillsLivesAndLeadsOnWhoWantsToPlay)
     }
 }
 
+TEST_F(LivesAndLocksTest, AnAdvertIsPaidThoughTheDialogIsGone)
+{
+    Begin(0, 0);
+    device::DesktopAdverts::Current().ends.Add(device::AdvertEnd::Rewarded, 1);
+    OpenLives(true);
+    Tap("RefillLiveDialog/adButton");
+    UIExtension::CloseUIForm(Form::RefillLiveDialog);
+    Run(4);
+    EXPECT_EQ(Player().LiveCount, 5);
+    EXPECT_EQ(played, 0);
+}
+
 TEST_F(LivesAndLocksTest, WhoHasWaitedForALifeCanPlay)
 {
     Begin(0, 0);
@@ -93,6 +107,25 @@ TEST_F(LivesAndLocksTest, WhoHasWaitedForALifeCanPlay)
     ProxyManager::userProxy()->AddLive(1);
     Tap("RefillLiveDialog/playButton");
     EXPECT_EQ(played, 1);
+}
+
+TEST_F(LivesAndLocksTest, WhoLacksCoinsFindsTheWheelOnceItTurns)
+{
+    Begin(5, 0);
+    for (int level : {11, 12}) {
+        MatchGame::Common::PuzzleMatchManager::SetCurrentLevel(level);
+        UIExtension::OpenUIForm(Form::NotEnoughCoinDialog, NotEnoughCoinDlgData());
+        Run(0.5);
+        if (level == 11) {
+            EXPECT_FALSE(Element("NotEnoughCoinDialog/objSpinBtn"));
+            Tap("NotEnoughCoinDialog/closeButton");
+            Run(0.5);
+        }
+    }
+    Tap("NotEnoughCoinDialog/objSpinBtn");
+    Run(0.5);
+    EXPECT_FALSE(IsOpen(Form::NotEnoughCoinDialog));
+    EXPECT_TRUE(IsOpen(Form::LuckySpinDialog));
 }
 
 TEST_F(LivesAndLocksTest, ALockedLookIsPaidForAtTheTap)
