@@ -165,9 +165,8 @@ void ProcedurePreload::BeginGame()
     m_LoadedFlag[assets] = false;
     Load(assets);
     // These dialogs are there when they are first needed.
-    for (auto path : {"DialogPanel/DiscountStoreDlgPanel", "DialogPanel/NewPlayerGiftDlgPanel",
-                      "DialogPanel/PiggyBankDlgPanel", "DialogPanel/PiggyBankTipDlgPanel", "DiamondVipGuidePanel",
-                      "SliverVipGuidePanel"})
+    for (auto path : {"DialogPanel/NewPlayerGiftDlgPanel", "DialogPanel/PiggyBankDlgPanel",
+                      "DialogPanel/PiggyBankTipDlgPanel", "DiamondVipGuidePanel", "SliverVipGuidePanel"})
         AssetUtility::LoadGameObjectAsync(path);
 }
 

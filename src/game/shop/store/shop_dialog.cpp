@@ -15,6 +15,8 @@ namespace NerioGame {
 
 REGISTER_TYPE(ShopDialog);
 
+static constexpr int32_t freeDiamonds = 100;
+
 static std::string TextOf(std::string_view key)
 {
     return GameEntry::Localization()->Get(key);
@@ -34,6 +36,7 @@ void ShopDialog::OnOpen(const Any& userData)
     BaseDialog::OnOpen(userData);
     data = userData.Or(Data());
     AddEventListener(Constant::Event::UpdateShopInfo, Bind(this, &ShopDialog::RefreshProducts));
+    AddEventListener(Constant::Event::RefreshRedDot, Bind(this, &ShopDialog::RefreshFreeAdButton));
     freeAmount->SetText(GameEntry::Localization()->Get("91902", freeDiamonds));
     RefreshProducts();
     RefreshFreeAdButton();
@@ -143,26 +146,29 @@ void ShopDialog::OnScrolled()
 
 // --- Free diamonds
 
+// An advert may pay when the shop is gone.
+static void TakeFreeDiamonds(Action<> closed)
+{
+    ShopManager::Instance().RecordShopAdWatch();
+    EventManager::Instance().NotifyEvent(Constant::Event::RefreshRedDot);
+    CommonRewardDialog::ShowDialog(freeDiamonds, 0, "shop", std::move(closed));
+}
+
 void ShopDialog::FreeAdDiamond()
 {
     auto& shop = ShopManager::Instance();
     if (!shop.CanTakeFreeDiamonds()) return OnClickGrayBtn();
-    if (shop.FreeDiamondsTaken() == 0) return FreeAdDiamondReward(false);
-    auto rewarded = [this](const std::string&) { FreeAdDiamondReward(true); };
-    BusinessManager::Instance().ShowRewardedAD("tu_shop_free_ads_r", Bind(this, rewarded));
+    if (shop.FreeDiamondsTaken() == 0) return TakeFreeDiamonds({});
+    auto rewarded = [silver = Bind(this, &ShopDialog::ShowSilverCoins)](const std::string&) {
+        TakeFreeDiamonds(silver);
+    };
+    BusinessManager::Instance().ShowRewardedAD("tu_shop_free_ads_r", Bind(&shop, rewarded));
 }
 
-void ShopDialog::FreeAdDiamondReward(bool fromAd)
+void ShopDialog::ShowSilverCoins()
 {
-    ShopManager::Instance().RecordShopAdWatch();
-    EventManager::Instance().NotifyEvent(Constant::Event::RefreshRedDot);
-    RefreshFreeAdButton();
-    auto showSilver = [this, fromAd] {
-        constexpr int silver = 2; // comes with each advert
-        if (fromAd && sliverCoinAnim && GlobalVipDataManager::Instance().ShowAdRewardSliverTip())
-            sliverCoinAnim->ShowAnim(silver);
-    };
-    CommonRewardDialog::ShowDialog(freeDiamonds, 0, "shop", Bind(this, showSilver));
+    constexpr int withEachAdvert = 2;
+    if (GlobalVipDataManager::Instance().ShowAdRewardSliverTip()) sliverCoinAnim->ShowAnim(withEachAdvert);
 }
 
 void ShopDialog::RefreshFreeAdButton()

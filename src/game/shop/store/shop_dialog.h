@@ -42,13 +42,12 @@ protected:
 
 private:
     static constexpr int offerTab = 0, diamondTab = 1, boosterTab = 2;
-    static constexpr int freeDiamonds = 100;
 
     void PopIn();
     void RefreshProducts();
     bool HasNoOffers() const;
 
-    void FreeAdDiamondReward(bool fromAd);
+    void ShowSilverCoins();
     void RefreshFreeAdButton();
 
     void Highlight(int index);
