@@ -38,6 +38,7 @@ struct BoardState
     Layer blanks;
     std::vector<int> tileCurtainTag; // 1 under a closed curtain
     std::vector<Vec2> tilePositions; // world
+    bool hasRoomForBanner = false;   // below them and the buttons
 
     // --- What covers several cells, falls or is still to come
     std::vector<Ref<Curtain>> curtains;

@@ -77,7 +77,8 @@ void LevelBuilder::CreatePieces()
 void LevelBuilder::PlacePieces()
 {
     Vec3 centre = board.boardCenter->Position();
-    centre.y = BusinessManager::Instance().CanShowBanner() ? -0.4f : -2.2f;
+    board.hasRoomForBanner = BusinessManager::Instance().CanShowBanner();
+    centre.y = board.hasRoomForBanner ? -0.4f : -2.2f;
     board.boardCenter->SetPosition(centre);
     Vec2 step(board.ColumnStep(), -board.RowStep());
     Vec2 first = Vec2(0, centre.y) - step * (Vec2(board.Width(), board.Height()) - 1.0f) / 2.0f;

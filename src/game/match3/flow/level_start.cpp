@@ -108,7 +108,7 @@ void LevelStart::StartGame()
     PutLifeAtStake();
     Play(Limit());
     LevelPlayStats::BeginLevel(board.currentSelectLevel, board.level->levelType, board.level->limit);
-    BusinessManager::Instance().ShowBanner();
+    if (board.hasRoomForBanner) BusinessManager::Instance().ShowBanner(); // one that has come since waits for the next
 }
 
 void LevelStart::Play(int limit)

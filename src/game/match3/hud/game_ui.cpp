@@ -11,7 +11,6 @@
 #include "game/level_ui/win_streak/consecutive_success_manager.h"
 #include "game/match3/board/match_test_switches.h"
 #include "game/match3/hud/design_units.h"
-#include "game/shop/ads/business_manager.h"
 #include "game/ui/ui_extension.h"
 
 namespace MatchGame::UI {
@@ -78,7 +77,7 @@ void GameUi::UpdateBottomBarPos()
     constexpr float usual = Designed(165), aboveBanner = Designed(290);
     auto board = Board::Instance();
     topCanvas->UpdateUIPos();
-    float wanted = BusinessManager::Instance().CanShowBanner() ? aboveBanner : usual;
+    float wanted = board->hasRoomForBanner ? aboveBanner : usual;
     RoomBesideBoard room = RoomAround(*board);
     bottomBarRect->SetPosition(
         {bottomBarRect->Position().x, std::min(wanted, room.below - bottomBarRect->Height() / 2)});

@@ -5,7 +5,6 @@
 #include "game/data/sound_extension.h"
 #include "game/framework/game_entry.h"
 #include "game/match3/board/board.h"
-#include "game/shop/ads/business_manager.h"
 
 namespace MatchGame::UI {
 
@@ -55,7 +54,7 @@ void MatchGameTopCanvas::OnBackButtonClick()
 void MatchGameTopCanvas::UpdateUIPos()
 {
     constexpr float right = -26;
-    bool hasBanner = BusinessManager::Instance().CanShowBanner();
+    bool hasBanner = Board::Instance()->hasRoomForBanner;
     settingBtnRect->SetPosition({right, hasBanner ? 88 : 48});
     btnListsRect->SetPosition({right, hasBanner ? 326 : 286});
 }
