@@ -165,8 +165,8 @@ void ProcedurePreload::BeginGame()
     m_LoadedFlag[assets] = false;
     Load(assets);
     // These dialogs are there when they are first needed.
-    for (auto path : {"DialogPanel/NewPlayerGiftDlgPanel", "DialogPanel/PiggyBankDlgPanel",
-                      "DialogPanel/PiggyBankTipDlgPanel", "DiamondVipGuidePanel", "SliverVipGuidePanel"})
+    for (auto path :
+         {"DialogPanel/NewPlayerGiftDlgPanel", "DialogPanel/PiggyBankDlgPanel", "DialogPanel/PiggyBankTipDlgPanel"})
         AssetUtility::LoadGameObjectAsync(path);
 }
 

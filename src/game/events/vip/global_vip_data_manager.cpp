@@ -118,10 +118,17 @@ void GlobalVipDataManager::StartGoldVip()
 
 void GlobalVipDataManager::StartNewVip()
 {
-    Start(MembershipOf(VipLevel::CrownVIP));
+    auto& crown = MembershipOf(VipLevel::CrownVIP);
+    int64_t end = Preferences::GetLong(crown.endKey, -1);
+    if (end <= Now()) return Start(crown);
+    // Paid twice, as when a payment was allowed late: it lasts longer, and today's gift stays taken.
+    Preferences::SetLong(crown.endKey, end + int64_t{crown.days} * secondsPerDay);
+    if (rewardDayRecord.crownGotDay != -1) rewardDayRecord.crownGotDay += crown.days;
+    SaveRewardDays();
+    Refresh(crown);
 }
 
-// One that runs isn't made longer.
+// One that runs costs nothing, and isn't made longer.
 void GlobalVipDataManager::Start(const Membership& membership)
 {
     if (Now() < Preferences::GetLong(membership.endKey, -1)) return;

@@ -75,7 +75,6 @@ void GlobalVipDialog::OnOpen(const Any& userData)
     Clubs::Instance().EnterVipPage();
     FitContent();
     curPage = -1;
-    isStarting = false;
     SetPageTo(FirstPage(userData));
     Refresh();
 }
@@ -113,6 +112,7 @@ void GlobalVipDialog::SetPageTo(int index)
 void GlobalVipDialog::Refresh()
 {
     auto& clubs = Clubs::Instance();
+    isStarting = false;
     for (auto& page : objPages) page->Refresh();
     redDots[Silver]->SetActive(clubs.CanGetGoldDailyReward(VipLevel::Sliver) || clubs.CanActiviteSliver());
     redDots[Crown]->SetActive(clubs.CanGetGoldDailyReward(VipLevel::CrownVIP));

@@ -53,6 +53,18 @@ TEST_F(ClubsTest, AMembershipHasOneGiftADay)
     EXPECT_FALSE(Clubs().CanGetGoldDailyReward(Sliver));
 }
 
+TEST_F(ClubsTest, AWeekThatWasPaidTwiceLastsTwo)
+{
+    StartAtHome();
+    Clubs().StartNewVip();
+    Pass(30);
+    Clubs().UpdateDailyRewardGotDay(CrownVIP);
+    Clubs().StartNewVip();
+    EXPECT_FALSE(Clubs().CanGetGoldDailyReward(CrownVIP));
+    Pass(13 * 24 - 31);
+    EXPECT_TRUE(Clubs().hasNewVip);
+}
+
 TEST_F(ClubsTest, EachClubChangesWhatItSays)
 {
     struct Case

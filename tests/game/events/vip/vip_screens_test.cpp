@@ -73,7 +73,7 @@ TEST_F(VipScreensTest, AHundredSilverCoinsOpenTheClubOnce)
     Tap("GlobalVIPClubDialog/silver/content/offer/startReady");
     Tap("GlobalVIPClubDialog/silver/content/offer/startReady");
     Run(3);
-    EXPECT_EQ(Player().Model().SliverCoinCount, 150);
+    EXPECT_EQ(Player().Model().SliverCoinCount, 150); // of 250
     EXPECT_TRUE(Clubs().hasSliverVip);
     EXPECT_TRUE(IsOpen(Form::VipSubscribeSuccessDialog));
     EXPECT_FALSE(Element("GlobalVIPClubDialog/silver/content/offer"));
