@@ -37,7 +37,10 @@ void CoinRushCell::SetCountDown(int seconds)
 
 void CoinRushCell::Update()
 {
-    if (leftSeconds <= 0) return;
+    if (leftSeconds <= 0) {
+        secondAccumulator = 0; // or the next countdown would race
+        return;
+    }
     secondAccumulator += Clock::Delta();
     if (secondAccumulator < 1 - dueEarly) return;
     secondAccumulator -= 1;

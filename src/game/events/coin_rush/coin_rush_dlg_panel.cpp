@@ -18,21 +18,10 @@ namespace NerioGame {
 
 REGISTER_TYPE(CoinRushDlgPanel);
 
-static std::string OfAllStages(int stage)
-{
-    return Format("{0}/{1}", stage, CoinRushManager::Max_Level);
-}
-
-static std::string OfAllPlayers(int players)
-{
-    return Format("{0}/{1}", players, CoinRushManager::playersAtStart);
-}
-
 void CoinRushDlgPanel::Open(const CoinRushDialogData& opened)
 {
     constexpr std::string_view guideKey = "shown_coin_rush_guide";
     StopRoutines();
-    StopFloating();
     data = opened;
     data.FromLevelSuccess &= data.Stage > 0;
     hasWinScreen = false;
@@ -93,7 +82,6 @@ void CoinRushDlgPanel::OnCloseClick()
 {
     if (!hasWinScreen && !data.IsFail) ShowWin();
     if (hasWinScreen) return; // it closes both
-    StopFloating();
     UIExtension::CloseUIForm(UIFormType::CoinRushDialog);
     std::exchange(data.CloseCallback, {})();
 }
@@ -115,9 +103,10 @@ bool CoinRushDlgPanel::LayOut()
     if (data.Stage < 0 || data.Stage >= static_cast<int>(levelPos.size())) return false;
     topInfoContent->SetActive(!data.IsFail);
     failTip->SetActive(data.IsFail);
-    int shownStage = data.FromLevelSuccess ? data.Stage - 1 : data.Stage;
-    txtLevel->SetText(OfAllStages(shownStage));
-    txtPlayer->SetText(OfAllPlayers(data.FromLevelSuccess ? data.PreviousPlayerCount : data.PlayerCount));
+    int stage = data.FromLevelSuccess ? data.Stage - 1 : data.Stage;
+    int players = data.FromLevelSuccess ? data.PreviousPlayerCount : data.PlayerCount;
+    txtLevel->SetText(Format(CoinRushManager::ofAllStages, stage));
+    txtPlayer->SetText(Format(CoinRushManager::ofAllPlayers, players));
     for (auto& number : {txtLevel, txtPlayer}) number->Owner().SetLocalScale(1.0f);
     ShowPlatforms();
     GatherPlayers();
@@ -192,7 +181,7 @@ void CoinRushDlgPanel::StopFloating()
 {
     if (!floatSequence.IsRunning()) return;
     floatSequence.Kill();
-    levelPos[data.Stage]->SetLocalPosition(restingPlace);
+    if (auto platform = levelPos[data.Stage]) platform->SetLocalPosition(restingPlace);
 }
 
 } // namespace NerioGame

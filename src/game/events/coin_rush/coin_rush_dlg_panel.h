@@ -27,6 +27,9 @@ public:
     void OnTipsClick();
     void ClickMask();
 
+protected:
+    void Deactivated() override { StopFloating(); }
+
 private:
     void Update() override;
     void SetRemainTime();

@@ -99,7 +99,7 @@ Routine CoinRushDlgPanel::UpdateTopInfo()
     co_await Seconds(2.5f);
     Swell(*txtLevel, swollen);
     co_await Seconds(step);
-    RevealText(*txtLevel, Format("{0}/{1}", data.Stage, CoinRushManager::Max_Level), step);
+    RevealText(*txtLevel, Format(CoinRushManager::ofAllStages, data.Stage), step);
     co_await Seconds(step);
     SoundExtension::PlaySound(number);
     Swell(*txtLevel, 1);
@@ -108,7 +108,7 @@ Routine CoinRushDlgPanel::UpdateTopInfo()
 
     Swell(*txtPlayer, swollen);
     co_await Seconds(step);
-    CountTo(*txtPlayer, "{0}/100", data.PreviousPlayerCount, data.PlayerCount, counting);
+    CountTo(*txtPlayer, CoinRushManager::ofAllPlayers, data.PreviousPlayerCount, data.PlayerCount, counting);
     co_await Seconds(counting);
     SoundExtension::PlaySound(number);
     Swell(*txtPlayer, 1);

@@ -2,6 +2,7 @@
 
 #include <array>
 #include <cstdint>
+#include <string_view>
 
 #include "engine/core/fields.h"
 #include "engine/render/texture.h"
@@ -34,6 +35,7 @@ public:
     static constexpr int Max_Level = 7;
     static constexpr int Daily_Max_Reward_Count = 3;
     static constexpr int playersAtStart = 100;
+    static constexpr std::string_view ofAllStages = "{0}/7", ofAllPlayers = "{0}/100"; // as screens write them
 
     bool Enable(); // whether there are races for this player
     bool HasStart() const { return record.IsStarted; }

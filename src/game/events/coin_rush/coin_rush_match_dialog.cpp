@@ -12,8 +12,6 @@ namespace NerioGame {
 REGISTER_TYPE(CoinRushMatchDialog);
 REGISTER_TYPE(CoinRushMatchPanel);
 
-static constexpr std::string_view ofAll = "{0}/100";
-
 // --- The dialog
 
 void CoinRushMatchDialog::OnOpen(const Any& userData)
@@ -40,7 +38,7 @@ void CoinRushMatchPanel::Open()
         rival->Owner().SetLocalScale(0.0f);
         rival->SetSprite(CoinRushManager::Instance().AnyPlayerSprite());
     }
-    txtMatchNum->SetText(Format(ofAll, 0));
+    txtMatchNum->SetText(Format(CoinRushManager::ofAllPlayers, 0));
     StartRoutine(StartMatchAnim());
 }
 
@@ -55,10 +53,11 @@ Routine CoinRushMatchPanel::StartMatchAnim()
     constexpr float counting = 2.2f, betweenRivals = 0.1f;
     co_await Seconds(0.3f);
     StartRoutine(SingleAnim(userTran));
-    CountTo(*txtMatchNum, ofAll, 0, CoinRushManager::playersAtStart, counting).OnComplete(Bind(this, [this] {
-        SoundExtension::PlaySound(complete);
-        burestEffect->SetActive(true);
-    }));
+    CountTo(*txtMatchNum, CoinRushManager::ofAllPlayers, 0, CoinRushManager::playersAtStart, counting)
+        .OnComplete(Bind(this, [this] {
+            SoundExtension::PlaySound(complete);
+            burestEffect->SetActive(true);
+        }));
     co_await Seconds(0.25f);
     for (size_t i = 0; i < playerTrans.size(); ++i) {
         StartRoutine(SingleAnim(playerTrans[i]->Owner()));

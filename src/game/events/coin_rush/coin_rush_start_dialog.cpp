@@ -37,6 +37,7 @@ void CoinRushStartDialog::SetRemainTime()
 void CoinRushStartDialog::OnStartClick()
 {
     OnCloseClick();
+    if (!Race::Instance().CanStart()) return; // it has waited too long: another one runs
     Race::Instance().StartCoinRush();
     UIExtension::OpenUIForm(UIFormType::CoinRushMatchDialog);
 }
