@@ -120,6 +120,14 @@ bool IsInLevel()
     return GameEntry::Procedure()->Is<ProcedureCandyScene>();
 }
 
+void Visit(Game& game, std::string_view stretch, UIFormType screen, Any userData = {})
+{
+    UIExtension::OpenUIForm(screen, std::move(userData));
+    game.Run(
+        stretch, [screen] { return UIExtension::HasUIForm(screen); }, 1);
+    UIExtension::CloseUIForm(screen);
+}
+
 bool IsFastAndSmall(double begun, double secondsAtHome)
 {
     Game game;
@@ -132,11 +140,8 @@ bool IsFastAndSmall(double begun, double secondsAtHome)
     AutoTestStory::Instance().SwitchTest();
     ProcedureStory::SkipPresent();
     game.Run("home", IsAtHome, settling);
-    constexpr auto stories = UIFormType::StoryCharacterDirSystemUI;
-    UIExtension::OpenUIForm(stories, StoryDirOpenData());
-    game.Run(
-        "stories", [] { return UIExtension::HasUIForm(stories); }, 1);
-    UIExtension::CloseUIForm(stories);
+    Visit(game, "stories", UIFormType::StoryCharacterDirSystemUI, StoryDirOpenData());
+    Visit(game, "shop", UIFormType::ShopDialog);
     LevelEntrance::PlayLevel();
     game.Run("into a level", IsInLevel, settling);
     MatchLevelFlowUtil::BackToMain(false);
