@@ -20,6 +20,7 @@ REGISTER_TYPE(GameUi);
 void GameUi::Created()
 {
     if (auto board = Board::Instance()) board->gameUi = this;
+    listening.To(Constant::Event::RemoveAdsOfferPurchased, Bind(this, &GameUi::TakeRoomOfBanner));
 }
 
 void GameUi::Started()
@@ -86,6 +87,12 @@ void GameUi::UpdateBottomBarPos()
     float free = room.above - notch - topBar->Height();
     topBar->SetPosition({0, -notch - std::max(free, 0.0f) * 0.6f});
     topBar->Owner().SetLocalScale(std::min(1 + free / topBar->Height(), 1.0f));
+}
+
+void GameUi::TakeRoomOfBanner()
+{
+    Board::Instance()->hasRoomForBanner = false;
+    UpdateBottomBarPos();
 }
 
 GameUi::RoomBesideBoard GameUi::RoomAround(const Board& board) const

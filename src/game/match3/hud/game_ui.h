@@ -2,6 +2,7 @@
 
 #include "engine/assets/template.h"
 #include "game/events/vip/add_sliver_coin_anim.h"
+#include "game/framework/listening.h"
 #include "game/home/gift_area.h"
 #include "game/match3/hud/boosters/buy_booster_btn.h"
 #include "game/match3/hud/boosters/match_prop_use_desc.h"
@@ -70,8 +71,10 @@ private:
         float above, below; // units of the canvas
     };
     RoomBesideBoard RoomAround(const Board& board) const;
+    void TakeRoomOfBanner(); // it has gone for good
     void HideCSEffect();
 
+    Listening listening;
     Ptr<Template> goalPrefab;
     Ref<Rectangle> topBar, bottomBarRect;
     Ref<Image> topBarBgNew, topBarGoalBg, topBaDogBg, dogRewardSprite;

@@ -1,5 +1,6 @@
 #include "engine/render/screen.h"
 #include "engine/ui/button.h"
+#include "game/framework/event_manager.h"
 #include "game/level_ui/win_streak/consecutive_success_manager.h"
 #include "game/match3/hud/guides/match_guide_tips.h"
 #include "game/player/booster_inventory.h"
@@ -138,6 +139,18 @@ TEST_F(LevelHudTest, HolesFollowTheWindow)
     Step(3);
     Vec2 cell(board->mainCamera->ToScreen(At(0, 1)->Owner().Position()));
     EXPECT_NEAR(tips->GetBelow<MultiRect>()->Rects().at(0).Centre().x * 768, cell.x, 0.5f);
+}
+
+TEST_F(LevelHudTest, WhereTheBannerWasTheButtonsGo)
+{
+    BusinessManager::Instance().HasLoadBannerAdSuccess = true;
+    PuzzleMatchManager::SetCurrentLevel(40);
+    Play({"R Y R Y R", "Y R Y R Y", "R Y R Y R"}, {.goals = "Red 3"});
+    hud->UpdateBottomBarPos();
+    float above = hud->Find("bottomBarRect")->Position().y;
+    EventManager::Instance().NotifyEvent(Constant::Event::RemoveAdsOfferPurchased);
+    EXPECT_LT(hud->Find("bottomBarRect")->Position().y, above);
+    EXPECT_FALSE(board->hasRoomForBanner);
 }
 
 // --- Every screen
