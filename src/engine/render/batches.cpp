@@ -125,17 +125,19 @@ Batch& Batches::NewBatch(const Look& look)
     return batch;
 }
 
-// The nearest earlier batch of the same look, if nothing that was drawn since lies under the new piece.
+// The earliest batch of the same look, if nothing that was drawn since lies under the new piece. So the cells of a list
+// share their batches, although each of them has several.
 Batch* Batches::FindBatch(const Batch& like, const Box& bounds)
 {
+    Batch* found = nullptr;
     for (size_t back = 0; back < furthestBack && back < m_count; ++back) {
         Batch& batch = m_batches[m_count - 1 - back];
-        if (batch.maskStep) return nullptr;
-        if (LooksLike(batch, like)) return &batch;
+        if (batch.maskStep) break;
+        if (LooksLike(batch, like)) found = &batch;
         if (batch.isSpriteMask) continue; // it hides nothing
-        if (!m_isFlat || Overlap(batch, bounds)) return nullptr;
+        if (!m_isFlat || Overlap(batch, bounds)) break;
     }
-    return nullptr;
+    return found;
 }
 
 void Batches::Add(const Look& look, std::span<const Vertex> vertices, std::span<const uint16_t> indices)

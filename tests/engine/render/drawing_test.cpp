@@ -282,14 +282,15 @@ TEST_F(PictureTest, PiecesOfOneLookAreDrawnTogetherWhereNothingLiesBetween)
         float x = static_cast<float>(i) * 4;
         MakeBox({x, 0, 3, 9}, red).OwnMaterial().SetFloat("_AllAlpha", 0.9f); // fading doesn't keep them apart
         MakeBox({x + 1, 1, 1, 1}, white).SetSprite(other);
+        MakeBox({x + 1, 1, 1, 0.5f}, red); // on top again: each layer of the five goes together
     }
     Step();
-    EXPECT_EQ(Graphics::LastFrame().drawCalls, 2);
+    EXPECT_EQ(Graphics::LastFrame().drawCalls, 3);
     MakeBox({30, 0, 5, 5}, blue).SetSprite(Sprite::FromTexture(std::make_shared<Texture>(1, 1))); // out of sight
     MakeBox({0, 0, 20, 10}, blue).SetSprite(Sprite::FromTexture(std::make_shared<Texture>(1, 1)));
     MakeBox({0, 0, 3, 9}, red); // above the blue one, so it can't go with the other red ones
     EXPECT_EQ(Draw()[5], "rrrbbbbbbbbbbbbbbbbb");
-    EXPECT_EQ(Graphics::LastFrame().drawCalls, 4);
+    EXPECT_EQ(Graphics::LastFrame().drawCalls, 5);
 }
 
 TEST_F(PictureTest, PicturesComeBackWithANewContext)
