@@ -19,11 +19,10 @@
 #include "game/events/lucky_spin/lucky_spin_manager.h"
 #include "game/events/season/corvelle_season_manager.h"
 #include "game/events/season/season_open_data.h"
+#include "game/events/vip/global_vip_club_open_data.h"
 #include "game/events/vip/global_vip_data_manager.h"
 #include "game/events/win_streak/streak_win_over_dialog.h"
 #include "game/events/win_streak/streak_win_retry_dialog.h"
-#include "game/events/vip/global_vip_club_open_data.h"
-#include "game/events/vip/global_vip_data_manager.h"
 #include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"
 #include "game/home/tasks/coming_soon.h"
@@ -194,7 +193,8 @@ static GetLifeDialog::Data Lives(const std::string& about)
     return {};
 }
 
-// "2 40": in the second season with 40 crowns. "2 40 pass": he has the pass, too; "2 40 win": three of them are new.
+// "2 40": in the second season with 40 crowns. "2 40 pass": he has the pass, too; "2 40 win": three of them are new;
+// "2 0 new": he sees the ladder for the first time.
 static SeasonOpenData Season(const std::string& about)
 {
     auto words = engine::Split(about, ' ');
@@ -207,6 +207,7 @@ static SeasonOpenData Season(const std::string& about)
     season.DirectSetCrownNum(crowns - (isWin ? 3 : 0));
     for (int32_t grade = 0; grade < season.CurrentGrade(); ++grade) season.ClaimFreeReward(grade);
     if (about.ends_with("pass")) season.OnPurchasePassSuccess();
+    if (about.ends_with("new")) ProxyManager::userProxy()->SetNewUserGuideStatus(UserModel::CorvelleSeasonFirstReward);
     SeasonOpenData data{isWin, season.CurrentCrownInProgress(), season.TotalCrownInProgress(), season.CurrentGrade()};
     if (isWin) season.AddCrownIfDataOutOfDate(3);
     return data;

@@ -111,5 +111,30 @@ TEST_F(SeasonScreensTest, AWinThatReachesAGradeShowsItOnTheLadderFirst)
     RunUntil(Bind(this, [dialog] { return dialog->HasExits(); }));
 }
 
+TEST_F(SeasonScreensTest, NewcomersAreLedFromTheTopToTheirFirstGift)
+{
+    Preferences::SetInt("next_level", 42);
+    StartAtHome();
+    auto player = ProxyManager::userProxy();
+    player->SetNewUserGuideStatus(UserModel::CorvelleSeasonFirstReward);
+    Tap("MainPageUI/BtnCorvelleSeason");
+    Run(0.3);
+    EXPECT_TRUE(Element("CorvelleSeasonUI/bigReward"));
+    RunUntil([] { return IsOpen(UIFormType::NewUserGuideUI); });
+    Run(1);
+    Tap("CorvelleSeasonUI/FreeCell/claimButton");
+    TakeGifts();
+    EXPECT_EQ(Player().DiamondCount, 100);
+    for (int32_t step : {UserModel::CorvelleSeasonBeatLevel, UserModel::CorvelleSeasonClickVip}) {
+        RunUntil([] { return IsOpen(UIFormType::NewUserGuideUI); });
+        EXPECT_EQ(Player().newUserGuideStatus, step);
+        Run(0.5);
+        TapAt({20, 20});
+        Run(0.5);
+    }
+    EXPECT_EQ(Player().newUserGuideStatus, UserModel::CorvelleSeasonCompleted);
+    EXPECT_FALSE(IsOpen(UIFormType::NewUserGuideUI));
+}
+
 } // namespace
 } // namespace NerioGame
