@@ -1,5 +1,6 @@
 #include "game/events/common/corvelle_season_tips.h"
 
+#include <algorithm>
 #include <utility>
 
 #include "engine/tween/tweens.h"
@@ -58,17 +59,30 @@ void CorvelleSeasonTips::SetBg(bool free, bool top, Vec2 centerpos)
         inner.top = top ? 0 : -12;
         m_GridLayoutGroup->SetPadding(inner);
     }
-    Layout::Now(*Rect());
 
     auto bubble = m_GiftRoot->Rect();
     bubble->SetPivot({free ? 0 : 1, top ? 1 : 0});
     bubble->SetPosition(centerpos + Vec2(free ? -aside : aside, top ? -below : above));
     m_Bg->Owner().SetLocalScale({free ? -1 : 1, 1, 1});
+    StayOnScreen();
+}
+
+// A broad one beside the middle would reach over the edge.
+void CorvelleSeasonTips::StayOnScreen()
+{
+    constexpr float margin = 6;
+    Layout::Now(*Rect());
+    Box all = Rect()->Local(), shown = m_Bg->Rect()->BoundsIn(*Rect());
+    float aside =
+        std::max(all.Left() + margin - shown.Left(), 0.0f) + std::min(all.Right() - margin - shown.Right(), 0.0f);
+    auto bubble = m_GiftRoot->Rect();
+    bubble->SetPosition(bubble->Position() + Vec2(aside, 0));
 }
 
 void CorvelleSeasonTips::ShowHide(bool show)
 {
     Owner().SetActive(show);
+    if (show) StayOnScreen(); // what was hidden had no size yet
     KillTweens(*m_Group);
     m_Group->SetAlpha(show ? 0 : 1);
     FadeTo(*m_Group, show ? 1 : 0, 0.2f);

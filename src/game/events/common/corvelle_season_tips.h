@@ -43,6 +43,7 @@ protected:
 
 private:
     void SetBg(bool free, bool top, Vec2 centerpos);
+    void StayOnScreen();
 
     Ptr<Sprite> tipsTopSprite, tipsDownSprite;
     Ref<Image> m_Bg;

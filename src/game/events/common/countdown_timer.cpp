@@ -18,8 +18,11 @@ static int64_t LocalTicks()
 
 CountdownTimer::CountdownTimer(std::string_view cdKey, std::string_view pauseTimeKey, float updateInterval,
                                Action<> countDownEndCallback)
-    : leftSeconds(Preferences::GetFloat(cdKey)), cdKey(cdKey), pauseTimeKey(pauseTimeKey),
-      updateInterval(updateInterval), countDownEndCallback(std::move(countDownEndCallback))
+    : leftSeconds(Preferences::GetFloat(cdKey)),
+      cdKey(cdKey),
+      pauseTimeKey(pauseTimeKey),
+      updateInterval(updateInterval),
+      countDownEndCallback(std::move(countDownEndCallback))
 {
 }
 

@@ -180,8 +180,7 @@ void LuckyChestBoxDialog::GetReward(bool hasBonus)
 {
     bottomBtns->SetActive(false);
     topBar->SetActive(true);
-    if (!std::exchange(isFreeTaken, true))
-        Pay("hard_level_reward_free", reward.freeRewarCount, freeHeap, !hasBonus);
+    if (!std::exchange(isFreeTaken, true)) Pay("hard_level_reward_free", reward.freeRewarCount, freeHeap, !hasBonus);
     if (hasBonus && !std::exchange(isBonusTaken, true))
         Pay("hard_level_reward_ad", reward.adBonusCount, bonusHeap, true);
 }

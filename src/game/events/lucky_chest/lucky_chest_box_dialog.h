@@ -17,8 +17,8 @@ struct LuckyChestReward
     int freeRewarCount = 0, adBonusCount = 0; // coins
 };
 
-// The chest after a hard level: it falls, the player taps it open, and takes one heap of coins, or both after an advert.
-// It ends when the coins have landed.
+// The chest after a hard level: it falls, the player taps it open, and takes one heap of coins, or both after an
+// advert. It ends when the coins have landed.
 class LuckyChestBoxDialog : public BaseDialog
 {
     FIELDS(LuckyChestBoxDialog, BaseDialog, giftBox, tapToOpen, boxFallEffect, boxLight, openBoxEffect, dropLight,
@@ -49,7 +49,7 @@ private:
     void Pay(std::string_view source, int coins, Ref<Object> heap, bool isLast);
 
     Ref<Animator> giftBox;
-    Ref<Object> tapToOpen;                                                // the whole screen, while it may be tapped
+    Ref<Object> tapToOpen; // the whole screen, while it may be tapped
     Ref<Object> boxFallEffect, boxLight, openBoxEffect, dropLight, boxMask;
     Ref<Object> rewardPanel, freeHeap, bonusHeap, freeStart, bonusStart; // the heaps come out of the chest
     Ref<Text> txtFree, txtBonus;

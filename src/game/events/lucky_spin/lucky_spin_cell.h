@@ -24,7 +24,7 @@ public:
 private:
     Ref<Image> icon;
     Ref<Text> count;
-    std::vector<Ptr<Sprite>> heaps; // of coins, from few to many
+    std::vector<Ptr<Sprite>> heaps;   // of coins, from few to many
     std::vector<Color> outlineColors; // by slot
 };
 

@@ -3,8 +3,8 @@
 #include <utility>
 
 #include "engine/core/random.h"
-#include "game/framework/event_manager.h"
 #include "game/framework/constant.h"
+#include "game/framework/event_manager.h"
 #include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"
 #include "game/player/item_manager.h"

@@ -4,8 +4,8 @@
 
 namespace NerioGame {
 
-// How the wheel turns until a slot stands on top: three seconds fast, two ever slower, and then out. The fast turns make
-// up for the way, so that the last ones always take as long. Angles in degrees; it turns clockwise, so they fall.
+// How the wheel turns until a slot stands on top: three seconds fast, two ever slower, and then out. The fast turns
+// make up for the way, so that the last ones always take as long. Angles in degrees; it turns clockwise, so they fall.
 class WheelTurn
 {
 public:

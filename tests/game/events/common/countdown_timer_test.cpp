@@ -9,7 +9,10 @@ namespace NerioGame {
 class CountdownTimerTest : public engine::EngineTest
 {
 protected:
-    CountdownTimer Make() { return {"gift", "gift_stamp", 0.5f, Bind(this, [this] { ++ends; })}; }
+    CountdownTimer Make()
+    {
+        return {"gift", "gift_stamp", 0.5f, Bind(this, [this] { ++ends; })};
+    }
     void RunTicking(CountdownTimer& timer, double seconds)
     {
         for (int frames = static_cast<int>(seconds * 45); frames > 0; --frames) {
