@@ -2,6 +2,8 @@
 
 #include <utility>
 
+#include "engine/assets/assets.h"
+#include "engine/core/timer.h"
 #include "engine/render/screen.h"
 #include "game/events/common/claim.h"
 #include "game/events/vip/global_vip_club_open_data.h"
@@ -77,6 +79,13 @@ void GlobalVipDialog::OnOpen(const Any& userData)
     curPage = -1;
     SetPageTo(FirstPage(userData));
     Refresh();
+}
+
+// Three halls are more than home can afford. They still count as seen for a moment.
+void GlobalVipDialog::OnClose(bool isShutdown, const Any& userData)
+{
+    BaseDialog::OnClose(isShutdown, userData);
+    if (!isShutdown) StartTimer(&Clubs::Instance(), 0.5f, [] { Assets::ReleaseUnused(); });
 }
 
 // Short screens have less room for the same words.

@@ -32,6 +32,7 @@ public:
 protected:
     void OnInit(const Any& userData) override;
     void OnOpen(const Any& userData) override;
+    void OnClose(bool isShutdown, const Any& userData) override;
 
 private:
     enum Page
