@@ -40,9 +40,7 @@ static void ShowReward(RewardItemCellV1& cell, const RewardItem& reward)
 
 void ShopItemCell::Created()
 {
-    rewardTemp->Owner().SetActive(false);
-    boosters.Init(rewardTemp, boosterTrans, true);
-    if (otherTrans && otherTrans != boosterTrans) others.Init(rewardTemp, otherTrans, true);
+    rewardCells.Init(rewardTemp, rewardTrans, true);
 }
 
 void ShopItemCell::RefreshUI(const DRShop& newRow)
@@ -67,9 +65,8 @@ void ShopItemCell::ShowRewards(const std::vector<RewardItem>& rewards)
     for (auto part : {diamondIcon, coinIcon, lives}) {
         if (part) part->SetActive(false);
     }
-    std::vector<RewardItem> forLevels, rest;
+    std::vector<RewardItem> rest;
     for (const RewardItem& reward : rewards) {
-        bool isBooster = reward.rewardID >= Item::BottomBarHorizontalBomb && reward.rewardID <= Item::BoardColorBomb;
         if (reward.rewardID == Item::Diamond && diamondIcon) {
             diamondIcon->SetActive(true);
             diamondText->SetText(AmountText(reward.rewardNum));
@@ -80,15 +77,12 @@ void ShopItemCell::ShowRewards(const std::vector<RewardItem>& rewards)
             lives->SetActive(true);
             livesText->SetText(reward.RewardString());
         } else {
-            (isBooster || !otherTrans ? forLevels : rest).push_back(reward);
+            rest.push_back(reward);
         }
     }
-    for (auto [pool, items] : {std::pair(&boosters, &forLevels), {&others, &rest}}) {
-        int count = static_cast<int>(items->size());
-        if (pool == &others && !otherTrans) continue;
-        pool->ShowCount(count);
-        for (int i = 0; i < count; ++i) ShowReward(*pool->GetItem(i), items->at(i));
-    }
+    rewardCells.ShowCount(static_cast<int>(rest.size()));
+    for (size_t i = 0; i < rest.size(); ++i) ShowReward(*rewardCells.GetItem(static_cast<int>(i)), rest[i]);
+    rewardTrans->SetActive(!rest.empty());
 }
 
 void ShopItemCell::OnPurchaseClick()

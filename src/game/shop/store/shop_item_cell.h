@@ -18,8 +18,8 @@ struct DRShop;
 class ShopItemCell : public Component
 {
     FIELDS(ShopItemCell, Component, title, price, formerPrice, LeftIcon, LeftText, RightIcon, RightText, bgImg,
-           bgSprite, titleStyles, diamondIcon, diamondText, coinIcon, coinText, rewardTemp, boosterTrans, otherTrans,
-           lives, livesText)
+           bgSprite, titleStyles, diamondIcon, diamondText, coinIcon, coinText, rewardTemp, rewardTrans, lives,
+           livesText)
     ACTIONS(OnPurchaseClick)
 public:
     virtual void RefreshUI(const DRShop& newRow);
@@ -44,10 +44,10 @@ private:
     Ref<Object> diamondIcon, coinIcon;
     Ref<Text> diamondText, coinText;
     Ref<RewardItemCellV1> rewardTemp;
-    Ref<Object> boosterTrans, otherTrans; // where the small cells lie
-    Ref<Object> lives;                    // of the pack that has nothing else
+    Ref<Object> rewardTrans; // where the small cells lie
+    Ref<Object> lives;       // of the pack that has nothing else
     Ref<Text> livesText;
-    PooledItemList<RewardItemCellV1> boosters, others;
+    PooledItemList<RewardItemCellV1> rewardCells;
 };
 
 } // namespace NerioGame
