@@ -1,5 +1,8 @@
 #include "game/events/season/season_look.h"
 
+#include <algorithm>
+#include <iterator>
+
 #include "engine/core/format.h"
 #include "game/data/asset_utility.h"
 #include "game/events/season/corvelle_season_manager.h"
@@ -21,7 +24,7 @@ static const SeasonLook& Of(int cycle)
         {3, Hex(0x874DC9), Hex(0x6C2F9E)},
         {4, Hex(0xA73037), Hex(0x8E1F2E)},
     };
-    return looks[(cycle + 3) % 4];
+    return looks[static_cast<size_t>(std::max(cycle, 1) - 1) % std::size(looks)];
 }
 
 const SeasonLook& SeasonLook::Current()

@@ -7,10 +7,12 @@
 
 namespace NerioGame {
 
-// Each season shows the town in another light: its pictures and its colours. After four they come again.
+// Each season shows the town in another light: its pictures and its colours. After the last they come again. A new one
+// takes a line in the .cpp, a name among the texts, and in the pictures' folder "FantasyPass" a town, a sparkle and a
+// row of colours.
 struct SeasonLook
 {
-    int number; // 1 to 4
+    int number; // from 1
     Color line; // of the ladder
     Color edge; // round white letters
 

@@ -1,5 +1,6 @@
 #include "device/desktop/desktop_adverts.h"
 #include "device/desktop/desktop_store.h"
+#include "engine/core/frame.h"
 #include "engine/io/preferences.h"
 #include "engine/ui/text.h"
 #include "game/events/season/corvelle_season_manager.h"
@@ -70,6 +71,23 @@ TEST_F(SeasonScreensTest, ThePassBringsItsGiftsAndOpensTheOthers)
     Tap("CorvelleSeasonUI/fixedFooter/claim");
     TakeGifts();
     EXPECT_EQ(Player().CoinCount, 500 + 3000);
+}
+
+TEST_F(SeasonScreensTest, TheReminderSellsThePassInTheSeasonsLastMinutes)
+{
+    OpenLadder(3);
+    Frame::Pause(true);
+    wallClock.utc = wallClock.utc + TimeSpan::FromSeconds(Season().CurrentCD() - 100);
+    Frame::Pause(false);
+    Season().CheckShowAlertDialog();
+    RunUntil([] { return IsOpen(UIFormType::CorvelleSeasonAlertDialog); });
+    Run(1);
+    EXPECT_EQ(TextAt("CorvelleSeasonAlertDialog/countdown"), "00:01:38");
+    device::DesktopStore::Current().answers.Add(device::PurchaseStatus::Bought, 0);
+    Tap("CorvelleSeasonAlertDialog/purchase");
+    TakeGifts(UIFormType::PurchaseSuccessDialogExp, "PurchaseSuccessDialogExp/button");
+    EXPECT_EQ(Player().DiamondCount, 300);
+    EXPECT_TRUE(Season().IsPassPurchased());
 }
 
 TEST_F(SeasonScreensTest, AnAdvertBurstsTheBubbleAroundTheSecondGift)
