@@ -16,11 +16,11 @@ namespace {
 using MatchGame::Scenes::GameProcedure;
 using MatchGame::Scenes::MatchGameScene;
 
-constexpr auto board = UIFormType::CoinRushDialog, winScreen = UIFormType::CoinRushWinDialog;
-
 // The whole game in level 58, while a race runs
 struct CoinRushLevelsTest : GameTest
 {
+    static constexpr auto board = UIFormType::CoinRushDialog, winScreen = UIFormType::CoinRushWinDialog;
+
     static CoinRushManager& Race() { return CoinRushManager::Instance(); }
     static MatchGameScene& Level() { return *MatchGameScene::Instance(); }
 
