@@ -12,11 +12,11 @@
 namespace NerioGame {
 namespace {
 
-constexpr auto board = UIFormType::CoinRushDialog, winScreen = UIFormType::CoinRushWinDialog;
-
 // At home, at level 60, where the race knows the player
 struct CoinRushScreensTest : GameTest
 {
+    static constexpr auto board = UIFormType::CoinRushDialog, winScreen = UIFormType::CoinRushWinDialog;
+
     void Begin(int stage, std::string_view guide = "1")
     {
         Preferences::SetInt("next_level", 60);
