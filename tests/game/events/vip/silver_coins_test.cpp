@@ -3,9 +3,11 @@
 #include "engine/ui/text.h"
 #include "game/events/vip/ad_add_sliver_view.h"
 #include "game/events/vip/add_sliver_coin_anim.h"
+#include "game/events/vip/spare/weekend_mult_tag.h"
 #include "game/framework/proxy_manager.h"
 #include "game/player/user_proxy.h"
 #include "tests/harness/game/game_test.h"
+#include "tests/harness/test_folder.h"
 
 namespace NerioGame {
 namespace {
@@ -65,6 +67,17 @@ TEST_F(SilverCoinsTest, AdvertsShowThemOnceTheClubsAreOpen)
     Run(1);
     EXPECT_TRUE(badge->Find("obj")->IsActive());
     EXPECT_EQ(badge->Find("obj/txtNum")->Get<Text>()->GetText(), "+2");
+}
+
+TEST_F(SilverCoinsTest, AMultiplierHasAnXInASizeOfItsOwn)
+{
+    engine::TestFolder content;
+    Files::Write(content / "Tag.xml", R"(<object name="tag" size="50"><WeekendMultTag/>
+        <object name="mult" size="50"><Text/></object></object>)");
+    Assets::AddFolder(content.path);
+    auto tag = Make<WeekendMultTag>("Tag");
+    tag->SetMultiply(1.5f, 30);
+    EXPECT_EQ(tag->Find("mult")->Get<Text>()->GetText(), "<size=30>x</size>1.5");
 }
 
 } // namespace

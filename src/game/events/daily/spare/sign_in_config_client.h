@@ -3,7 +3,7 @@
 #include <optional>
 
 #include "engine/core/action.h"
-#include "game/events/daily/sign_in_data.h"
+#include "game/events/daily/spare/sign_in_data.h"
 #include "game/framework/singleton.h"
 
 namespace NerioGame {

@@ -1,4 +1,4 @@
-#include "game/events/daily/sign_in_config_client.h"
+#include "game/events/daily/spare/sign_in_config_client.h"
 
 #include "game/services/net/net_manager.h"
 

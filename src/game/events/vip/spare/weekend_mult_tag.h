@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/core/fields.h"
-#include "engine/core/format.h"
 #include "engine/ui/text.h"
 #include "game/framework/prelude.h"
 
@@ -13,11 +12,7 @@ class WeekendMultTag : public Component
     FIELDS(WeekendMultTag, Component, m_mult)
 public:
     float Multiply() const { return m_Multiply; }
-    void SetMultiply(float multiply, int xSize) // the size of the "x"
-    {
-        m_Multiply = multiply;
-        m_mult->SetText(Format("<size={0}>x</size>{1}", xSize, multiply));
-    }
+    void SetMultiply(float multiply, int xSize); // with the "x" in a size of its own
 
 private:
     Ref<Text> m_mult;

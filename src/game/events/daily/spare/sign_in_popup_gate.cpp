@@ -1,4 +1,4 @@
-#include "game/events/daily/sign_in_popup_gate.h"
+#include "game/events/daily/spare/sign_in_popup_gate.h"
 
 #include "engine/io/preferences.h"
 #include "game/framework/time_util.h"

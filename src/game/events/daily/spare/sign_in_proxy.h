@@ -3,7 +3,7 @@
 #include <string_view>
 #include <utility>
 
-#include "game/events/daily/sign_in_data.h"
+#include "game/events/daily/spare/sign_in_data.h"
 #include "game/framework/base_proxy.h"
 
 namespace NerioGame {
