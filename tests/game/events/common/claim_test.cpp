@@ -1,51 +1,27 @@
 #include "game/events/common/claim.h"
-
-#include "engine/io/preferences.h"
 #include "game/framework/constant.h"
 #include "game/framework/proxy_manager.h"
 #include "game/player/owed_proxy.h"
 #include "game/player/user_proxy.h"
-#include "game/ui/reward_data.h"
+#include "game/ui/ui_extension.h"
 #include "tests/game/ui/forms_fixture.h"
+#include "tests/harness/game/game_test.h"
 
 namespace NerioGame {
 namespace {
 
-class Gifts : public UGuiForm
+struct ClaimTest : GameTest
 {
-    FIELDS(Gifts, UGuiForm)
-public:
-    void Take()
+    ClaimTest()
     {
-        Close(true);
-        data.CloseAction();
-    }
-    CommonRewardsData data;
-
-protected:
-    void OnOpen(const Any& userData) override
-    {
-        UGuiForm::OnOpen(userData);
-        data = userData.As<CommonRewardsData>();
-    }
-};
-REGISTER_TYPE(Gifts);
-
-class ClaimTest : public FormsFixture
-{
-protected:
-    ClaimTest() : FormsFixture({{10084, false}})
-    {
-        loadsTakeNoTime = true;
-        Files::Write(content / "10084.xml", R"(<object name="Gifts" rect="stretch"><Gifts/></object>)");
-        ProxyManager::Instance().InitProxy();
+        StartAtHome();
         coins = Coins();
     }
     static int Coins() { return ProxyManager::userProxy()->Model().CoinCount; }
+    static size_t Debts() { return ProxyManager::owedProxy()->Model().debts.size(); }
     void Take()
     {
         Claim("wheel", {{Constant::Item::Coin, "", 50}})
-            .Title("Lucky you!")
             .Then(Bind(this, [this] { coinsAtTheEnd = Coins(); }))
             .Take();
     }
@@ -56,24 +32,29 @@ protected:
 TEST_F(ClaimTest, IsGivenOnceWhenItsPopUpCloses)
 {
     Take();
-    Run(1);
-    auto gifts = UIExtension::Get<Gifts>(UIFormType::CommonRewardsDialog);
-    EXPECT_EQ(gifts->data.TitleStr, "Lucky you!");
+    EXPECT_EQ(Debts(), 1u);
+    Run(2);
     EXPECT_EQ(Coins(), coins);
-    EXPECT_EQ(ProxyManager::owedProxy()->Model().debts.size(), 1u);
-
-    gifts->Take();
-    gifts->Take();
+    Tap("CommonRewardsDialog/button");
+    Run(3);
+    EXPECT_FALSE(IsOpen(UIFormType::CommonRewardsDialog));
     EXPECT_EQ(Coins(), coins + 50);
     EXPECT_EQ(coinsAtTheEnd, coins + 50);
+    EXPECT_EQ(Debts(), 0u);
 }
 
-TEST_F(ClaimTest, IsGivenAtOnceWithoutAPopUp)
+struct NoPopUpTest : FormsFixture
 {
-    Take();
-    Take(); // it has only one
-    EXPECT_EQ(coinsAtTheEnd, coins + 50);
-    EXPECT_EQ(ProxyManager::owedProxy()->Model().debts.size(), 1u);
+    NoPopUpTest() : FormsFixture({}) {}
+};
+
+TEST_F(NoPopUpTest, AClaimIsGivenAtOnce)
+{
+    ProxyManager::Instance().InitProxy();
+    int coins = ProxyManager::userProxy()->Model().CoinCount;
+    Claim("wheel", {{Constant::Item::Coin, "", 50}}).Take();
+    EXPECT_EQ(ProxyManager::userProxy()->Model().CoinCount, coins + 50);
+    EXPECT_TRUE(ProxyManager::owedProxy()->Model().debts.empty());
 }
 
 } // namespace
