@@ -59,17 +59,19 @@ template<class... Managers> void Forget()
 void ForgetPlayer()
 {
     Forget<AbExperimentManager, ATTManager, ConsecutiveSuccessManager, CPPUserLayerManager, DressUpManager,
-           EndlessTreasureManager, HeroPictureManager, IAPManager, LevelStrategyManager, LuckySpinManager,
-           MatchGame::Common::PuzzleMatchManager, NewPlayerGiftManager, PiggyBankManager, PurchaseGuideState,
-           ShopManager, StoryContext, StoryDirectoryModel, StoryGiftManager, StoryPlaySettings, TileCollectManager,
-           UserArpManager, VibeThemeManager, WardrobeExperimentManager, WardrobeManager, ProxyManager>();
+           HeroPictureManager, IAPManager, LevelStrategyManager, LuckySpinManager,
+           MatchGame::Common::PuzzleMatchManager, NewPlayerGiftManager, PurchaseGuideState, ShopManager, StoryContext,
+           StoryDirectoryModel, StoryGiftManager, StoryPlaySettings, TileCollectManager, UserArpManager,
+           VibeThemeManager, WardrobeExperimentManager, WardrobeManager, ProxyManager>();
     CoinRushManager::DestoryInstance();
     CorvelleSeasonManager::DestoryInstance();
     InterstitialAdController::DestroyInstance();
+    EndlessTreasureManager::DestoryInstance();
     EnergyCDManager::DestoryInstance();
     GlobalVipDataManager::DestoryInstance();
     StreakWinManager::DestoryInstance();
     NotificationManager::DestoryInstance();
+    PiggyBankManager::DestoryInstance();
     BoosterInventory::SelectedBoardBoosters->clear();
     BoosterInventory::PendingAnimatedBoosters->clear();
     *BoosterInventory::Step5Active = false;

@@ -165,8 +165,7 @@ void ProcedurePreload::BeginGame()
     m_LoadedFlag[assets] = false;
     Load(assets);
     // These dialogs are there when they are first needed.
-    for (auto path :
-         {"DialogPanel/NewPlayerGiftDlgPanel", "DialogPanel/PiggyBankDlgPanel", "DialogPanel/PiggyBankTipDlgPanel"})
+    for (auto path : {"DialogPanel/NewPlayerGiftDlgPanel", "DialogPanel/PiggyBankDlgPanel"})
         AssetUtility::LoadGameObjectAsync(path);
 }
 

@@ -69,8 +69,9 @@ TEST_F(HomePopupsTest, WhatIsDueIsAskedForAtOnceAndShowsOneByOne)
     ProxyManager::userProxy()->Model().StoryLineConfig = {4, 5, 6, 7, 8};
     ProxyManager::userProxy()->Model().ChapterID = 8; // the clubs are open
     ProxyManager::userProxy()->AddSliverCoin(120, false);
-    PiggyBankManager::Instance().hasPiggyBank = PiggyBankManager::Instance().afterFull = true;
-    EndlessTreasureManager::Instance().runs = true;
+    PiggyBankManager::Instance().afterFull = true;
+    EndlessTreasureManager::Instance().Data().startTicks = WallClock::Local().ticks;
+    EndlessTreasureManager::Instance().Init();
 
     popups.Open(fromLevel);
     Settle();
@@ -84,7 +85,6 @@ TEST_F(HomePopupsTest, WhatIsDueIsAskedForAtOnceAndShowsOneByOne)
     UIExtension::CloseUIForm(UIFormType::GlobalVIPClubDialog);
     Settle();
     EXPECT_EQ(TakeEvents(), "301(10155)");
-    EndlessTreasureManager::Instance().runs = false;
     popups.Open(fromStory);
     Settle();
     EXPECT_EQ(TakeEvents(), "300(10161)");

@@ -40,7 +40,7 @@ TEST_F(ExitGameDialogTest, FirstItTellsAllThatWouldBeLost)
     EXPECT_EQ(Leave(), "left ");
     EXPECT_EQ(ProxyManager::InterAdProxy()->Model().failCountSinceInterAd, 1);
 
-    PiggyBankManager::Instance().hasPiggyBank = true;
+    PiggyBankManager::Instance().Init();
     GameEntry::Setting()->SetInt("coin_rush_direct_enable", 1);
     CoinRushManager::Instance().StartCoinRush();
     PlayLevel(46); // the race comes one later

@@ -1,6 +1,6 @@
+#include "app/data_table.h"
 #include "device/desktop/desktop_adverts.h"
 #include "game/events/piggy_bank/piggy_bank_manager.h"
-#include "game/events/piggy_bank/piggy_bank_success_cell.h"
 #include "game/events/vip/global_vip_data_manager.h"
 #include "game/events/win_streak/streak_win_manager.h"
 #include "game/level_ui/success/level_success_dialog_v2.h"
@@ -204,20 +204,26 @@ TEST_F(LevelSuccessDialogTest, AHardLevelLeadsToTheNextByWayOfAChest)
 
 TEST_F(LevelSuccessDialogTest, TheWaysOnComeAfterTheProgressOfEvents)
 {
-    PiggyBankManager::Instance().hasPiggyBank = true;
-    for (float seconds : {2.0f, 20.0f}) {
+    Files::Write(content / "Shop.txt", "|24|||4.99|9.99|piggy|piggy|4|0|||||||2:800,3:2000|0|5\n");
+    GameEntry::DataTable()->Load(*app::RowClass::Find("DRShop"), "", "Assets/Shop.txt");
+    Settle();
+    auto& piggyBank = PiggyBankManager::Instance();
+    piggyBank.Init();
+    for (int wins = 1; wins <= 2; ++wins) {
         Win(27);
-        dialog->GetBelow<PiggyBankSuccessCell>(true)->seconds = seconds;
-        Run(seconds);
+        RunUntil([&] { return dialog->Find("activityBar/cells")->IsActive(); });
+        Run(1.5);
         EXPECT_FALSE(dialog->HasExits());
-        int fed = PiggyBankManager::Instance().fedLevels;
+        EXPECT_EQ(piggyBank.Data().coins, 80 * (wins - 1));
         RunUntilExits();
-        EXPECT_EQ(PiggyBankManager::Instance().fedLevels, fed + 1);
+        EXPECT_EQ(piggyBank.Data().coins, 80 * wins);
+        EXPECT_EQ(TextOf(*dialog, "activityBar/cells/moneyBoxSuccessCell/dlg/diamonds"), wins == 1 ? "400" : "<NoKey>30426");
         EXPECT_EQ(StreakWinManager::Instance().SecondsLeft(), 0); // what doesn't count yet doesn't begin either
         float top = dialog->Find("ContinueArea/NextButton")->Rect()->WorldCorners()[1].y;
         EXPECT_LE(top, dialog->Find("activityBar")->Rect()->WorldCorners()[0].y); // they stay in sight
         UIExtension::CloseUIForm(*dialog);
     }
+    EXPECT_TRUE(piggyBank.Data().isFull);
 }
 
 TEST_F(LevelSuccessDialogTest, ThePointerMultipliesByItsPlace)

@@ -1,21 +1,31 @@
 #pragma once
 
-#include "engine/core/component.h"
 #include "engine/core/fields.h"
-#include "game/events/endless_treasure/endless_treasure_manager.h"
+#include "engine/ui/text.h"
 #include "game/framework/prelude.h"
-#include "game/ui/ui_extension.h"
 
 namespace NerioGame {
 
-// Stands for its button on the home page.
+// The drawers' button at home, with the time that is left.
 class EndlessTreasureCell : public Component
 {
-    FIELDS(EndlessTreasureCell, Component)
+    FIELDS(EndlessTreasureCell, Component, redDot, txtCountDown)
     ACTIONS(Click)
 public:
-    void UpdateUI() { Owner().SetActive(EndlessTreasureManager::Instance().runs); }
-    void Click() { UIExtension::OpenUIForm(UIFormType::EndlessTreasureDialog); }
+    void UpdateUI();
+    void Click();
+
+protected:
+    void Started() override { UpdateUI(); }
+    void Update() override;
+
+private:
+    void SetCountDown(int seconds);
+
+    Ref<Object> redDot;
+    Ref<Text> txtCountDown;
+    int secondsLeft = -1;
+    double tickAccumulator = 0; // s
 };
 
 } // namespace NerioGame

@@ -1,18 +1,85 @@
 #pragma once
 
+#include <algorithm>
+#include <cstdint>
+#include <string_view>
+#include <vector>
+
+#include "engine/core/date_time.h"
+#include "engine/core/fields.h"
+#include "game/events/endless_treasure/endless_treasure_config.h"
 #include "game/framework/singleton.h"
 
 namespace NerioGame {
 
-// Stands for the endless treasure: it is not offered yet.
-struct EndlessTreasureManager : Singleton<EndlessTreasureManager>
-{
-    void Init() {}
-    bool HasFreeReward() const { return runs; }
-    bool CheckDayFirstOpen() const { return runs; }       // home opens for the first time today
-    bool CheckDayFinshLevelFirst() const { return runs; } // after the day's first level
+class GiftPackIcon;
+class TreasureItem;
 
-    bool runs = false; // in tests
+// What is remembered of the player
+struct EndlessTreasureRecord
+{
+    FIELDS(EndlessTreasureRecord, void, packCount, onceClaimed, loopPosition, startTicks)
+
+    int32_t packCount = 0;            // drawers opened in this cycle
+    std::vector<int32_t> onceClaimed; // gifts for many drawers that were taken, by index
+    int32_t loopPosition = 0;         // the next drawer; it goes on counting behind the last one
+    int64_t startTicks = 0;           // of this cycle, local time; 0 before the first one
+
+    bool IsClaimed(int index) const { return std::ranges::count(onceClaimed, index) > 0; }
+};
+
+// A chest of drawers that never ends: the player opens one after the other, some for nothing and some for money. It
+// stands there for four days, is away for one and a half, and comes back full.
+class EndlessTreasureManager : public MonoSingleton<EndlessTreasureManager>
+{
+public:
+    void Init(); // looks at the time, and begins a cycle when one is due
+    void ResetRecord();
+
+    bool IsActive() const { return isActive; }
+    int GetLeftTime() const; // s; -1 while it is away
+    const EndlessTreasureCofigData& Config() const { return config; }
+    EndlessTreasureRecord& Data() { return record; }
+
+    struct Drawer
+    {
+        EndlessTreasureItemData item;
+        int position; // in the loop
+    };
+    Drawer GetTreasureData(int slot) const; // 0: the next one to open
+
+    // Both end with `done` once the player has seen what was in it.
+    void Purchase(const TreasureItem& item, Action<> done);
+    void TrickGiftPack(const GiftPackIcon& icon, Action<> done);
+    void Sold(int32_t shopRow); // the next drawer, if it is that
+
+    bool IsUnlocked(int gift) const;
+    bool HasFreeReward() const;
+    bool HasUnPickUpPack() const;
+    bool HasRedDot();
+
+    // Each is true once on every day on which the chest is there.
+    bool CheckDayFirstOpen() { return IsFirstToday("EndlessTreasure_DayOpenFirst"); }
+    bool CheckDayFinshLevelFirst() { return IsFirstToday("EndlessTreasure_DayFinshLevelFirsh"); }
+    bool IsDayFirstRedDot() { return IsFirstToday("EndlessTreasure_DayRedDotFirst"); }
+
+protected:
+    void Created() override;
+    void Update() override;
+    void ApplicationPaused(bool paused) override;
+
+private:
+    int CurrentPosition() const;
+    TimeSpan Elapsed() const;
+    void StartCycle();
+    void RoundNext();
+    void Save() const;
+    bool IsFirstToday(std::string_view key) const;
+
+    EndlessTreasureCofigData config;
+    EndlessTreasureRecord record;
+    bool isActive = false;
+    double time = 0; // s, until it looks at the clock again
 };
 
 } // namespace NerioGame

@@ -1,22 +1,30 @@
 #pragma once
 
-#include "engine/core/component.h"
-#include "engine/core/fields.h"
-#include "game/events/piggy_bank/piggy_bank_manager.h"
+#include "engine/ui/text.h"
+#include "game/framework/listening.h"
 #include "game/framework/prelude.h"
-#include "game/ui/ui_extension.h"
 
 namespace NerioGame {
 
-// Stands for its button on the home page.
-// Stand for the buttons that events have on the home page: as none runs yet, they aren't there.
+// The piggy bank's button at home, with a bubble that tells what is in it.
 class PiggyBankCell : public Component
 {
-    FIELDS(PiggyBankCell, Component)
+    FIELDS(PiggyBankCell, Component, bubble, diamondText, coinText)
     ACTIONS(ClickCell)
 public:
-    void UpdateUI(bool /*recordShown*/) { Owner().SetActive(PiggyBankManager::Instance().HasPiggyBank()); }
-    void ClickCell() { UIExtension::OpenUIForm(UIFormType::PiggyBankDialog); }
+    void UpdateUI(bool needRecordShown); // true: the page has just opened
+    void ClickCell();
+
+protected:
+    void Created() override;
+
+private:
+    void ShowSavings();
+    void SwellBubble();
+
+    Ref<Object> bubble;
+    Ref<Text> diamondText, coinText;
+    Listening listening;
 };
 
 } // namespace NerioGame

@@ -1,31 +1,61 @@
 #pragma once
 
-#include <string>
+#include <cstdint>
 
+#include "engine/core/fields.h"
 #include "game/framework/singleton.h"
 
 namespace NerioGame {
 
-// What its dialog opens with
-struct PiggyBankDialogData
+// What is remembered of the player
+struct PiggyBankRecord
 {
-    std::string source; // "lastBuyTips": the last chance
+    FIELDS(PiggyBankRecord, void, coins, diamonds, endTime, isFull, highLevelBought, commonBought, lastBuyTipsShown)
+
+    int32_t coins = 0, diamonds = 0;
+    int64_t endTime = -1; // of the sale, in local seconds since 1970
+    bool isFull = false;
+    bool highLevelBought = false, commonBought = false;
+    bool lastBuyTipsShown = false;
 };
 
-// Stands for the piggy bank: it saves nothing yet.
-struct PiggyBankManager : Singleton<PiggyBankManager>
+// The piggy bank: won levels fill it, then two packs of its content are on sale for two days. A day later comes a new
+// one, at the next start.
+class PiggyBankManager : public MonoSingleton<PiggyBankManager>
 {
-    void Init() {}
-    bool Enable() const { return hasPiggyBank; }
-    bool CheckAndShowPopupLastBuyTips() const { return false; } // true once
-    bool CanAutoPopup() const { return false; }
-    bool HasPiggyBank() const { return hasPiggyBank; }
-    void LevelSuccessAddProgress() { ++fedLevels; }
+public:
+    static constexpr int startLevel = 15;
+    static constexpr int commonShopId = 24, highLevelShopId = 25;    // rows of the shop
+    static constexpr int coinsPerLevel = 80, diamondsPerLevel = 400; // for a win
 
-    // Tests have one.
-    bool hasPiggyBank = false;
-    bool afterFull = false; // it became full in the last level
-    int fedLevels = 0;
+    void Init(); // once
+
+    bool Enable() const;
+    bool HasPiggyBank() const; // it can be fed or bought
+    int GetRemainTime() const; // s, of the sale
+    void LevelSuccessAddProgress();
+    void Sold(int32_t shopRow);
+    bool IsSoldOut() const { return record.commonBought && record.highLevelBought; }
+
+    bool CanAutoPopup() const;
+    bool CheckAndShowPopupLastBuyTips(); // true once when the sale has ended without a purchase
+
+    const PiggyBankRecord& Data() const { return record; }
+    int CoinCap() const { return coinCap; } // full from either on
+    int DiamondCap() const { return diamondCap; }
+
+    bool afterFull = false; // since home has last looked
+
+private:
+    static int64_t Now();
+    void ReadCaps();
+    bool CanStartNextCycle() const;
+    bool IsFilled() const { return record.coins >= coinCap || record.diamonds >= diamondCap; }
+    void Save() const;
+
+    PiggyBankRecord record;
+    int coinCap = 0, diamondCap = 0;
+    bool initialised = false;
 };
 
 } // namespace NerioGame

@@ -1,14 +1,30 @@
 #pragma once
 
-#include "game/events/common/level_event_cell.h"
+#include "engine/ui/text.h"
+#include "game/events/piggy_bank/piggy_figure.h"
+#include "game/framework/prelude.h"
 
 namespace NerioGame {
 
-class PiggyBankSuccessCell : public LevelEventCell
+// How a won level feeds the piggy bank. What it shows is booked by whoever hears the end.
+class PiggyBankSuccessCell : public Component
 {
-    FIELDS(PiggyBankSuccessCell, LevelEventCell)
+    FIELDS(PiggyBankSuccessCell, Component, moneyBoxSpine, dlg, dlgIcon, dlgDiamond, dlgCoinText, dlgDiamondText,
+           AddCoinObj, AddDiamondObj, AddCoinText, AddDiamondText)
 public:
-    void StartAnim(const Action<>& end) { EndLater(end); }
+    void StartAnim(const Action<>& end);
+
+private:
+    void Reset();
+    void Fly();
+    Action<int> CountOnArrival(Ref<Text> counter, int saved, int more, int cap); // of the first piece
+
+    Ref<PiggyFigure> moneyBoxSpine;
+    Ref<Object> dlg; // what is in it
+    Ref<Object> dlgIcon, dlgDiamond;
+    Ref<Text> dlgCoinText, dlgDiamondText;
+    Ref<Object> AddCoinObj, AddDiamondObj; // "+80"
+    Ref<Text> AddCoinText, AddDiamondText;
 };
 
 } // namespace NerioGame

@@ -20,6 +20,7 @@ struct VibeThemePackOpenData
 struct VibeThemeManager : Singleton<VibeThemeManager>
 {
     void Init() {}
+    int GetActiveDay() const;             // of the player, counted from the first one as 1
     int ShowIconId() const { return -1; } // the row in the shop; -1: no pack is offered
     int GetId() const { return 0; }
     int GetPos() const { return 0; } // 0 to 3

@@ -11,6 +11,7 @@
 #include "game/events/new_player_gift/new_player_gift_manager.h"
 #include "game/events/oops_manage.h"
 #include "game/events/oops_reward_dialog.h"
+#include "game/events/piggy_bank/piggy_bank_dlg_panel.h"
 #include "game/events/piggy_bank/piggy_bank_manager.h"
 #include "game/events/season/corvelle_season_manager.h"
 #include "game/events/tile_collect/tile_collect_manager.h"
@@ -189,7 +190,8 @@ void HomePopups::CheckPiggyBank() const
     } else if (isFromLevel && std::exchange(piggy.afterFull, false)) {
         UIExtension::OpenUIForm(Form::PiggyBankDialog);
     } else if ((isFromStart || isFromLevel) && piggy.CheckAndShowPopupLastBuyTips()) {
-        UIExtension::OpenUIForm(Form::PiggyBankDialog, PiggyBankDialogData{"lastBuyTips"});
+        UIExtension::OpenUIForm(Form::PiggyBankDialog,
+                                PiggyBankDialogData{std::string(PiggyBankDialogData::lastBuyTips)});
     } else if (isFromStart && piggy.CanAutoPopup()) {
         UIExtension::OpenUIForm(Form::PiggyBankDialog);
     }

@@ -1,0 +1,197 @@
+#include "game/events/endless_treasure/endless_treasure_manager.h"
+
+#include <string>
+#include <utility>
+
+#include "engine/core/clock.h"
+#include "engine/core/frame.h"
+#include "engine/core/text.h"
+#include "engine/io/json.h"
+#include "engine/io/preferences.h"
+#include "engine/ui/input.h"
+#include "game/data/build_settings.h"
+#include "game/events/common/claim.h"
+#include "game/events/endless_treasure/treasure_item.h"
+#include "game/events/vibe_theme/vibe_theme_manager.h"
+#include "game/framework/constant.h"
+#include "game/framework/event_manager.h"
+#include "game/framework/saturated.h"
+#include "game/framework/time_util.h"
+#include "game/home/gift_pack_icon.h"
+#include "game/player/puzzle_match_manager.h"
+#include "game/shop/ads/business_manager.h"
+#include "game/shop/store/purchase_effect.h"
+#include "game/shop/store/shop_manager.h"
+
+namespace NerioGame {
+
+namespace {
+
+constexpr std::string_view recordKey = "EndlessTreasureData", source = "Endless Treasure";
+constexpr TimeSpan hour{3600 * TimeSpan::ticksPerSecond};
+constexpr TimeSpan active{96 * hour.ticks}, period{active.ticks + 36 * hour.ticks};
+constexpr int daysNeeded = 3, levelToPass = 32;
+
+const PurchaseEffect opensDrawer(ShopType::Treasure,
+                                 [](const DRShop& row) { EndlessTreasureManager::Instance().Sold(row.Id); });
+
+} // namespace
+
+// --- The record
+
+void EndlessTreasureManager::Created()
+{
+    if (!Preferences::Has(recordKey)) return;
+    Guarded("the stored drawers", [this] {
+        EndlessTreasureRecord stored;
+        ReadSavedJson(Preferences::GetText(recordKey), stored, EndlessTreasureRecord());
+        record = stored;
+    });
+}
+
+void EndlessTreasureManager::Save() const
+{
+    Preferences::SetText(recordKey, WriteJson(record));
+    EventManager::Instance().NotifyEvent(Constant::Event::EndlessTreasureUpdate);
+}
+
+void EndlessTreasureManager::ResetRecord()
+{
+    record = {};
+    Init();
+}
+
+// --- Time
+
+TimeSpan EndlessTreasureManager::Elapsed() const
+{
+    return WallClock::Local() - DateTime{record.startTicks};
+}
+
+void EndlessTreasureManager::Init()
+{
+    bool isNew = record.startTicks <= 0;
+    bool isDue = MatchGame::Common::PuzzleMatchManager::CurrentLevel() > levelToPass &&
+                 VibeThemeManager::Instance().GetActiveDay() >= daysNeeded;
+    if (isNew ? isDue : Elapsed() >= period) StartCycle();
+
+    isActive = record.startTicks > 0 && Elapsed() < active;
+    time = record.startTicks <= 0 ? active.TotalSeconds() : ((isActive ? active : period) - Elapsed()).TotalSeconds();
+    Save();
+}
+
+void EndlessTreasureManager::StartCycle()
+{
+    record = {.startTicks = WallClock::Local().ticks};
+}
+
+void EndlessTreasureManager::Update()
+{
+    if (BuildSettings::isForDevelopers && Input::WentDown('p')) ResetRecord();
+    time -= Clock::Delta();
+    if (time < 0) Init();
+}
+
+// No frames come while the player is away.
+void EndlessTreasureManager::ApplicationPaused(bool paused)
+{
+    if (!paused && record.startTicks > 0) Init();
+}
+
+int EndlessTreasureManager::GetLeftTime() const
+{
+    bool isOver = record.startTicks == 0 || Elapsed() >= active;
+    return isOver ? -1 : Saturated((active - Elapsed()).ticks / TimeSpan::ticksPerSecond);
+}
+
+bool EndlessTreasureManager::IsFirstToday(std::string_view key) const
+{
+    if (!isActive) return false;
+    int64_t ticks = 0;
+    if (ReadNumber(Preferences::GetText(key), ticks) && TimeUtil::IsToday({ticks})) return false;
+    Preferences::SetText(key, std::to_string(WallClock::Local().ticks));
+    return true;
+}
+
+// --- Drawers
+
+int EndlessTreasureManager::CurrentPosition() const
+{
+    return record.loopPosition % static_cast<int>(config.LoopTreasureConfig.size());
+}
+
+EndlessTreasureManager::Drawer EndlessTreasureManager::GetTreasureData(int slot) const
+{
+    auto& loop = config.LoopTreasureConfig;
+    size_t position = static_cast<size_t>(record.loopPosition + slot) % loop.size();
+    Drawer drawer{loop[position], static_cast<int>(position)};
+    if (drawer.item.IsFree()) return drawer;
+    if (auto row = ShopManager::Instance().GetShopRow(drawer.item.TreasureID))
+        drawer.item.RewardDatas = ShopManager::ParseRewardString(row->Reward).value_or(std::vector<RewardItem>());
+    return drawer;
+}
+
+void EndlessTreasureManager::Purchase(const TreasureItem& item, Action<> done)
+{
+    constexpr int sourceType = 100;
+    if (item.Index != CurrentPosition()) return; // it is open already, and its things are on their way
+    auto drawer = GetTreasureData(0).item;
+    if (drawer.IsFree()) {
+        RoundNext();
+        Claim(source, drawer.RewardDatas).Then(std::move(done)).Take();
+    } else if (auto row = ShopManager::Instance().GetShopRow(drawer.TreasureID)) {
+        BusinessManager::Instance().BuyProduct(row->PurchaseId, {}, sourceType, {}, std::move(done), true);
+    }
+}
+
+// A purchase may arrive when the drawers have moved on: its things are the player's all the same.
+void EndlessTreasureManager::Sold(int32_t shopRow)
+{
+    if (GetTreasureData(0).item.TreasureID == shopRow) RoundNext();
+}
+
+void EndlessTreasureManager::RoundNext()
+{
+    ++record.packCount;
+    ++record.loopPosition;
+    Save();
+}
+
+bool EndlessTreasureManager::HasFreeReward() const
+{
+    return config.LoopTreasureConfig[static_cast<size_t>(CurrentPosition())].IsFree();
+}
+
+// --- Gifts for many drawers
+
+bool EndlessTreasureManager::IsUnlocked(int gift) const
+{
+    return record.packCount >= config.OnceTreasureNeedConfig.at(static_cast<size_t>(gift));
+}
+
+void EndlessTreasureManager::TrickGiftPack(const GiftPackIcon& icon, Action<> done)
+{
+    if (!IsUnlocked(icon.Index) || record.IsClaimed(icon.Index)) return;
+    record.onceClaimed.push_back(icon.Index);
+    Save();
+    Claim(source, config.OnceTreasureConfig.at(static_cast<size_t>(icon.Index)).RewardDatas)
+        .Then(std::move(done))
+        .Take();
+}
+
+bool EndlessTreasureManager::HasUnPickUpPack() const
+{
+    for (int gift = 0; gift < static_cast<int>(config.OnceTreasureConfig.size()); ++gift) {
+        if (IsUnlocked(gift) && !record.IsClaimed(gift)) return true;
+    }
+    return false;
+}
+
+// The day's first look counts also when something else lights the dot.
+bool EndlessTreasureManager::HasRedDot()
+{
+    bool isFirst = IsDayFirstRedDot();
+    return isFirst || HasFreeReward() || HasUnPickUpPack();
+}
+
+} // namespace NerioGame

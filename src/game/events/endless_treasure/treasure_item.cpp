@@ -1,0 +1,121 @@
+#include "game/events/endless_treasure/treasure_item.h"
+
+#include "engine/assets/assets.h"
+#include "engine/core/rectangle.h"
+#include "engine/tween/tweens.h"
+#include "game/framework/constant.h"
+#include "game/framework/game_entry.h"
+#include "game/shop/store/local_price_data.h"
+#include "game/shop/store/shop_manager.h"
+
+namespace NerioGame {
+
+REGISTER_TYPE(TreasureItem);
+
+void TreasureItem::Created()
+{
+    Icons.Init(itemIcon, container, false);
+}
+
+// Lock and button may have left it.
+void TreasureItem::Destroyed()
+{
+    if (imageLock) imageLock->Owner().Destroy();
+    if (imageRing) imageRing->Destroy();
+}
+
+static std::string PriceOf(const EndlessTreasureItemData& item)
+{
+    if (item.IsFree()) return GameEntry::Localization()->Get("20070");
+    auto row = ShopManager::Instance().GetShopRow(item.TreasureID);
+    return row ? LocalPriceData::Of(*row).price_string : "";
+}
+
+void TreasureItem::Init(const EndlessTreasureItemData& item, int position)
+{
+    constexpr float ofCurrencies = 48, ofBoosters = 40;
+    Index = position;
+    IsFree = item.IsFree();
+    Icons.ShowCount(static_cast<int>(item.RewardDatas.size()));
+    for (int i = 0; i < Icons.ShownCount(); ++i) {
+        const RewardItem& reward = item.RewardDatas[static_cast<size_t>(i)];
+        auto icon = Icons.GetItem(i);
+        icon->SetIcon(Assets::Load<Sprite>(reward.RewardImg()));
+        icon->SetSize(reward.rewardID <= Constant::Item::Coin ? ofCurrencies : ofBoosters);
+        icon->SetText(reward.RewardString());
+    }
+    textPurchase->SetText(PriceOf(item));
+    imageFinsh->SetActive(false);
+    effectFinish->SetActive(false);
+}
+
+void TreasureItem::SetLock(bool isLocked)
+{
+    IsLock = isLocked;
+    imageLock->Owner().SetActive(isLocked);
+    effectFlash->SetActive(IsFree && !isLocked);
+}
+
+// --- What moves
+
+Tween TreasureItem::DoDisapearAnima(Ref<Object> ringTarget, Tween counted)
+{
+    constexpr float half = AnimaSpeed * 0.5f, vanishes = AnimaSpeed * 0.3f;
+    effectFlash->SetActive(false);
+    imageRing->SetParent(ringTarget->Parent());
+    Sequence opens(this);
+    opens.Append(ScaleTo(*buttonPurchase, 0, half))
+        .Call(Bind(this,
+                   [this] {
+                       imageFinsh->SetLocalScale(0);
+                       effectFinish->SetActive(true);
+                       imageFinsh->SetActive(true);
+                   }))
+        .Append(ScaleTo(*imageFinsh, 1, half).Ease(Ease::OutBack))
+        .Join(MoveTo(*imageRing, ringTarget->Position(), half))
+        .Append(counted)
+        .Append(ScaleTo(*imageRing, 0, vanishes))
+        .Append(ScaleTo(Owner(), 0, AnimaSpeed).Ease(Ease::OutCubic))
+        .Call(Bind(this, [this] { imageRing->Destroy(); }));
+    return opens;
+}
+
+Tween TreasureItem::DoAppearAnima()
+{
+    Owner().SetLocalScale(0);
+    return ScaleTo(Owner(), 1, AnimaSpeed).Ease(Ease::OutCubic);
+}
+
+Tween TreasureItem::DoUnLockAnima()
+{
+    constexpr float belowTheScreen = -520;
+    Object& lock = Lock();
+    Sequence falls(this);
+    falls
+        .Call(Bind(this,
+                   [this] {
+                       imageLock->SetSprite(iconUnlock);
+                       imageLock->Owner().SetParent(Owner().Parent());
+                   }))
+        .Append(LocalMoveYTo(lock, belowTheScreen, AnimaSpeed).Ease(Ease::InQuad))
+        .Join(LocalRotateTo(lock, {0, 0, 1080}, AnimaSpeed, RotateMode::Beyond360))
+        .Call(Bind(this, [this] {
+            IsLock = false;
+            effectFlash->SetActive(IsFree);
+            imageLock->Owner().Destroy();
+        }));
+    return falls;
+}
+
+Tween TreasureItem::DoMoveUpY(float spacing)
+{
+    return LocalMoveYTo(Owner(), Owner().LocalPosition().y + Rect()->Height() + spacing, AnimaSpeed)
+        .Ease(Ease::OutCubic);
+}
+
+Tween TreasureItem::DoClickLockAnima()
+{
+    return ShakePosition(Lock(), AnimaSpeed, {.strength = Vec3(1)});
+}
+
+} // namespace NerioGame

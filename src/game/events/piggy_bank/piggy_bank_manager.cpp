@@ -1,0 +1,135 @@
+#include "game/events/piggy_bank/piggy_bank_manager.h"
+
+#include <algorithm>
+#include <cmath>
+#include <string_view>
+#include <utility>
+
+#include "engine/core/clock.h"
+#include "engine/core/frame.h"
+#include "engine/core/log.h"
+#include "engine/io/json.h"
+#include "engine/io/preferences.h"
+#include "game/framework/constant.h"
+#include "game/framework/countdown_text.h"
+#include "game/framework/event_manager.h"
+#include "game/framework/saturated.h"
+#include "game/player/puzzle_match_manager.h"
+#include "game/shop/store/purchase_effect.h"
+#include "game/shop/store/shop_manager.h"
+
+namespace NerioGame {
+
+namespace {
+
+constexpr std::string_view recordKey = "CorvellePiggyBankData";
+constexpr int saleLasts = 2 * aDay;
+
+const PurchaseEffect piggySold(ShopType::PiggyBank,
+                               [](const DRShop& row) { PiggyBankManager::Instance().Sold(row.Id); });
+
+} // namespace
+
+int64_t PiggyBankManager::Now()
+{
+    TimeSpan since1970 = WallClock::Local() - DateTime::FromUnixSeconds(0);
+    return std::llrint(since1970.TotalSeconds());
+}
+
+// --- Cycles
+
+void PiggyBankManager::Init()
+{
+    if (std::exchange(initialised, true)) return;
+    if (Preferences::Has(recordKey)) {
+        Guarded("the stored piggy bank", [this] {
+            PiggyBankRecord stored;
+            ReadSavedJson(Preferences::GetText(recordKey), stored, PiggyBankRecord());
+            record = stored;
+        });
+    }
+    if (CanStartNextCycle()) {
+        Log::Info("PiggyBankManager: StartNextCycle");
+        record = {};
+    }
+    ReadCaps();
+    Save();
+}
+
+bool PiggyBankManager::CanStartNextCycle() const
+{
+    return record.isFull && Now() - record.endTime >= aDay;
+}
+
+// It holds what the plain pack sells.
+void PiggyBankManager::ReadCaps()
+{
+    auto row = ShopManager::Instance().GetShopRow(commonShopId);
+    if (!row) return;
+    for (const RewardItem& reward : ShopManager::ParseRewardString(row->Reward).value_or(std::vector<RewardItem>())) {
+        if (reward.rewardID == Constant::Item::Diamond) diamondCap = reward.rewardNum;
+        if (reward.rewardID == Constant::Item::Coin) coinCap = reward.rewardNum;
+    }
+}
+
+void PiggyBankManager::Save() const
+{
+    Preferences::SetText(recordKey, WriteJson(record));
+}
+
+bool PiggyBankManager::Enable() const
+{
+    return MatchGame::Common::PuzzleMatchManager::CurrentLevel() >= startLevel;
+}
+
+bool PiggyBankManager::HasPiggyBank() const
+{
+    return Enable() && initialised && (!record.isFull || GetRemainTime() > 0);
+}
+
+int PiggyBankManager::GetRemainTime() const
+{
+    return std::max(Saturated(record.endTime - Now()), 0);
+}
+
+// --- Fed and sold
+
+void PiggyBankManager::LevelSuccessAddProgress()
+{
+    if (!initialised || IsFilled()) return;
+    record.coins += coinsPerLevel;
+    record.diamonds += diamondsPerLevel;
+    if (IsFilled()) {
+        record.isFull = true;
+        record.endTime = Now() + saleLasts;
+        afterFull = true;
+    }
+    Save();
+}
+
+// A purchase may arrive when a new piggy bank has come: that one isn't for sale yet.
+void PiggyBankManager::Sold(int32_t shopRow)
+{
+    if (record.isFull) {
+        (shopRow == highLevelShopId ? record.highLevelBought : record.commonBought) = true;
+        if (IsSoldOut()) record.endTime = Now();
+        Save();
+    }
+    EventManager::Instance().NotifyEvent(Constant::Event::MoneyBoxStatusChanged);
+}
+
+bool PiggyBankManager::CanAutoPopup() const
+{
+    return Enable() && record.isFull && GetRemainTime() > 0;
+}
+
+bool PiggyBankManager::CheckAndShowPopupLastBuyTips()
+{
+    bool isOver = Enable() && record.isFull && GetRemainTime() == 0;
+    if (!isOver || record.lastBuyTipsShown || record.highLevelBought || record.commonBought) return false;
+    record.lastBuyTipsShown = true;
+    Save();
+    return true;
+}
+
+} // namespace NerioGame

@@ -1,0 +1,36 @@
+#include "game/events/piggy_bank/piggy_figure.h"
+
+namespace NerioGame {
+
+REGISTER_TYPE(PiggyFigure);
+
+void PiggyFigure::Created()
+{
+    Get<SkeletonGraphic>()->ListenComplete(Bind(this, &PiggyFigure::OnComplete));
+}
+
+void PiggyFigure::Feed(float speed)
+{
+    Play("fall", false, speed);
+}
+
+void PiggyFigure::BeFull(float speed)
+{
+    Play("fall1", true, speed);
+}
+
+void PiggyFigure::Play(std::string_view animation, bool loops, float speed)
+{
+    auto pig = Get<SkeletonGraphic>();
+    pig->ClearTracks();
+    pig->SetSlotsToSetup();
+    pig->SetSpeed(speed);
+    pig->Play(animation, loops);
+}
+
+void PiggyFigure::OnComplete(const SkeletonPlayer::Notice& notice)
+{
+    if (notice.animation == "fall") Get<SkeletonGraphic>()->Play("idle", true);
+}
+
+} // namespace NerioGame
