@@ -107,6 +107,11 @@ Ref<UGuiForm> UIExtension::GetUIForm(UIFormType formId, std::string_view uiGroup
     return form ? dynamic_cast<UGuiForm*>(form->Logic().Get()) : nullptr;
 }
 
+bool UIExtension::IsOpening(UIFormType formId)
+{
+    return GameEntry::UI()->IsLoading(PathOf(static_cast<int>(formId)));
+}
+
 bool UIExtension::HasUIForm(UIFormType formId, std::string_view uiGroupName)
 {
     return FindForm(static_cast<int>(formId), uiGroupName) != nullptr;

@@ -36,6 +36,7 @@ struct UIExtension
     {
         return HasUIForm(static_cast<UIFormType>(uiFormId), uiGroupName);
     }
+    static bool IsOpening(UIFormType formId); // it is being loaded
     static void CloseUIForm(UIFormType formId);
     static void CloseUIForm(UGuiForm& uiForm);
     static bool HasMutexUI();

@@ -84,8 +84,8 @@ void GlobalVipDataManager::CheckShowGoldVipGuide(const Action<>& continueShowAd)
 void GlobalVipDataManager::CheckShowCrystalGift(bool needCheckMain) const
 {
     if (!Enable() || Has_Pop_Ctystal_Gift() || ShopManager::TotalPaid() <= 0) return;
-    if (UIExtension::HasUIForm(Form::ShopDialog) || (needCheckMain && !UIExtension::HasUIForm(Form::MainPageUI)))
-        return;
+    if (needCheckMain && !UIExtension::HasUIForm(Form::MainPageUI)) return;
+    if (UIExtension::HasUIForm(Form::ShopDialog) || UIExtension::IsOpening(Form::VipSubscribeSuccessDialog)) return;
     UIExtension::OpenUIForm(Form::GoldBenefitsGuideDialog);
 }
 

@@ -7,10 +7,18 @@
 #include "game/framework/game_entry.h"
 #include "game/shop/ads/business_manager.h"
 #include "game/shop/store/local_price_data.h"
+#include "game/ui/ui_extension.h"
 
 namespace NerioGame {
 
 REGISTER_TYPE(VipPurchase);
+
+// After what else came with the purchase
+static void Welcome()
+{
+    UIExtension::OpenUIForm(UIFormType::VipSubscribeSuccessDialog,
+                            *GlobalVipDataManager::Instance().GetVipLevelData(VipLevel::CrownVIP));
+}
 
 void VipPurchase::Activated()
 {
@@ -29,7 +37,8 @@ void VipPurchase::Buy()
     auto& manager = GlobalVipDataManager::Instance();
     if (!manager.VIpShopData || manager.hasNewVip) return;
     auto bought = [this](const std::string&) { onBought(); };
-    BusinessManager::Instance().BuyProduct(manager.VIpShopData->PurchaseId, Bind(this, bought), clubs, {}, {}, true);
+    BusinessManager::Instance().BuyProduct(manager.VIpShopData->PurchaseId, Bind(this, bought), clubs, {}, &Welcome,
+                                           true);
 }
 
 void VipPurchase::ShowLook(bool blue)

@@ -100,6 +100,8 @@ TEST_F(VipScreensTest, TheGiftOfTheDayIsTakenOnce)
 TEST_F(VipScreensTest, TheCrownClubIsBoughtWhereItIsOffered)
 {
     StartAtHome();
+    auto& line = Player().Model().StoryLineConfig;
+    line.insert(line.begin(), 4, 0); // the first crystal is due, too
     for (bool isGuide : {true, false}) {
         Form form = isGuide ? Form::GoldVIPGuideDialog : Form::GlobalVIPClubDialog;
         Preferences::Delete("new_vip_end_time");
@@ -114,6 +116,9 @@ TEST_F(VipScreensTest, TheCrownClubIsBoughtWhereItIsOffered)
         EXPECT_EQ(IsOpen(Form::GoldVIPGuideDialog), false);
         EXPECT_EQ(ShopManager::Instance().GetPurchaseCount(GlobalVipDataManager::VIP_SHOP_ID), isGuide ? 1 : 2);
         CloseAndWait(Form::PurchaseSuccessDialogExp);
+        EXPECT_TRUE(IsOpen(Form::VipSubscribeSuccessDialog));
+        EXPECT_FALSE(IsOpen(Form::GoldBenefitsGuideDialog));
+        CloseAndWait(Form::VipSubscribeSuccessDialog);
     }
     EXPECT_TRUE(Element("GlobalVIPClubDialog/crown/content/member/btnClaim"));
 }
