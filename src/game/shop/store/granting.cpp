@@ -190,13 +190,18 @@ void IAPManager::Complete(const Purchase& purchase, const std::optional<Purchase
     Guarded("a purchase's report", [&] { Report(purchase, row->Price, source); });
     Guarded("a purchase's listener", [] { EventManager::Instance().NotifyEvent(Constant::Event::UpdateShopInfo); });
 
-    bool hasDialog = request && row->Type != ShopType::Silent;
+    bool isShown = row->Type != ShopType::Silent && !(goods.empty() && crystals.empty()); // no parcel is empty
+    bool hasDialog = request && isShown;
     if (!hasDialog) owed->Pay(crystalDebt);
     PurchaseSuccessData shown{.RewardItems = std::move(goods), .ShopRow = row, .Owed = hasDialog ? crystalDebt : 0};
     if (hasDialog) Guarded("a purchase's dialog", [&] { ShowGoods(std::move(shown), *request); });
-    if (request) return request->rewarded(purchase.productId);
+    if (request) {
+        request->rewarded(purchase.productId);
+        if (!hasDialog) request->PurchaseSuccessDialogCloseAction(); // what follows it comes all the same
+        return;
+    }
     AnalyticsRecorder::RecordRewardDelivery(purchase.productId, transaction, 1);
-    if (row->Type != ShopType::Silent) arrived.push_back(std::move(shown));
+    if (isShown) arrived.push_back(std::move(shown));
 }
 
 void IAPManager::ShowArrived()

@@ -80,6 +80,18 @@ TEST_F(PurchasesTest, CrystalsComeWithTheDialogThatShowsThemOrWithTheNextStart)
     EXPECT_EQ(Player().CrystalCount, 10);
 }
 
+// A membership, before crystals come with it
+TEST_F(PurchasesTest, WhatHasNothingToUnwrapGoesOnAtOnce)
+{
+    StartAtHome();
+    int closed = 0;
+    DesktopStore::Current().answers.Add(PurchaseStatus::Bought);
+    BusinessManager::Instance().BuyProduct("velmora.crown", {}, 8, {}, Bind(this, [&closed] { ++closed; }));
+    Run(0.3);
+    EXPECT_FALSE(IsOpen(UIFormType::PurchaseSuccessDialogExp));
+    EXPECT_EQ(closed, 1);
+}
+
 TEST_F(PurchasesTest, WhoPaysNothingGetsNothingAndHearsWhy)
 {
     StartAtHome();
@@ -132,7 +144,10 @@ TEST_F(PurchasesTest, TheStoreTellsOfAPurchaseUntilItHearsOfItsGoods)
         EXPECT_EQ(Player().DiamondCount, 2000);
         EXPECT_EQ(Bought(), 1);
         EXPECT_EQ(Preferences::GetText(unfinished), "{}");
-        EXPECT_FALSE(IsOpen(UIFormType::PurchaseSuccessDialogExp)); // nobody has asked for it in this run
+        EXPECT_FALSE(IsOpen(UIFormType::PurchaseSuccessDialogExp));
+        IAPManager::Instance().ShowArrived(); // as home does
+        Run(0.2);
+        EXPECT_EQ(IsOpen(UIFormType::PurchaseSuccessDialogExp), start == 0);
         Preferences::FlushAndWait();
         Restart(folder / "player");
     }
