@@ -277,7 +277,8 @@ int32_t ShopManager::FreeDiamondsTaken() const
 
 int64_t ShopManager::FreeDiamondsWait() const
 {
-    return std::max<int64_t>(CooldownEnd(adInfo) - Now(), 0);
+    int64_t wait = CooldownEnd(adInfo) - Now();
+    return wait > cooldown ? 0 : std::max<int64_t>(wait, 0); // longer: the clock was set back
 }
 
 void ShopManager::RecordShopAdWatch()

@@ -76,6 +76,8 @@ TEST_F(ShopManagerTest, FreeDiamondsCountForTheDayOnWhichTheyWereTaken)
     wallClock.utc = DateTime::Of(2024, 5, 14, 22, 6);
     EXPECT_EQ(shop.FreeDiamondsTaken(), 0);
     EXPECT_TRUE(shop.CanTakeFreeDiamonds());
+    wallClock.utc = DateTime::Of(2024, 5, 12); // set back
+    EXPECT_TRUE(shop.CanTakeFreeDiamonds());
 }
 
 // --- Prices
