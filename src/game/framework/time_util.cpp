@@ -90,7 +90,7 @@ bool TimeUtil::CheckNewDayAndMark(std::string_view settingsKey)
     DateTime last;
     if (std::string text = Preferences::GetText(settingsKey); !text.empty()) ReadJson(text, last);
     DateTime now = WallClock::Local();
-    if (now.Day() == last.Day()) return false;
+    if (IsSameDay(now, last)) return false;
     Preferences::SetText(settingsKey, WriteJson(now));
     return true;
 }
