@@ -4,6 +4,7 @@
 #include "engine/core/text.h"
 #include "game/framework/event_manager.h"
 #include "game/shop/ads/business_manager.h"
+#include "game/shop/store/amount_text.h"
 #include "game/shop/store/local_price_data.h"
 #include "game/shop/store/purchase_effect.h"
 #include "game/shop/store/shop_manager.h"
@@ -27,7 +28,7 @@ void RemoveADSOfferDialog::OnOpen(const Any& userData)
     ShowPrice();
     if (!shopData->DiscountStringPopup.empty()) tipsTxt->SetText(Replace(shopData->DiscountStringPopup, "\\n", "\n"));
     auto goods = ShopManager::ParseRewardString(shopData->Reward);
-    if (goods && !goods->empty()) txtCoinCount->SetText(Format("{0:###,##0}", goods->front().rewardNum));
+    if (goods && !goods->empty()) txtCoinCount->SetText(AmountText(goods->front().rewardNum));
     txtMove->SetText(Format("+{0}", moves));
 }
 

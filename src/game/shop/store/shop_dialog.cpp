@@ -121,12 +121,12 @@ void ShopDialog::Highlight(int index)
 
 void ShopDialog::ShowTab(int index)
 {
-    constexpr float seconds = 0.35f;
+    constexpr float seconds = 0.35f, above = 8;
     if (index == offerTab && HasNoOffers()) return UIManager::Toast(TextOf("30341"));
     Highlight(index);
     isOnTheWay = true;
     scrollView->StopMovement();
-    navigation->Nevigate(*sections.at(index), false, 0, seconds, Bind(this, [this] { isOnTheWay = false; }));
+    navigation->Nevigate(*sections.at(index), false, -above, seconds, Bind(this, [this] { isOnTheWay = false; }));
 }
 
 // The tab follows what the finger brings into view.
