@@ -1,4 +1,5 @@
 #include <cstdio>
+#include <optional>
 #include <string>
 
 #include "app/framework.h"
@@ -70,7 +71,7 @@ offers; ChapterEnd/12 shows how a chapter ends with that task.
   --set KEY=VALUE   something that the player's device remembers, such as next_level=24
   --about restart   a word for screens that open differently
   --over level      screens open over the player's next level instead of the home page
-  --press panel/close   a button of the screen, 1.5 s after it opened or after the last one; in a story also "tap"
+  --press panel/close   a button of the screen, or of a dialog over it, 1.5 s after the last one; in a story also "tap"
 )";
 
 struct Options
@@ -171,12 +172,13 @@ void StartAtHome(const Options& options)
     } while (!GameEntry::Procedure()->Is<ProcedureDressUpScene>());
 }
 
-// Of whatever dialog has come up
-void PressInDialogs(const Options& options)
+// In this screen, or else in whatever dialog has come up
+void PressInDialogs(const Options& options, std::optional<UIFormType> screen = {})
 {
     for (auto& path : options.presses) {
         Run(1.5);
-        Ref<Object> button;
+        auto form = screen ? UIExtension::GetUIForm(*screen) : nullptr;
+        Ref<Object> button = form ? form->Find(path) : nullptr;
         for (auto& dialog : GameEntry::UI()->Group("Dialog-0")->All()) {
             if (!button) button = dialog->Logic()->Find(path);
         }
@@ -212,12 +214,7 @@ void ShowForm(UIFormType form, const Options& options)
         while (!UIExtension::HasUIForm(UIFormType::MainPageUI)) Step(); // some take its place
     }
     UIExtension::OpenUIForm(form, OpeningDataOf(form, options.about), false);
-    for (auto& path : options.presses) {
-        Run(1.5);
-        auto button = UIExtension::GetUIForm(form)->Find(path);
-        if (!button) throw Error("there is no " + path);
-        button->Get<Button>()->Click();
-    }
+    PressInDialogs(options, form);
 }
 
 void EnterLevel(const Options& options)

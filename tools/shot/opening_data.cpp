@@ -17,6 +17,7 @@
 #include "game/events/coin_rush/coin_rush_data.h"
 #include "game/events/lucky_spin/lucky_spin_dialog.h"
 #include "game/events/lucky_spin/lucky_spin_manager.h"
+#include "game/events/piggy_bank/piggy_bank_dlg_panel.h"
 #include "game/events/season/corvelle_season_manager.h"
 #include "game/events/season/season_open_data.h"
 #include "game/events/vip/global_vip_club_open_data.h"
@@ -294,6 +295,7 @@ Any OpeningDataOf(UIFormType form, const std::string& about)
         return Season(about), IAPSubscriptVipDialogData{CorvelleSeasonManager::PassShopItem()};
     case UIFormType::PassFreeBonusRewardDialog:
         return Season(about), PassFreeBonusRewardData{CorvelleSeasonManager::Instance().PassRewards().at(5), {}};
+    case UIFormType::PiggyBankDialog: return PiggyBankDialogData{about};
     case UIFormType::CoinRushDialog: return Race(about);
     case UIFormType::CoinRushWinDialog: return WonRace();
     default: return {};

@@ -179,6 +179,7 @@ void EndlessTreasureDialog::HideTips()
 void EndlessTreasureDialog::DoRoundNextAnima()
 {
     constexpr float movesUp = TreasureItem::AnimaSpeed * 1.1f;
+    if (treasureItems.front()->Index == Manager().GetTreasureData(0).position) return; // it shows that already
     Ref<TreasureItem> opened = treasureItems.front(), next = treasureItems.at(1);
     Ref<TreasureItem> last = CreateTreasureItem(static_cast<int>(spriteBorders.size()) - 1);
     last->Owner().SetActive(false);

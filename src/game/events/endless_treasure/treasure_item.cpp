@@ -3,6 +3,7 @@
 #include "engine/assets/assets.h"
 #include "engine/core/rectangle.h"
 #include "engine/tween/tweens.h"
+#include "game/data/sound_extension.h"
 #include "game/framework/constant.h"
 #include "game/framework/game_entry.h"
 #include "game/shop/store/local_price_data.h"
@@ -11,6 +12,8 @@
 namespace NerioGame {
 
 REGISTER_TYPE(TreasureItem);
+
+static constexpr int drawerSound = 3021, lockSound = 3015;
 
 void TreasureItem::Created()
 {
@@ -61,6 +64,7 @@ void TreasureItem::SetLock(bool isLocked)
 Tween TreasureItem::DoDisapearAnima(Ref<Object> ringTarget, Tween counted)
 {
     constexpr float half = AnimaSpeed * 0.5f, vanishes = AnimaSpeed * 0.3f;
+    SoundExtension::PlaySound(drawerSound);
     effectFlash->SetActive(false);
     imageRing->SetParent(ringTarget->Parent());
     Sequence opens(this);
@@ -94,6 +98,7 @@ Tween TreasureItem::DoUnLockAnima()
     falls
         .Call(Bind(this,
                    [this] {
+                       SoundExtension::PlaySound(lockSound);
                        imageLock->SetSprite(iconUnlock);
                        imageLock->Owner().SetParent(Owner().Parent());
                    }))

@@ -5,7 +5,6 @@
 #include "game/events/coin_rush/count_to.h"
 #include "game/events/piggy_bank/piggy_bank_manager.h"
 #include "game/framework/game_entry.h"
-#include "game/shop/store/amount_text.h"
 #include "game/ui/trails/trail_play_ui.h"
 
 namespace NerioGame {
@@ -30,8 +29,8 @@ void PiggyBankSuccessCell::Reset()
         plus->SetLocalScale(0);
         plus->SetActive(true);
     }
-    dlgCoinText->SetText(savings.isFull ? Full() : AmountText(savings.coins));
-    dlgDiamondText->SetText(savings.isFull ? Full() : AmountText(savings.diamonds));
+    dlgCoinText->SetText(savings.isFull ? Full() : std::to_string(savings.coins));
+    dlgDiamondText->SetText(savings.isFull ? Full() : std::to_string(savings.diamonds));
     dlg->SetActive(savings.isFull);
 }
 

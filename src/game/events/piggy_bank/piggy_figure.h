@@ -22,6 +22,7 @@ protected:
 private:
     void Play(std::string_view animation, bool loops, float speed);
     void OnComplete(const SkeletonPlayer::Notice& notice);
+    void OnMark(const SkeletonPlayer::Notice& notice);
 };
 
 } // namespace NerioGame
