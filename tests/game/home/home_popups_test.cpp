@@ -131,7 +131,7 @@ TEST_F(HomePopupsTest, ATurnKeepsTheNextDialogsWaiting)
     EXPECT_THAT(Waiting(), IsEmpty());
 }
 
-// A film ran when the game ended, and 150 coins were at stake.
+// A film ran when the game ended; most are about coins.
 TEST_F(HomePopupsTest, WhatABrokenOffFilmOwesIsPaidAtHomeWithinTenMinutes)
 {
     Files::Write(content / "ABExp.txt", "|1|div_adcrash_optimization_0110|0|||0|0|0|-1.0|-1.0|-1.0|-1.0\n");
@@ -139,22 +139,23 @@ TEST_F(HomePopupsTest, WhatABrokenOffFilmOwesIsPaidAtHomeWithinTenMinutes)
     Settle();
     struct Case
     {
-        int group, secondsAgo, coins;
+        int group, secondsAgo, promised, paid;
         bool saysSorry;
     };
-    for (auto& [group, secondsAgo, coins, saysSorry] :
-         {Case{2, 599, 150, true}, Case{2, 600, 0, false}, Case{1, 5, 150, false}, Case{0, 5, 0, false}}) {
+    for (auto& [group, secondsAgo, promised, paid, saysSorry] :
+         {Case{2, 599, 150, 150, true}, Case{2, 600, 150, 0, false}, Case{1, 5, 150, 150, false},
+          Case{0, 5, 150, 0, false}, Case{2, 5, 0, 0, false}}) {
         SCOPED_TRACE(Format("{0}, {1} s", group, secondsAgo));
         Preferences::SetInt(AbExperimentManager::ForcedGroupKey("div_adcrash_optimization_0110"), group);
         OopsManage::SetOopsKey("tu_bonus_coin_r");
-        OopsManage::SetOopsRewardCount(150);
+        OopsManage::SetOopsRewardCount(promised);
         wallClock.utc = wallClock.utc + TimeSpan::FromSeconds(secondsAgo);
         int before = ProxyManager::userProxy()->Model().CoinCount;
         popups.Open(fromStart);
         Settle();
-        EXPECT_EQ(ProxyManager::userProxy()->Model().CoinCount - before, coins);
+        EXPECT_EQ(ProxyManager::userProxy()->Model().CoinCount - before, paid);
         EXPECT_EQ(UIExtension::HasUIForm(UIFormType::OppsRewardDialog), saysSorry);
-        EXPECT_EQ(OopsManage::GetOopsKey().empty(), coins > 0);
+        EXPECT_EQ(OopsManage::GetOopsKey().empty(), paid == promised);
         GameEntry::UI()->CloseAll();
         GameEntry::UI()->CacheUIInfo.clear();
         Run(1);

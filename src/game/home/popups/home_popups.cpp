@@ -93,17 +93,16 @@ bool HomePopups::ShowOopsReward()
 {
     std::string advert = OopsManage::CanOpenOops() ? OopsManage::GetOopsKey() : "";
     if (advert.empty()) return false;
-    OopsManage::ResetOopsKey();
+    int coins = OopsManage::GetOopsRewardCount();
+    OopsManage::Forget();
+    if (coins == 0) return false; // other films owe nothing that could still be paid
     bool hasDialog = AbExperimentManager::Instance().GetAdCrashOptimizationGroup() == 2;
     if (hasDialog) {
         OopsRewardDialogData data{Bind(this, &HomePopups::HandleDialogShow)};
         hasDialog = UIExtension::OpenUIForm(Form::OppsRewardDialog, data).has_value();
         AnalyticsRecorder::RecordMainPageAdTag(advert);
     }
-    if (int coins = OopsManage::GetOopsRewardCount(); coins != 0) {
-        ProxyManager::userProxy()->AddCoin(coins, true);
-        OopsManage::SetOopsRewardCount(0);
-    }
+    ProxyManager::userProxy()->AddCoin(coins, true);
     return hasDialog;
 }
 
