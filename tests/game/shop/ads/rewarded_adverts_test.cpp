@@ -1,3 +1,5 @@
+#include <gmock/gmock.h>
+
 #include "game/events/oops_manage.h"
 #include "game/shop/ads/ad_helper.h"
 #include "tests/game/shop/ads/adverts_fixture.h"
@@ -108,6 +110,8 @@ TEST_F(RewardedAdvertsTest, EachOneBringsMembersSilverCoins)
     }
     EXPECT_EQ(heard, "shown tu_a_r reward tu_a_r shown tu_a_r ");
     EXPECT_EQ(ProxyManager::userProxy()->Model().SliverCoinCount, 2);
+    EXPECT_THAT(Asked("LogEvent game_app_sliver_gain"),
+                ::testing::HasSubstr(R"({"fb_source_type":"AD","fb_num_int":2,)"));
     EXPECT_EQ(GameEntry::Setting()->GetInt("RewardAd_Shown_TotalCount"), 2);
 }
 
