@@ -1,6 +1,7 @@
 #include "game/events/endless_treasure/endless_treasure_dialog.h"
 
 #include <algorithm>
+#include <iterator>
 
 #include "engine/core/timer.h"
 #include "engine/tween/tweens.h"
@@ -93,15 +94,14 @@ void EndlessTreasureDialog::RefreshGiftPack()
 float EndlessTreasureDialog::GetProcessFillAmount(const EndlessTreasureRecord& record) const
 {
     auto& goals = Manager().Config().OnceTreasureNeedConfig;
-    auto count = static_cast<float>(record.packCount);
-    float part = 1 / static_cast<float>(goals.size());
-    size_t reached =
-        static_cast<size_t>(std::ranges::count_if(goals, [&](int goal) { return goal <= record.packCount; }));
-    if (reached == goals.size()) return 1;
-    if (reached == 0) return part * count / static_cast<float>(goals[0]);
-    auto from = static_cast<float>(goals[reached - 1]), to = static_cast<float>(goals[reached]);
+    auto count = static_cast<float>(record.packCount), part = 1 / static_cast<float>(goals.size());
+    if (record.packCount <= goals.front()) return part * count / static_cast<float>(goals.front());
+    if (record.packCount >= goals.back()) return 1;
+    auto next = std::ranges::upper_bound(goals, record.packCount);
+    auto reached = static_cast<size_t>(next - goals.begin());
+    auto from = static_cast<float>(*std::prev(next)), to = static_cast<float>(*next);
     float filled = part * (static_cast<float>(reached) + (count - from) / (to - from));
-    return count == from ? filled : std::clamp(filled, processlimit.at(reached).x, processlimit.at(reached).y);
+    return std::clamp(filled, processlimit.at(reached).x, processlimit.at(reached).y);
 }
 
 Ref<TreasureItem> EndlessTreasureDialog::CreateTreasureItem(int slot)

@@ -1,6 +1,7 @@
 #include "game/events/endless_treasure/endless_treasure_dialog.h"
 
 #include "device/desktop/desktop_store.h"
+#include "engine/core/frame.h"
 #include "engine/io/json.h"
 #include "engine/io/preferences.h"
 #include "game/framework/proxy_manager.h"
@@ -94,6 +95,11 @@ TEST_F(EndlessTreasureTest, StayForFourDaysAndComeBackFullAfterOneAndAHalf)
     EXPECT_TRUE(Manager().IsActive());
     EXPECT_EQ(Manager().Data().packCount, 0);
     EXPECT_TRUE(Element("MainPageUI/endlessTreasureCell"));
+
+    Frame::Pause(true); // no frames come while the player is away
+    wallClock.utc = wallClock.utc + TimeSpan::FromSeconds(97 * hour);
+    Frame::Pause(false);
+    EXPECT_FALSE(Element("MainPageUI/endlessTreasureCell"));
 }
 
 TEST_F(EndlessTreasureTest, EachDayHasItsFirstLook)
@@ -198,7 +204,7 @@ TEST_F(EndlessTreasureTest, TheBarGivesEachGiftAnEqualPart)
         float filled;
     };
     for (auto [opened, filled] :
-         {Case{0, 0}, {3, 0.1667f}, {6, 0.3333f}, {9, 0.5f}, {12, 0.6667f}, {15, 0.7778f}, {21, 1}, {40, 1}})
+         {Case{0, 0}, {3, 0.1667f}, {6, 0.3333f}, {9, 0.5f}, {10, 0.5556f}, {15, 0.7778f}, {21, 1}, {40, 1}})
         EXPECT_NEAR(dialog.GetProcessFillAmount({.packCount = opened}), filled, 1e-4) << opened;
 }
 
