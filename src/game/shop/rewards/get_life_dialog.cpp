@@ -133,9 +133,14 @@ void GetLifeDialog::Report(int action, int diamonds) const
 void GetLifeDialog::OnPlayClick()
 {
     Report(Played);
-    auto play = data.PlayAction; // another opening may follow at once
+    Play();
+}
+
+// On the way before it closes, which may let in a dialog that waits.
+void GetLifeDialog::Play()
+{
+    data.PlayAction();
     Close();
-    play();
 }
 
 void GetLifeDialog::OnCloseClick()
@@ -188,10 +193,7 @@ void GetLifeDialog::OnAdClick()
 void GetLifeDialog::PlayAfterAdvert()
 {
     Action<> goOn = Bind(Form().get(), [this] {
-        if (!data.playAfterWatchAd) return;
-        auto play = data.PlayAction;
-        Close();
-        play();
+        if (data.playAfterWatchAd) Play();
     });
     if (!GlobalVipDataManager::Instance().ShowAdRewardSliverTip()) return goOn();
     addSliverCoinAnim->ShowAnim(2, {}, goOn);

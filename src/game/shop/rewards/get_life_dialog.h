@@ -40,6 +40,7 @@ private:
     void ShowLives();
     void ShowOffer();
     void ShowCountDown();
+    void Play();
     void Refill();
     void PlayAfterAdvert();
     void Report(int action, int diamonds = 0) const;

@@ -1,6 +1,9 @@
 #include "device/desktop/desktop_adverts.h"
 #include "game/events/vip/global_vip_data_manager.h"
+#include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"
+#include "game/home/level_entrance.h"
+#include "game/level_ui/procedure_candy_scene.h"
 #include "game/player/energy_cd_manager.h"
 #include "game/player/lock_task_diamond_proxy.h"
 #include "game/player/owed_proxy.h"
@@ -107,6 +110,21 @@ TEST_F(LivesAndLocksTest, WhoHasWaitedForALifeCanPlay)
     ProxyManager::userProxy()->AddLive(1);
     Tap("RefillLiveDialog/playButton");
     EXPECT_EQ(played, 1);
+}
+
+TEST_F(LivesAndLocksTest, TheWayIntoALevelLetsNoWaitingDialogIn)
+{
+    Begin(0, 0);
+    LevelEntrance::PlayLevel();
+    Run(0.5);
+    UIExtension::OpenUIForm(Form::LuckySpinDialog);
+    ProxyManager::userProxy()->AddLive(1);
+    Tap("RefillLiveDialog/playButton");
+    for (int i = 0; i < 10; ++i) {
+        Run(0.5);
+        EXPECT_FALSE(IsOpen(Form::LuckySpinDialog));
+    }
+    EXPECT_TRUE(GameEntry::Procedure()->Is<ProcedureCandyScene>());
 }
 
 TEST_F(LivesAndLocksTest, WhoLacksCoinsFindsTheWheelOnceItTurns)
