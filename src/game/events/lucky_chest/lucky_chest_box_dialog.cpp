@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "engine/core/format.h"
+#include "engine/core/lease.h"
 #include "engine/tween/tweens.h"
 #include "game/data/sound_extension.h"
 #include "game/events/common/claim.h"
@@ -25,6 +26,16 @@ constexpr int landsSound = 3013, opensSound = 3014, lockSound = 3015;
 // By how hard the level was; harder ones are like the last.
 constexpr LuckyChestReward rewards[] = {{50, 100}, {50, 100}};
 
+int32_t Owe(std::string_view source, int coins)
+{
+    return Claim(source, {{Constant::Item::Coin, "", coins}}).Owe();
+}
+
+int32_t OweBonus(int coins)
+{
+    return Owe("hard_level_reward_ad", coins);
+}
+
 bool IsMember()
 {
     auto& clubs = GlobalVipDataManager::Instance();
@@ -45,7 +56,7 @@ void LuckyChestBoxDialog::OnOpen(const Any& userData)
     BaseDialog::OnOpen(userData);
     data = userData.Or(LevelSuccessPendingItem());
     reward = data.RewardKey == 1 ? rewards[0] : rewards[1];
-    isFreeTaken = isBonusTaken = false;
+    freeDebt = bonusDebt = 0;
     AddEventListener(Constant::Event::OnBuyVipSuccess, Bind(this, &LuckyChestBoxDialog::RefreshVip));
     ResetView();
     RefreshVip();
@@ -57,8 +68,9 @@ void LuckyChestBoxDialog::OnClose(bool isShutdown, const Any& userData)
     topBar->SetActive(false);
     BaseDialog::OnClose(isShutdown, userData);
     StopRoutines();
-    auto next = std::exchange(data.CloseAction, {});
-    if (!isShutdown) next();
+    if (isShutdown) return;
+    for (int32_t debt : {freeDebt, bonusDebt}) ProxyManager::owedProxy()->Pay(debt); // closed before all had landed
+    std::exchange(data.CloseAction, {})();
 }
 
 void LuckyChestBoxDialog::ResetView()
@@ -144,27 +156,37 @@ void LuckyChestBoxDialog::DropIn(Object& heap, const Object& start, Vec2 place)
 
 void LuckyChestBoxDialog::ClickClaim()
 {
-    GetReward(false);
+    Take(false);
+    FlyAway();
 }
 
 void LuckyChestBoxDialog::ClickUnlockBonus()
 {
-    if (IsMember())
+    if (IsMember()) {
         StartRoutine(FreeBonus());
-    else
-        BusinessManager::Instance().ShowRewardedAD("tu_lucky_chest_unlock_bonus_r",
-                                                   Bind(this, &LuckyChestBoxDialog::OnAdvertRewarded));
+        return;
+    }
+    // Whoever has watched it gets the bonus, also when the chest has closed meanwhile.
+    auto& adverts = BusinessManager::Instance();
+    auto rewarded = [dialog = Lease<LuckyChestBoxDialog>(this), coins = reward.adBonusCount] {
+        if (dialog)
+            dialog->OnAdvertRewarded();
+        else
+            ProxyManager::owedProxy()->Pay(OweBonus(coins));
+    };
+    adverts.ShowRewardedAD("tu_lucky_chest_unlock_bonus_r", Bind(&adverts, rewarded));
 }
 
 void LuckyChestBoxDialog::OnAdvertRewarded()
 {
-    if (Owner().IsActive()) StartRoutine(FreeBonus());
+    StartRoutine(FreeBonus());
     if (GlobalVipDataManager::Instance().ShowAdRewardSliverTip())
         addSliverCoinAnim->ShowAnim(GlobalVipDataManager::AD_SLIVER_COIN);
 }
 
 Routine LuckyChestBoxDialog::FreeBonus()
 {
+    Take(true);
     bottomBtns->SetActive(false);
     lock->Play("open");
     SoundExtension::PlaySound(lockSound);
@@ -173,22 +195,26 @@ Routine LuckyChestBoxDialog::FreeBonus()
     bubbleBreakEffect->SetActive(true);
     co_await Seconds(0.2f);
     lock->Owner().SetActive(false);
-    GetReward(true);
+    FlyAway();
 }
 
-void LuckyChestBoxDialog::GetReward(bool hasBonus)
+void LuckyChestBoxDialog::Take(bool hasBonus)
+{
+    if (freeDebt == 0) freeDebt = Owe("hard_level_reward_free", reward.freeRewarCount);
+    if (hasBonus && bonusDebt == 0) bonusDebt = OweBonus(reward.adBonusCount);
+}
+
+void LuckyChestBoxDialog::FlyAway()
 {
     bottomBtns->SetActive(false);
     topBar->SetActive(true);
-    if (!std::exchange(isFreeTaken, true)) Pay("hard_level_reward_free", reward.freeRewarCount, freeHeap, !hasBonus);
-    if (hasBonus && !std::exchange(isBonusTaken, true))
-        Pay("hard_level_reward_ad", reward.adBonusCount, bonusHeap, true);
+    Fly(freeDebt, freeHeap, bonusDebt == 0);
+    if (bonusDebt > 0) Fly(bonusDebt, bonusHeap, true);
 }
 
-void LuckyChestBoxDialog::Pay(std::string_view source, int coins, Ref<Object> heap, bool isLast)
+void LuckyChestBoxDialog::Fly(int32_t debt, Ref<Object> heap, bool isLast)
 {
-    int32_t debt = Claim(source, {{Constant::Item::Coin, "", coins}}).Owe();
-    auto landed = [debt, isLast, dialog = Ref(this)] {
+    auto landed = [debt, isLast, dialog = Lease<LuckyChestBoxDialog>(this)] {
         ProxyManager::owedProxy()->Pay(debt);
         if (dialog && isLast) dialog->Close(true);
     };

@@ -1,6 +1,6 @@
 #pragma once
 
-#include <string_view>
+#include <cstdint>
 
 #include "engine/animation/animator.h"
 #include "engine/ui/image.h"
@@ -45,8 +45,9 @@ private:
     static void DropIn(Object& heap, const Object& start, Vec2 place);
     void OnAdvertRewarded();
     Routine FreeBonus();
-    void GetReward(bool hasBonus);
-    void Pay(std::string_view source, int coins, Ref<Object> heap, bool isLast);
+    void Take(bool hasBonus); // the coins are the player's from now on
+    void FlyAway();
+    void Fly(int32_t debt, Ref<Object> heap, bool isLast);
 
     Ref<Animator> giftBox;
     Ref<Object> tapToOpen; // the whole screen, while it may be tapped
@@ -65,7 +66,7 @@ private:
     LevelSuccessPendingItem data;
     LuckyChestReward reward;
     Vec2 freePlace{0}, bonusPlace{0};
-    bool isFreeTaken = false, isBonusTaken = false;
+    int32_t freeDebt = 0, bonusDebt = 0; // owed until they land; 0 = not taken
 };
 
 } // namespace NerioGame

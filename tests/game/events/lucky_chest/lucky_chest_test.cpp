@@ -42,12 +42,28 @@ TEST_F(LuckyChestTest, GivesItsFreeCoinsAndEndsOnce)
 
 TEST_F(LuckyChestTest, GivesAllAfterAnAdvert)
 {
-    device::DesktopAdverts::Current().ends.Add(device::AdvertEnd::Rewarded, 1);
+    for (bool isClaimedMeanwhile : {false, true}) {
+        SCOPED_TRACE(isClaimedMeanwhile);
+        ends = 0;
+        device::DesktopAdverts::Current().ends.Add(device::AdvertEnd::Rewarded, 2);
+        Open();
+        Tap("LuckyChestBoxDialog/unlock");
+        if (isClaimedMeanwhile) Tap("LuckyChestBoxDialog/claim");
+        Run(8);
+        EXPECT_EQ(Player().CoinCount, 150);
+        EXPECT_EQ(ends, 1);
+    }
+}
+
+TEST_F(LuckyChestTest, GivesWhatWasTakenAlsoWhenItClosesBeforeTheCoinsFly)
+{
+    device::DesktopAdverts::Current().ends.Add(device::AdvertEnd::Rewarded, 0.1);
     Open();
     Tap("LuckyChestBoxDialog/unlock");
-    Run(8);
+    RunUntil([] { return !Element("LuckyChestBoxDialog/unlock"); });
+    EXPECT_EQ(Player().CoinCount, 0);
+    UIExtension::CloseUIForm(UIFormType::LuckyChestBoxDialog);
     EXPECT_EQ(Player().CoinCount, 150);
-    EXPECT_EQ(ends, 1);
 }
 
 TEST_F(LuckyChestTest, MembersNeedNoAdvertFromTheMomentTheyJoin)
