@@ -95,6 +95,7 @@ void ShopDialog::RefreshProducts()
     auto special = SpecialOffers();
     bool showsTheme = shop.ShowStarterWithThemePack() || shop.ShowThemePackOnly();
     Show(offers, special);
+    offerList->SetActive(!special.empty());
     vibeThemePackCell->Owner().SetActive(showsTheme);
     if (showsTheme) vibeThemePackCell->RefreshUI(*shop.GetThemeIconProduct());
     specialOffers->SetActive(showsTheme || !special.empty());

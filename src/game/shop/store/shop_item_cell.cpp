@@ -34,6 +34,8 @@ static void ShowLabel(Ref<Object> icon, Ref<Text> text, const std::string& key, 
 static void ShowReward(RewardItemCellV1& cell, const RewardItem& reward)
 {
     cell.Refresh(reward, false);
+    bool isCurrency = reward.rewardID == Item::Diamond || reward.rewardID == Item::Coin;
+    if (isCurrency) cell.Owner().Find("num")->Get<Text>()->SetText(AmountText(reward.rewardNum));
     bool isForStart = reward.rewardID >= Item::BoardHorizontalBomb && reward.rewardID <= Item::BoardColorBomb;
     if (auto mark = cell.Owner().Find("forStart")) mark->SetActive(isForStart);
 }
