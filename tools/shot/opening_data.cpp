@@ -15,8 +15,11 @@
 #include "game/dressup/wardrobe/wardrobe_one_proxy.h"
 #include "game/dressup/wardrobe/wardrobe_proxy.h"
 #include "game/events/coin_rush/coin_rush_data.h"
+#include "game/events/custom_gift/custom_gift_data.h"
 #include "game/events/lucky_spin/lucky_spin_dialog.h"
 #include "game/events/lucky_spin/lucky_spin_manager.h"
+#include "game/events/new_player_gift/new_player_gift_dialog.h"
+#include "game/events/new_player_gift/new_player_gift_manager.h"
 #include "game/events/piggy_bank/piggy_bank_dlg_panel.h"
 #include "game/events/season/corvelle_season_manager.h"
 #include "game/events/season/season_open_data.h"
@@ -48,6 +51,7 @@
 #include "game/shop/rewards/iap_task_unlock_dialog.h"
 #include "game/shop/rewards/not_enough_coin_dialog.h"
 #include "game/story/directory/buy_new_story_dialog.h"
+#include "game/story/gift/story_gift_manager.h"
 #include "game/story/story_directory_model.h"
 #include "game/ui/reward_data.h"
 
@@ -246,6 +250,30 @@ static int Spins(const std::string& about)
     return LuckySpinDialog::fromEntry;
 }
 
+// With these things in it, "3:1000,101:7200", or those of the first offer
+static CustomGiftData StoryGift(const std::string& about)
+{
+    StoryGiftConfigModel offer;
+    offer.enable = true;
+    offer.countdown = 43100;
+    auto& gift = offer.gift.emplace();
+    gift.purchase_id = "story.gift";
+    gift.discount = 25;
+    gift.max_purchase_num = 1;
+    gift.original_price = 3.99;
+    gift.real_price = 2.99;
+    for (auto& item : Gifts(about.empty() ? "3:3000,101:7200,8:1" : about).RewardItems)
+        gift.prizes.emplace_back(item.rewardID, item.rewardNum);
+    StoryGiftManager::Instance().SyncServerData(offer);
+    return {};
+}
+
+static NewPlayerGiftDialog::Data WelcomeGift()
+{
+    NewPlayerGiftManager::Instance().StartCountDown();
+    return {};
+}
+
 Any OpeningDataOf(UIFormType form, const std::string& about)
 {
     switch (form) {
@@ -297,6 +325,8 @@ Any OpeningDataOf(UIFormType form, const std::string& about)
         return Season(about), PassFreeBonusRewardData{CorvelleSeasonManager::Instance().PassRewards().at(5), {}};
     case UIFormType::PiggyBankDialog: return PiggyBankDialogData{about};
     case UIFormType::CoinRushDialog: return Race(about);
+    case UIFormType::NewPlayerGiftDialog: return WelcomeGift();
+    case UIFormType::CustomGiftDialog: return StoryGift(about);
     case UIFormType::CoinRushWinDialog: return WonRace();
     default: return {};
     }

@@ -16,6 +16,8 @@
 #include "game/events/new_player_gift/new_player_gift_manager.h"
 #include "game/events/piggy_bank/piggy_bank_manager.h"
 #include "game/events/season/corvelle_season_manager.h"
+#include "game/events/spare/back_gift_manager.h"
+#include "game/events/special_gift/special_gift_manager.h"
 #include "game/events/tile_collect/tile_collect_manager.h"
 #include "game/events/vibe_theme/vibe_theme_manager.h"
 #include "game/events/vip/global_vip_data_manager.h"
@@ -39,9 +41,9 @@
 #include "game/shop/store/iap_manager.h"
 #include "game/shop/store/purchase_guide_state.h"
 #include "game/shop/store/shop_manager.h"
+#include "game/story/gift/story_gift_manager.h"
 #include "game/story/line/story_line_manager.h"
 #include "game/story/story_directory_model.h"
-#include "game/story/story_gift_manager.h"
 #include "game/story/story_play_settings.h"
 
 namespace NerioGame {
@@ -60,15 +62,19 @@ void ForgetPlayer()
 {
     Forget<AbExperimentManager, ATTManager, ConsecutiveSuccessManager, CPPUserLayerManager, DressUpManager,
            HeroPictureManager, IAPManager, LevelStrategyManager, LuckySpinManager,
-           MatchGame::Common::PuzzleMatchManager, NewPlayerGiftManager, PurchaseGuideState, ShopManager, StoryContext,
-           StoryDirectoryModel, StoryGiftManager, StoryPlaySettings, TileCollectManager, UserArpManager,
-           VibeThemeManager, WardrobeExperimentManager, WardrobeManager, ProxyManager>();
+           MatchGame::Common::PuzzleMatchManager, PurchaseGuideState, ShopManager, StoryContext, StoryDirectoryModel,
+           StoryPlaySettings, TileCollectManager, UserArpManager, VibeThemeManager, WardrobeExperimentManager,
+           WardrobeManager, ProxyManager>();
+    BackGiftManager::DestoryInstance();
     CoinRushManager::DestoryInstance();
     CorvelleSeasonManager::DestoryInstance();
     InterstitialAdController::DestroyInstance();
     EndlessTreasureManager::DestoryInstance();
     EnergyCDManager::DestoryInstance();
     GlobalVipDataManager::DestoryInstance();
+    NewPlayerGiftManager::DestoryInstance();
+    SpecialGiftManager::DestoryInstance();
+    StoryGiftManager::DestoryInstance();
     StreakWinManager::DestoryInstance();
     NotificationManager::DestoryInstance();
     PiggyBankManager::DestoryInstance();

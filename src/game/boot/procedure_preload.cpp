@@ -39,8 +39,8 @@
 #include "game/settings/att_manager.h"
 #include "game/shop/ads/business_manager.h"
 #include "game/shop/store/shop_manager.h"
+#include "game/story/gift/story_gift_manager.h"
 #include "game/story/line/story_line_manager.h"
-#include "game/story/story_gift_manager.h"
 
 namespace NerioGame {
 

@@ -1,5 +1,6 @@
 #include "game/dressup/wardrobe/wardrobe_one_proxy.h"
 #include "game/dressup/wardrobe/wardrobe_proxy.h"
+#include "game/events/special_gift/special_gift_proxy.h"
 #include "game/framework/proxy_manager.h"
 #include "game/home/tasks/task_add_coin_proxy.h"
 #include "game/player/item_proxy.h"
@@ -8,6 +9,7 @@
 #include "game/player/owed_proxy.h"
 #include "game/player/user_proxy.h"
 #include "game/shop/ads/inter_ad_proxy.h"
+#include "game/story/gift/story_gift_proxy.h"
 
 namespace NerioGame {
 
@@ -32,7 +34,7 @@ constexpr ProxyManager::Entry proxies[] = {
     {"OwedProxy", Make<OwedProxy>},           {"GatherItemActivityProxy", Make<UntouchedProxy>},
     {"InterAdProxy", Make<InterAdProxy>},     {"LockTaskDiamondProxy", Make<LockTaskDiamondProxy>},
     {"ItemProxy", Make<ItemProxy>},           {"TaskAddCoinProxy", Make<TaskAddCoinProxy>},
-    {"StoryGiftProxy", Make<UntouchedProxy>}, {"SpecialGiftProxy", Make<UntouchedProxy>},
+    {"StoryGiftProxy", Make<StoryGiftProxy>}, {"SpecialGiftProxy", Make<SpecialGiftProxy>},
     {"WardrobeProxy", Make<WardrobeProxy>},   {"WardrobeOneProxy", Make<WardrobeOneProxy>},
 };
 

@@ -10,6 +10,7 @@
 #include "game/events/lucky_spin/lucky_spin_manager.h"
 #include "game/events/new_player_gift/new_player_gift_manager.h"
 #include "game/events/season/corvelle_season_manager.h"
+#include "game/events/special_gift/special_gift_manager.h"
 #include "game/events/vibe_theme/vibe_theme_manager.h"
 #include "game/events/vip/global_vip_data_manager.h"
 #include "game/events/win_streak/streak_win_manager.h"
@@ -23,7 +24,7 @@
 #include "game/shop/store/discount_store_dialog.h"
 #include "game/shop/store/shop_dialog.h"
 #include "game/shop/store/shop_manager.h"
-#include "game/story/story_gift_manager.h"
+#include "game/story/gift/story_gift_manager.h"
 #include "game/ui/ui_extension.h"
 
 namespace NerioGame {
@@ -54,6 +55,7 @@ std::string DiscountOf(const DRShop& product)
 
 void HomeEntrances::PageOpened()
 {
+    SpecialGiftManager::Instance().HasAutoShowDialog = false;
     RefreshSales();
     RefreshEvents();
     bool isUnlocked = WardrobeExperimentManager::Instance().IsWardrobeUnlocked();
@@ -224,11 +226,6 @@ void HomeEntrances::ShowVibeThemeDialog()
     auto& themes = VibeThemeManager::Instance();
     UIExtension::OpenUIForm(UIFormType::VibeThemePackDialog,
                             VibeThemePackOpenData{themes.GetId(), fromHome, themes.GetPos(), {}});
-}
-
-void HomeEntrances::ClickStoryGift()
-{
-    UIExtension::OpenUIForm(UIFormType::CustomGiftDialog);
 }
 
 void HomeEntrances::ClickRemoveAds()

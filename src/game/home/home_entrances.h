@@ -22,8 +22,7 @@ class HomeEntrances : public Component
            moneyBoxCell, BtnStoryGift, RemoveAdsBtn, benefitBtn, vipRedDot, txtSliverCount, txtCrystalCount,
            vipSliverActiveTips, vipSliverCountTips, BtnCorvelleSeason, coinRushCell, btnWinStreak, txtWinSteakCountDown,
            txtWinStreakCount, BtnLuckySpin, wardrobeLock, wardrobeDot)
-    ACTIONS(ShowNewPlayerGiftPopup, ClickSales, ShowVibeThemeDialog, ClickStoryGift, ClickRemoveAds, ClickVipBtn,
-            ClickWinStreak)
+    ACTIONS(ShowNewPlayerGiftPopup, ClickSales, ShowVibeThemeDialog, ClickRemoveAds, ClickVipBtn, ClickWinStreak)
 public:
     void PageOpened();  // all of them
     void PageClosed();  // the countdowns go on without it
@@ -42,7 +41,6 @@ public:
     void ShowNewPlayerGiftPopup();
     void ClickSales();
     void ShowVibeThemeDialog();
-    void ClickStoryGift();
     void ClickRemoveAds();
     void ClickVipBtn();
     void ClickWinStreak();

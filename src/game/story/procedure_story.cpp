@@ -15,10 +15,10 @@
 #include "game/scenes/scene_transition.h"
 #include "game/services/analytics/story_context.h"
 #include "game/shop/ads/interstitial_ad_controller.h"
+#include "game/story/gift/story_gift_manager.h"
 #include "game/story/line/story_line_manager.h"
 #include "game/story/stage/story_manager.h"
 #include "game/story/story_directory_model.h"
-#include "game/story/story_gift_manager.h"
 #include "game/ui/ui_extension.h"
 
 namespace NerioGame {

@@ -99,14 +99,14 @@ TEST_F(ProxyManagerTest, ProxiesAreFoundByTheirName)
 TEST_F(ProxyManagerTest, TheGamesOwnExistAndLeaveAloneWhatTheyDontKnow)
 {
     app::Framework::Add<app::DataTables>();
-    Preferences::SetText("StoryGiftProxy", "of a later version");
+    Preferences::SetText("GatherItemActivityProxy", "of a later version");
     proxies.InitProxy();
     for (auto name :
          {"UserProxy", "ThreeMatchProxy", "GatherItemActivityProxy", "InterAdProxy", "LockTaskDiamondProxy",
           "ItemProxy", "TaskAddCoinProxy", "StoryGiftProxy", "SpecialGiftProxy", "WardrobeProxy", "WardrobeOneProxy"}) {
         EXPECT_TRUE(proxies.HasProxy(name)) << name;
     }
-    EXPECT_EQ(Preferences::GetText("StoryGiftProxy"), "of a later version");
+    EXPECT_EQ(Preferences::GetText("GatherItemActivityProxy"), "of a later version");
 }
 
 } // namespace

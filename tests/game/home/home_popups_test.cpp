@@ -49,7 +49,7 @@ protected:
         ProxyManager::Instance().InitProxy();
         ProxyManager::userProxy()->SetNewUserGuideStatus(UserModel::DazizOfficeCompleted);
         MatchGame::Common::PuzzleMatchManager::SetCurrentLevel(33);
-        NewPlayerGiftManager::Instance().hasShownEntrance = true;
+        NewPlayerGiftManager::SetHasShownNewPlayerGiftEntrance(true);
         Files::Write(content / "Shop.txt", "|2|starter||1.99|9.99|nerio.starter||1|1||||||||0|0\n");
         GameEntry::DataTable()->Load(*app::RowClass::Find("DRShop"), "", "Assets/Shop.txt");
         Settle();

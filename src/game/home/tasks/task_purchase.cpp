@@ -15,8 +15,8 @@
 #include "game/shop/ads/business_manager.h"
 #include "game/shop/rewards/common_reward_dialog.h"
 #include "game/shop/rewards/not_enough_coin_dialog.h"
+#include "game/story/gift/story_gift_manager.h"
 #include "game/story/story_directory_model.h"
-#include "game/story/story_gift_manager.h"
 #include "game/ui/trails/trail_play_ui.h"
 #include "game/ui/ui_extension.h"
 

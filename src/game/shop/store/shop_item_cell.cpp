@@ -31,7 +31,7 @@ static void ShowLabel(Ref<Object> icon, Ref<Text> text, const std::string& key, 
 }
 
 // Some boosters exist twice: for the start of a level and for use in it.
-static void ShowReward(RewardItemCellV1& cell, const RewardItem& reward)
+void ShopItemCell::ShowReward(RewardItemCellV1& cell, const RewardItem& reward)
 {
     cell.Refresh(reward, false);
     bool isCurrency = reward.rewardID == Item::Diamond || reward.rewardID == Item::Coin;

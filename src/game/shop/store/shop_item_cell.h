@@ -24,6 +24,7 @@ class ShopItemCell : public Component
 public:
     virtual void RefreshUI(const DRShop& newRow);
     void OnPurchaseClick();
+    static void ShowReward(RewardItemCellV1& cell, const RewardItem& reward); // marked if it is for a level's start
 
     Action<> sell; // in place of the shop's own way
 

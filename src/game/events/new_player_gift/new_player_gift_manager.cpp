@@ -1,0 +1,106 @@
+#include "game/events/new_player_gift/new_player_gift_manager.h"
+
+#include <cmath>
+
+#include "engine/io/preferences.h"
+#include "game/events/new_player_gift/new_player_gift_dialog.h"
+#include "game/scenes/scene_transition.h"
+#include "game/shop/store/purchase_effect.h"
+#include "game/shop/store/shop_manager.h"
+#include "game/ui/ui_extension.h"
+
+namespace NerioGame {
+
+static constexpr std::string_view kHasShownNewPlayerGiftEntrance = "kHasShownNewPlayerGiftEntrance",
+                                  kNewPlayerGiftCD = "kNewPlayerGiftCD",
+                                  kNewPlayerGiftPauseTime = "kNewPlayerGiftPauseTime";
+
+static const PurchaseEffect ended(ShopType::NewPlayerGift,
+                                  [](const DRShop&) { NewPlayerGiftManager::Instance().OnPurchaseNewPlayerGift(); });
+
+void NewPlayerGiftManager::Init()
+{
+    constexpr float savedEvery = 10;
+    giftCountdown.emplace(kNewPlayerGiftCD, kNewPlayerGiftPauseTime, savedEvery);
+    giftCountdown->Resume();
+    lastReportedSeconds = CurrentCd();
+    SetEnabled(CurrentCd() > 0);
+}
+
+// The page has a moment to arrive. Whoever has left it by then finds the offer's button there later.
+void NewPlayerGiftManager::ShowPopupAndStartCountDown()
+{
+    constexpr float later = 0.5f;
+    constexpr int byItself = 2;
+    SetHasShownNewPlayerGiftEntrance(true);
+    CallLater(later, Bind(this, [this] {
+                  if (!SceneTransition::Instance().IsUnderWay()) ShowPopup(byItself);
+                  StartCountDown();
+              }));
+}
+
+void NewPlayerGiftManager::StartCountDown()
+{
+    constexpr float lasts = 48 * 60 * 60;
+    if (!giftCountdown) Init();
+    giftCountdown->SetRemaining(lasts);
+    SetEnabled(true);
+    Report();
+}
+
+void NewPlayerGiftManager::ShowPopup(int source) const
+{
+    UIExtension::OpenUIForm(UIFormType::NewPlayerGiftDialog, NewPlayerGiftDialog::Data{source});
+}
+
+void NewPlayerGiftManager::End(float seconds)
+{
+    if (!giftCountdown) Init();
+    giftCountdown->SetRemaining(seconds);
+    Report();
+}
+
+void NewPlayerGiftManager::Update()
+{
+    if (!giftCountdown) return SetEnabled(false);
+    giftCountdown->Tick();
+    if (CurrentCd() <= 0) {
+        SetEnabled(false);
+        giftCountdown->SetRemaining(giftCountdown->leftSeconds);
+        Report();
+    } else if (std::trunc(CurrentCd()) != std::trunc(lastReportedSeconds)) {
+        Report();
+    }
+}
+
+void NewPlayerGiftManager::Report()
+{
+    lastReportedSeconds = CurrentCd();
+    OnCountDown.Tell(lastReportedSeconds);
+}
+
+// Never rounded up: the nearest float to 86,399.999 s is the whole day again.
+float NewPlayerGiftManager::CurrentCd() const
+{
+    if (!giftCountdown) return 0;
+    double exact = giftCountdown->leftSeconds;
+    auto seconds = static_cast<float>(exact);
+    return seconds > exact ? std::nextafter(seconds, -1.0f) : seconds;
+}
+
+void NewPlayerGiftManager::ApplicationPaused(bool isPaused)
+{
+    if (giftCountdown) giftCountdown->OnPause(isPaused);
+}
+
+bool NewPlayerGiftManager::HasShownNewPlayerGiftEntrance()
+{
+    return Preferences::GetInt(kHasShownNewPlayerGiftEntrance) > 0;
+}
+
+void NewPlayerGiftManager::SetHasShownNewPlayerGiftEntrance(bool hasShown)
+{
+    Preferences::SetInt(kHasShownNewPlayerGiftEntrance, hasShown);
+}
+
+} // namespace NerioGame

@@ -1,0 +1,174 @@
+#include "device/desktop/desktop_store.h"
+#include "engine/core/format.h"
+#include "engine/io/http.h"
+#include "engine/io/preferences.h"
+#include "game/data/rows/dr_story_task_db.h"
+#include "game/dressup/chapters/dress_up_manager.h"
+#include "game/framework/proxy_manager.h"
+#include "game/player/user_proxy.h"
+#include "game/shop/ads/business_manager.h"
+#include "game/story/gift/story_gift_manager.h"
+#include "game/story/gift/story_gift_proxy.h"
+#include "game/story/line/story_line_manager.h"
+#include "game/ui/ui_extension.h"
+#include "game/ui/ui_testing.h"
+#include "tests/harness/game/game_test.h"
+#include "tests/harness/test_folder.h"
+
+namespace NerioGame {
+namespace {
+
+using device::DesktopStore;
+using device::PurchaseStatus;
+
+struct StoryGiftTest : GameTest
+{
+    static StoryGiftManager& Gift() { return StoryGiftManager::Instance(); }
+    static UserModel& Player() { return ProxyManager::userProxy()->Model(); }
+    static bool HasButton() { return bool(Element("MainPageUI/BtnStoryGift")); }
+
+    static std::string Offer(std::string_view product, double price, int coins, bool recommends = false)
+    {
+        return Format(R"({{"error_code":0,"data":{{"enable":true,"level":7,"countdown":3600,"need_recommend":{0},
+            "line_id":9,"coin_num":9,"gift":{{"purchase_id":"{1}","discount":25,"max_purchase_num":1,
+            "original_price":3.99,"real_price":{2},"prizes":[{{"id":3,"num":{3}}}]}}}}}})",
+                      recommends ? "true" : "false", product, price, coins);
+    }
+    void ServerSays(const std::string& answer)
+    {
+        Http::SetStandIn(Bind(this, [this, answer](const HttpRequest& request) {
+            HttpAnswer reply;
+            if (!request.url.ends_with("/a/gb/open/story-gift/get")) return reply;
+            ++requests;
+            reply.status = 200;
+            reply.body = answer;
+            return reply;
+        }));
+    }
+    void Receive(const std::string& answer)
+    {
+        ServerSays(answer);
+        Gift().ReqNewStoryGift();
+        Run(0.2);
+    }
+
+    static constexpr int atFirst = 100; // coins
+    int requests = 0;
+};
+
+TEST_F(StoryGiftTest, WhoIsShortOfCoinsAfterAPartOfTheStoryIsAskedFor)
+{
+    struct Case
+    {
+        int coins, line, sequence;
+        bool hasFinish, isAsked;
+    };
+    StartAtHome();
+    ServerSays(R"({"error_code":7})");
+    auto& chapter = DressUpManager::Instance().LastConfigModel.emplace();
+    DRStoryTaskDB part;
+    StoryLineManager::Instance().CurrentStoryPart = &part;
+    Gift().CheckOpenStoryGift();
+    for (auto& [coins, line, sequence, hasFinish, isAsked] : {Case{499, 1, 5, true, true},
+                                                              {500, 1, 5, true, false},
+                                                              {499, 1, 4, true, false},
+                                                              {499, 2, 1, true, true},
+                                                              {499, 1, 5, false, false}}) {
+        requests = 0;
+        Player().CoinCount = coins;
+        part.LineID = line;
+        part.LineSequence = sequence;
+        chapter.hasChapterFinishScene = hasFinish;
+        Gift().CheckOpenStoryGift();
+        Run(0.2);
+        EXPECT_EQ(requests, isAsked) << coins << " " << line << " " << sequence;
+    }
+    StoryLineManager::Instance().CurrentStoryPart = nullptr;
+}
+
+TEST_F(StoryGiftTest, ItsButtonStaysAtHomeUntilItIsOver)
+{
+    StartAtHome();
+    EXPECT_FALSE(HasButton());
+    Receive(Offer("gift.a", 2.99, 500));
+    EXPECT_TRUE(HasButton());
+    EXPECT_FALSE(IsOpen(UIFormType::CustomGiftDialog));
+    EXPECT_EQ(StoryGiftManager::Proxy()->Model().coin_num, 500); // when to ask isn't the server's to say
+    EXPECT_TRUE(Element("MainPageUI/BtnStoryGift/dot"));
+    Tap("MainPageUI/BtnStoryGift");
+    Run(1);
+    EXPECT_TRUE(IsOpen(UIFormType::CustomGiftDialog));
+    EXPECT_FALSE(Element("MainPageUI/BtnStoryGift/dot"));
+    Tap("CustomGiftDialog/closeButton");
+    Run(3600);
+    EXPECT_FALSE(HasButton());
+}
+
+TEST_F(StoryGiftTest, ANewPriceIsNewsAndIsComparedWithTheLast)
+{
+    StartAtHome();
+    struct Case
+    {
+        double price;
+        std::string_view trend;
+        bool isClicked;
+    };
+    for (auto& [price, trend, isClicked] :
+         {Case{3.99, "up", false}, {3.99, "normal", true}, {4.99, "up", false}, {2.99, "down", false}}) {
+        Receive(Offer("gift.a", price, 500));
+        EXPECT_EQ(StoryGiftManager::RecordUpDown(), trend) << price;
+        EXPECT_EQ(StoryGiftManager::Proxy()->EntryIsClicked(), isClicked) << price;
+        StoryGiftManager::Proxy()->SetEntryIsClicked(true);
+    }
+    EXPECT_EQ(StoryGiftManager::LastRemmondLevel(), 7);
+    Receive(R"({"error_code":0,"data":{"enable":false}})"); // no other gift: the last one stays
+    EXPECT_TRUE(Gift().HasEntry());
+}
+
+TEST_F(StoryGiftTest, ARecommendedOneOpensByItselfAndIsBoughtOnce)
+{
+    StartAtHome();
+    UITesting::Set(false);
+    Receive(Offer("gift.a", 2.99, 1200, true));
+    Run(1);
+    ASSERT_TRUE(IsOpen(UIFormType::CustomGiftDialog));
+    DesktopStore::Current().answers.Add(PurchaseStatus::Bought);
+    Tap("CustomGiftDialog/buy");
+    Run(0.5);
+    EXPECT_FALSE(IsOpen(UIFormType::CustomGiftDialog));
+    EXPECT_EQ(Player().CoinCount, atFirst + 1200);
+    EXPECT_FALSE(HasButton());
+}
+
+TEST_F(StoryGiftTest, APurchaseThatComesLateBringsWhatWasBought)
+{
+    TestFolder folder;
+    Preferences::Open(folder / "player");
+    StartAtHome();
+    Receive(Offer("gift.a", 2.99, 1200));
+    Receive(Offer("gift.b", 4.99, 3000));
+    Preferences::SetText("Desktop.UnfinishedPurchases", R"({"order-1": "gift.a"})");
+    Preferences::FlushAndWait();
+    Restart(folder / "player");
+    StartAtHome();
+    Run(1);
+    EXPECT_EQ(Player().CoinCount, atFirst + 1200);
+    EXPECT_TRUE(Gift().HasEntry()); // the other one can still be bought
+
+    DesktopStore::Current().answers.Add(PurchaseStatus::Bought);
+    BusinessManager::Instance().BuyProduct("gift.b");
+    Run(1);
+    EXPECT_EQ(Player().CoinCount, atFirst + 4200);
+    EXPECT_FALSE(Gift().HasEntry());
+}
+
+TEST_F(StoryGiftTest, WithoutAGiftTheDialogIsClosedAtOnce)
+{
+    StartAtHome();
+    UIExtension::OpenUIForm(UIFormType::CustomGiftDialog);
+    Run(0.5);
+    EXPECT_FALSE(IsOpen(UIFormType::CustomGiftDialog));
+}
+
+} // namespace
+} // namespace NerioGame
