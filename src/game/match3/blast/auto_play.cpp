@@ -40,6 +40,14 @@ bool AutoPlay::OpenJewelBoxes()
     return anyOpens;
 }
 
+void AutoPlay::ClearBoard()
+{
+    for (auto& tile : board.tiles) {
+        if (auto box = As<JewelBoxOpenBlock>(tile)) box->SwitchMovableBlockType();
+    }
+    ToAutoBomb();
+}
+
 void AutoPlay::ToAutoBomb()
 {
     ExplosionData all{.explosionType = ExplosionType::Bomb};

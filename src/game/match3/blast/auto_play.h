@@ -12,6 +12,7 @@ public:
 
     void AutoMatch();      // begins or ends, as the board's `AutoMatchState` and `AutoReachLevel` say
     void FindMatchCandy(); // one move
+    void ClearBoard();     // jewel boxes change sides first
 
 private:
     bool OpenJewelBoxes(); // true: there were some

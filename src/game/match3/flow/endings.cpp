@@ -68,4 +68,14 @@ void Endings::PassByItself()
     if (board.IsActiveScene()) board.OnSceneTransition(true);
 }
 
+// One step on the way to that level: either all there is bursts, or the next level begins.
+void Endings::FullScreen(int lastLevel)
+{
+    board.Test_NoEndGame = true;
+    if (!board.AreGoalsComplete()) return autoPlay.ClearBoard();
+    if (board.GetLastLevel() < lastLevel) return PassByItself();
+    board.Test_Loop = board.Test_NoEndGame = false;
+    CheckEndGame();
+}
+
 } // namespace MatchGame::Scenes

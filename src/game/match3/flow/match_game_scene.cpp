@@ -272,6 +272,21 @@ void MatchGameScene::EndGame()
     rules->moves.EndGame();
 }
 
+void MatchGameScene::ResetMove(int moves)
+{
+    rules->moves.ResetMove(moves);
+}
+
+void MatchGameScene::RegenerateLevel()
+{
+    StartRoutine(rules->reshuffle.RegenerateLevel());
+}
+
+void MatchGameScene::FullScreen(int lastLevel)
+{
+    rules->endings.FullScreen(lastLevel);
+}
+
 void MatchGameScene::CheeckAndShowExtra()
 {
     rules->extraProps.CheeckAndShowExtra();

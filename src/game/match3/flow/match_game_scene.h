@@ -38,6 +38,12 @@ public:
     void EndGame();
     bool Test_NoEndGame = false; // it never comes
 
+    // --- For developers
+    void ResetMove(int moves);      // so many are left
+    void RegenerateLevel();         // new candies for the present ones
+    void FullScreen(int lastLevel); // whoever plays through to that level calls it again while `Test_Loop` is set
+    bool Test_Loop = true;
+
     void ApplyGravity() override;
     Ref<Tile> CreateTile(int x, int y, bool runtime, const std::vector<GeneratorType>& types,
                          const std::vector<float>& weights, const std::vector<uint8_t>& ofGoals) override;

@@ -20,6 +20,12 @@ void Moves::EndGame()
     board.StopRoutine(countdownCoroutine);
 }
 
+void Moves::ResetMove(int moves)
+{
+    board.currentLimit = std::max(moves, 0);
+    hud.UpdateLimitText();
+}
+
 // --- One move
 
 void Moves::PerformMove()

@@ -14,6 +14,7 @@ public:
     void PerformMove();
     void Continue(int extraMove); // seconds begin anew
     void EndGame();
+    void ResetMove(int moves); // so many are left
 
 private:
     void SpendMove();

@@ -63,7 +63,7 @@ struct Rules
           victory(board),
           defeat(board),
           bonusPhase(board, blasts, hud, extraDiamonds, victory),
-          endings(board, moves, bonusPhase, victory, defeat),
+          endings(board, moves, bonusPhase, victory, defeat, autoPlay),
           boosterMode(board, playersTurn),
           boosterPlacement(board, blasts),
           extraProps(board, boosterPlacement),
