@@ -13,7 +13,7 @@
 #include "game/framework/proxy_manager.h"
 #include "game/player/user_proxy.h"
 #include "game/services/analytics/analytics_recorder.h"
-#include "game/settings/debug_dialog.h"
+#include "game/settings/debug/debug_dialog.h"
 #include "game/ui/ui_extension.h"
 
 namespace NerioGame {

@@ -14,7 +14,7 @@
 #include "game/player/user_proxy.h"
 #include "game/services/analytics/analytics_recorder.h"
 #include "game/settings/account/user_login_engine.h"
-#include "game/settings/debug_dialog.h"
+#include "game/settings/debug/debug_dialog.h"
 #include "game/ui/ui_extension.h"
 
 namespace NerioGame {

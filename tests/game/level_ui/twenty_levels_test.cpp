@@ -8,7 +8,7 @@
 #include "game/match3/flow/match_game_scene.h"
 #include "game/player/puzzle_match_manager.h"
 #include "game/player/user_proxy.h"
-#include "game/settings/debug_dialog.h"
+#include "game/settings/debug/debug_dialog.h"
 #include "game/ui/ui_extension.h"
 #include "tests/harness/game/game_test.h"
 

@@ -11,7 +11,7 @@
 #include "game/level_ui/win_streak/consecutive_success_manager.h"
 #include "game/player/booster_inventory.h"
 #include "game/player/user_proxy.h"
-#include "game/settings/debug_dialog.h"
+#include "game/settings/debug/debug_dialog.h"
 #include "game/shop/ads/business_manager.h"
 
 namespace NerioGame {
