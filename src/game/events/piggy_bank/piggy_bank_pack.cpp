@@ -1,6 +1,7 @@
 #include "game/events/piggy_bank/piggy_bank_pack.h"
 
 #include "engine/core/text.h"
+#include "game/data/rows/dr_shop.h"
 
 namespace NerioGame {
 
