@@ -11,6 +11,7 @@
 #include "game/framework/proxy_manager.h"
 #include "game/framework/time_util.h"
 #include "game/player/user_proxy.h"
+#include "game/scenes/procedure_base.h"
 #include "game/scenes/scene_transition.h"
 #include "game/services/analytics/analytics_recorder.h"
 #include "game/services/net/net_manager.h"
@@ -138,13 +139,14 @@ void StoryGiftManager::TakeOffer(StoryGiftConfigModel offer)
         OfferIsThere();
 }
 
-// The answer may come behind a curtain.
+// The answer may come behind a curtain, or so late that the player is in a level: then he finds the button afterwards.
 Routine StoryGiftManager::Recommend()
 {
     co_await Until([] { return !SceneTransition::Instance().IsUnderWay(); });
     CustomGiftData data;
     data.OnCloseCallBack = [] { OfferIsThere(); };
-    if (UITesting::IsOn() || !UIExtension::OpenUIForm(UIFormType::CustomGiftDialog, data)) OfferIsThere();
+    bool mustWait = UITesting::IsOn() || ProcedureBase::Current()->SceneKey() == Constant::Config::CandyScene;
+    if (mustWait || !UIExtension::OpenUIForm(UIFormType::CustomGiftDialog, data)) OfferIsThere();
 }
 
 // --- The offer

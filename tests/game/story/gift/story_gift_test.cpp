@@ -6,6 +6,7 @@
 #include "game/dressup/chapters/dress_up_manager.h"
 #include "game/framework/proxy_manager.h"
 #include "game/player/user_proxy.h"
+#include "game/scenes/procedure_base.h"
 #include "game/shop/ads/business_manager.h"
 #include "game/story/gift/story_gift_manager.h"
 #include "game/story/gift/story_gift_proxy.h"
@@ -138,6 +139,19 @@ TEST_F(StoryGiftTest, ARecommendedOneOpensByItselfAndIsBoughtOnce)
     EXPECT_FALSE(IsOpen(UIFormType::CustomGiftDialog));
     EXPECT_EQ(Player().CoinCount, atFirst + 1200);
     EXPECT_FALSE(HasButton());
+}
+
+TEST_F(StoryGiftTest, AnAnswerThatComesInALevelDisturbsNobody)
+{
+    StartAtHome();
+    UITesting::Set(false);
+    ProcedureBase::Current()->SwitchScene(Constant::Config::CandyScene, false, false, false,
+                                          Constant::Config::DressUpScene, -1);
+    RunUntil([] { return ProcedureBase::Current()->SceneKey() == Constant::Config::CandyScene; });
+    Receive(Offer("gift.a", 2.99, 1200, true));
+    Run(2);
+    EXPECT_FALSE(IsOpen(UIFormType::CustomGiftDialog));
+    EXPECT_TRUE(Gift().HasEntry());
 }
 
 TEST_F(StoryGiftTest, APurchaseThatComesLateBringsWhatWasBought)
