@@ -75,9 +75,17 @@ void LevelTools::Place(BoosterType type)
     level->EnableBoosterMode(Ref<FakeBuyBoosterButton>(**button), false);
 }
 
+template<class Icons> static void AddTo(Icons&& icons, int count)
+{
+    if constexpr (requires { icons.CollectCount; })
+        icons.CollectCount += count;
+    else
+        icons->CollectCount += count;
+}
+
 void LevelTools::AddCollected(int count)
 {
-    if (MatchFloatingIconManager::IsActive()) MatchFloatingIconManager::Instance().CollectCount += count;
+    if (MatchFloatingIconManager::IsActive()) AddTo(MatchFloatingIconManager::Instance(), count);
 }
 
 void LevelTools::ForgetGuides()
