@@ -229,6 +229,28 @@ TEST_F(DebugDialogTest, LevelsPlayThemselvesUpToATarget)
     RunUntil([] { return IsOpen(UIFormType::LevelSuccessDialogExp); });
 }
 
+// --- All of them
+
+// One leads away from where the next one is pressed; the last one deletes everything.
+TEST_F(DebugDialogTest, NoButtonFailsWhereverTheGameIs)
+{
+    UseTestStory();
+    StartAtHome();
+    auto buttons = [this] { return Dialog().Find("frame/mainITF/list")->GetAllBelow<Button>(); };
+    size_t count = buttons().size();
+    ASSERT_GT(count, 40u);
+    for (double pause : {0.2, 6.0}) { // s: on the way, and after the arrival
+        for (size_t i = 0; i < count; ++i) {
+            Write("2");
+            buttons()[i]->Click();
+            Run(pause);
+        }
+        RunUntil([] { return static_cast<bool>(Element("UILaunchPage/playButton")); });
+        Tap("UILaunchPage/playButton");
+        Run(10);
+    }
+}
+
 // --- The story
 
 TEST_F(DebugDialogTest, TasksAreDoneForNothingUntilTheStoryGoesOn)
@@ -347,7 +369,7 @@ TEST_F(DebugDialogTest, DeletingAllDataBeginsAnew)
     Player().CoinCount = 5000;
     PuzzleMatchManager::SetCurrentLevel(12);
     Press("ClearCacheData");
-    RunUntil([] { return Element("UILaunchPage") && true; });
+    RunUntil([] { return static_cast<bool>(Element("UILaunchPage/playButton")); });
     EXPECT_EQ(Player().CoinCount, 100);
     EXPECT_EQ(PuzzleMatchManager::CurrentLevel(), 1);
 }
