@@ -1,9 +1,12 @@
 #include <cmath>
 
+#include "engine/io/json.h"
 #include "engine/ui/text.h"
 #include "game/events/spare/holiday_gift_info.h"
 #include "game/events/spare/red_pack_shake.h"
+#include "game/events/spare/server_item_collection_data.h"
 #include "tests/game/ui/widgets/widgets_test.h"
+#include "tests/harness/game/game_test.h"
 
 namespace NerioGame {
 namespace {
@@ -38,6 +41,18 @@ TEST_F(GiftWidgetsTest, CollectedHolidayGiftsAreCountedWithABounce)
     EXPECT_LT(info->TempTrans()->LocalScale().x, 0.8f);
     Run(0.2);
     EXPECT_FLOAT_EQ(info->TempTrans()->LocalScale().x, 0.8f);
+}
+
+using ItemCollectionTest = GameTest;
+
+TEST_F(ItemCollectionTest, SeveralThingsLookLikeTheChestOfTheirNumber)
+{
+    StartAtHome();
+    ServerItemCollectionData chest;
+    ReadJson(R"({"gift_id":2,"num":1,"prizes":[{"id":3,"num":50}]})", chest);
+    EXPECT_EQ(chest.DRItemCollection()->Icon, "Icons/chest");
+    EXPECT_EQ(chest.prizes.at(0).num, 50);
+    EXPECT_FALSE(ServerItemCollectionData().DRItemCollection());
 }
 
 } // namespace
