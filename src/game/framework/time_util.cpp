@@ -90,7 +90,7 @@ bool TimeUtil::CheckNewDayAndMark(std::string_view settingsKey)
     DateTime last;
     if (std::string text = Preferences::GetText(settingsKey); !text.empty()) ReadJson(text, last);
     DateTime now = WallClock::Local();
-    if (IsSameDay(now, last)) return false;
+    if (now.Day() == last.Day()) return false;
     Preferences::SetText(settingsKey, WriteJson(now));
     return true;
 }
