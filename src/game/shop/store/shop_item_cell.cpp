@@ -15,12 +15,12 @@ REGISTER_TYPE(ShopItemCell);
 
 using Item = Constant::Item;
 
-static size_t LookOf(const DRShop& row)
+size_t ShopItemCell::LookOf(const DRShop& newRow) const
 {
     constexpr size_t coins = 0, limited = 1, pack = 2, lives = 3;
-    if (row.Id == 1) return coins;
-    if (row.Id == ShopManager::LivesPack) return lives;
-    return row.Id == ShopManager::Starter || row.LimitCount > 0 ? limited : pack;
+    if (newRow.Id == 1) return coins;
+    if (newRow.Id == ShopManager::LivesPack) return lives;
+    return newRow.Id == ShopManager::Starter || newRow.LimitCount > 0 ? limited : pack;
 }
 
 static void ShowLabel(Ref<Object> icon, Ref<Text> text, const std::string& key, const std::string& plain)

@@ -30,6 +30,7 @@ public:
 
 protected:
     void Created() override;
+    virtual size_t LookOf(const DRShop& newRow) const; // of `bgSprite` and `titleStyles`
 
     Ptr<const DRShop> row;
 
@@ -40,8 +41,8 @@ private:
     Ref<Object> LeftIcon, RightIcon; // labels such as "-80%"
     Ref<Text> LeftText, RightText;
     Ref<Image> bgImg;
-    std::vector<Ptr<Sprite>> bgSprite;    // coins; the starter and what is limited; packs; lives
-    std::vector<std::string> titleStyles; // one for each
+    std::vector<Ptr<Sprite>> bgSprite;
+    std::vector<std::string> titleStyles;
     Ref<Object> diamondIcon, coinIcon;
     Ref<Text> diamondText, coinText;
     Ref<RewardItemCellV1> rewardTemp;
