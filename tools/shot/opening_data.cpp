@@ -16,6 +16,7 @@
 #include "game/dressup/wardrobe/wardrobe_proxy.h"
 #include "game/events/coin_rush/coin_rush_data.h"
 #include "game/events/custom_gift/custom_gift_data.h"
+#include "game/events/gather_item/activity_reward_dialog.h"
 #include "game/events/lucky_spin/lucky_spin_dialog.h"
 #include "game/events/lucky_spin/lucky_spin_manager.h"
 #include "game/events/new_player_gift/new_player_gift_dialog.h"
@@ -23,6 +24,7 @@
 #include "game/events/piggy_bank/piggy_bank_dlg_panel.h"
 #include "game/events/season/corvelle_season_manager.h"
 #include "game/events/season/season_open_data.h"
+#include "game/events/vibe_theme/vibe_theme_manager.h"
 #include "game/events/vip/global_vip_club_open_data.h"
 #include "game/events/vip/global_vip_data_manager.h"
 #include "game/events/win_streak/streak_win_over_dialog.h"
@@ -40,10 +42,12 @@
 #include "game/level_ui/win_streak/level_goal_record.h"
 #include "game/match3/flow/match_game_scene.h"
 #include "game/match3/hud/boosters/buy_booster_dialog_data.h"
+#include "game/match3/hud/game_ui.h"
 #include "game/player/energy_cd_manager.h"
 #include "game/player/item_manager.h"
 #include "game/player/puzzle_match_manager.h"
 #include "game/player/user_proxy.h"
+#include "game/services/analytics/ab_experiment_manager.h"
 #include "game/settings/account/login_fail_dialog.h"
 #include "game/settings/account/login_replace_user_data_dialog.h"
 #include "game/shop/rewards/common_reward_dialog.h"
@@ -274,6 +278,33 @@ static NewPlayerGiftDialog::Data WelcomeGift()
     return {};
 }
 
+// So many pieces were collected in a level, "160". The event runs for it.
+static ActivityRewardDialogData Collected(const std::string& about)
+{
+    int32_t count = 65;
+    engine::ReadNumber(about, count);
+    AbExperimentManager::Instance().decided.gatherActivity = 0;
+    auto& event = GatherItemActivityMgr::Instance();
+    event.StartActivity();
+    event.AddCollectNumInGame(count);
+    ActivityRewardDialogData data{.Tasks = event.TakeCollectItemInCountTotal()};
+    if (auto scene = MatchGame::Scenes::MatchGameScene::Instance()) {
+        data.progress = scene->gameUi->CollectItemProgreeBar;
+        data.progress->UpdateData(false);
+    }
+    return data;
+}
+
+// That of the week, "3"
+static VibeThemePackOpenData ThemePack(const std::string& about)
+{
+    int32_t week = 1;
+    engine::ReadNumber(about, week);
+    auto& themes = VibeThemeManager::Instance();
+    themes.GmInfo(week * 7 + 2);
+    return {themes.GetId(), 5, themes.GetPos(), {}};
+}
+
 Any OpeningDataOf(UIFormType form, const std::string& about)
 {
     switch (form) {
@@ -327,7 +358,11 @@ Any OpeningDataOf(UIFormType form, const std::string& about)
     case UIFormType::CoinRushDialog: return Race(about);
     case UIFormType::NewPlayerGiftDialog: return WelcomeGift();
     case UIFormType::CustomGiftDialog: return StoryGift(about);
-    case UIFormType::CoinRushWinDialog: return WonRace();
-    default: return {};
     }
+
+case UIFormType::ActivityRewardDialog: return Collected(about);
+case UIFormType::VibeThemePackDialog: return ThemePack(about);
+case UIFormType::CoinRushWinDialog: return WonRace();
+default: return {};
+}
 }

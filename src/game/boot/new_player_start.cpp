@@ -12,6 +12,8 @@
 #include "game/dressup/wardrobe/wardrobe_manager.h"
 #include "game/events/coin_rush/coin_rush_manager.h"
 #include "game/events/endless_treasure/endless_treasure_manager.h"
+#include "game/events/gather_item/gather_item_activity_mgr.h"
+#include "game/events/gather_item/gather_item_cd_mgr.h"
 #include "game/events/lucky_spin/lucky_spin_manager.h"
 #include "game/events/new_player_gift/new_player_gift_manager.h"
 #include "game/events/piggy_bank/piggy_bank_manager.h"
@@ -61,13 +63,14 @@ template<class... Managers> void Forget()
 void ForgetPlayer()
 {
     Forget<AbExperimentManager, ATTManager, ConsecutiveSuccessManager, CPPUserLayerManager, DressUpManager,
-           HeroPictureManager, IAPManager, LevelStrategyManager, LuckySpinManager,
+           GatherItemActivityMgr, HeroPictureManager, IAPManager, LevelStrategyManager, LuckySpinManager,
            MatchGame::Common::PuzzleMatchManager, PurchaseGuideState, ShopManager, StoryContext, StoryDirectoryModel,
            StoryPlaySettings, TileCollectManager, UserArpManager, VibeThemeManager, WardrobeExperimentManager,
            WardrobeManager, ProxyManager>();
     BackGiftManager::DestoryInstance();
     CoinRushManager::DestoryInstance();
     CorvelleSeasonManager::DestoryInstance();
+    GatherItemCDMgr::DestoryInstance();
     InterstitialAdController::DestroyInstance();
     EndlessTreasureManager::DestoryInstance();
     EnergyCDManager::DestoryInstance();

@@ -1,5 +1,6 @@
 #include "game/dressup/wardrobe/wardrobe_one_proxy.h"
 #include "game/dressup/wardrobe/wardrobe_proxy.h"
+#include "game/events/gather_item/gather_item_activity_proxy.h"
 #include "game/events/special_gift/special_gift_proxy.h"
 #include "game/framework/proxy_manager.h"
 #include "game/home/tasks/task_add_coin_proxy.h"
@@ -15,14 +16,6 @@ namespace NerioGame {
 
 namespace {
 
-// Stands for a feature that this build lacks, and leaves what is stored for it alone.
-class UntouchedProxy : public BaseProxy
-{
-public:
-    explicit UntouchedProxy(std::string_view proxyName) : BaseProxy(proxyName) {}
-    void OnRegister() override {}
-};
-
 template<class T> std::unique_ptr<BaseProxy> Make(std::string_view proxyName)
 {
     return std::make_unique<T>(proxyName);
@@ -31,7 +24,7 @@ template<class T> std::unique_ptr<BaseProxy> Make(std::string_view proxyName)
 // They are made in this order, and each may ask for those before it. A feature enters its class here.
 constexpr ProxyManager::Entry proxies[] = {
     {"UserProxy", Make<UserProxy>},           {"ThreeMatchProxy", Make<MatchGameProxy>},
-    {"OwedProxy", Make<OwedProxy>},           {"GatherItemActivityProxy", Make<UntouchedProxy>},
+    {"OwedProxy", Make<OwedProxy>},           {"GatherItemActivityProxy", Make<GatherItemActivityProxy>},
     {"InterAdProxy", Make<InterAdProxy>},     {"LockTaskDiamondProxy", Make<LockTaskDiamondProxy>},
     {"ItemProxy", Make<ItemProxy>},           {"TaskAddCoinProxy", Make<TaskAddCoinProxy>},
     {"StoryGiftProxy", Make<StoryGiftProxy>}, {"SpecialGiftProxy", Make<SpecialGiftProxy>},

@@ -7,6 +7,7 @@
 #include "engine/tween/tweens.h"
 #include "game/data/rows/dr_shop.h"
 #include "game/dressup/wardrobe/wardrobe_experiment_manager.h"
+#include "game/events/gather_item/gather_item_activity_mgr.h"
 #include "game/events/lucky_spin/lucky_spin_manager.h"
 #include "game/events/new_player_gift/new_player_gift_manager.h"
 #include "game/events/season/corvelle_season_manager.h"
@@ -56,6 +57,7 @@ std::string DiscountOf(const DRShop& product)
 void HomeEntrances::PageOpened()
 {
     SpecialGiftManager::Instance().HasAutoShowDialog = false;
+    GatherItemActivityMgr::Instance().CheckActivityStart();
     RefreshSales();
     RefreshEvents();
     bool isUnlocked = WardrobeExperimentManager::Instance().IsWardrobeUnlocked();

@@ -1,23 +1,43 @@
 #pragma once
 
-#include "game/framework/prelude.h"
+#include "game/events/gather_item/gather_item_activity_mgr.h"
 #include "game/framework/singleton.h"
 
 namespace NerioGame {
 
-// Stands for the event in which players collect what they clear in levels: it runs in tests alone.
-struct GatherItemActivityMgrDelegate : Singleton<GatherItemActivityMgrDelegate>
+// What levels and screens ask of the event: while it doesn't run there is nothing to collect.
+class GatherItemActivityMgrDelegate : public Singleton<GatherItemActivityMgrDelegate>
 {
-    bool CurrentTaskInfoNotNull() const { return isOngoing; }
-    int CurrentItemType() const { return itemType; }
-    int CurrentColor() const { return color; }
-    void AddCollectNumInGame(int add) { collectItemNumInGame += add; }
-    void ClearCollectNumInGame() { collectItemNumInGame = 0; }
+public:
+    using Tasks = GatherItemActivityMgr::Tasks;
 
-    bool isOngoing = false;
-    int itemType = 0; // 0 = candies of a colour, 1 = specials that are made
-    int color = 4;    // a `CandyColor`
-    int collectItemNumInGame = 0;
+    bool IsActivityOngoing() const { return Event().IsActivityOngoing(); }
+    GatherItemType CurrentItemType() const
+    {
+        return IsActivityOngoing() ? Event().CurrentTaskInfo().ItemType : GatherItemType::Item;
+    }
+    MatchGame::Common::CandyColor CurrentColor() const
+    {
+        return IsActivityOngoing() ? Event().CurrentTaskInfo().Color : MatchGame::Common::CandyColor::Red;
+    }
+    Ptr<DRCollectItemTask> CurrentTask() const { return IsActivityOngoing() ? Event().CurrentTask() : nullptr; }
+    int CurrentCollectNum() const { return IsActivityOngoing() ? Event().CurrentCollectNum() : 0; }
+    int CollectItemNumInGame() const { return IsActivityOngoing() ? Event().CollectItemNumInGame() : 0; }
+    void AddCollectNumInGame(int add)
+    {
+        if (IsActivityOngoing()) Event().AddCollectNumInGame(add);
+    }
+    void ClearCollectNumInGame()
+    {
+        if (IsActivityOngoing()) Event().ClearCollectNumInGame();
+    }
+    Tasks TakeCollectItemInCountTotal()
+    {
+        return IsActivityOngoing() ? Event().TakeCollectItemInCountTotal() : Tasks();
+    }
+
+private:
+    static GatherItemActivityMgr& Event() { return GatherItemActivityMgr::Instance(); }
 };
 
 } // namespace NerioGame

@@ -1,21 +1,34 @@
 #pragma once
 
-#include "engine/core/math.h"
+#include "engine/render/sprite_renderer.h"
+#include "engine/ui/text.h"
 #include "game/framework/prelude.h"
+#include "game/match3/level/candy_types.h"
 
 namespace NerioGame {
 
-// Stands for the "+3" that is seen over the board where the event has counted something: nothing is shown yet.
-struct GatherItemHint
+enum class GatherHintBombType
 {
-    enum class Kind
-    {
-        Horizontal,
-        Vertical,
-        Round
-    };
-    static void StartAnim(int /*color*/, int /*count*/, Vec3 /*at*/) {}
-    static void StartAnim(Kind /*special*/, Vec3 /*at*/) {}
+    Horizontal,
+    Vertical,
+    Round
+};
+
+// "+3": it rises from the board where the event has counted something, and goes back to its pool.
+class GatherItemHint : public Component
+{
+    FIELDS(GatherItemHint, Component, red, yellow, blue, bombs, itemRenderer, numText)
+public:
+    void StartAnim(MatchGame::Common::CandyColor color, int num, Vec3 position);
+    void StartAnim(GatherHintBombType bomb, Vec3 position);
+
+private:
+    void Rise(int num, Vec3 from);
+
+    Ptr<Sprite> red, yellow, blue;
+    std::vector<Ptr<Sprite>> bombs; // by `GatherHintBombType`
+    Ref<SpriteRenderer> itemRenderer;
+    Ref<Text> numText;
 };
 
 } // namespace NerioGame

@@ -78,8 +78,8 @@ void VibeThemeManager::GmInfo(int day)
 bool VibeThemeManager::IsEnable() const
 {
     if (activationDays < aWeek || MatchGame::Common::PuzzleMatchManager::CurrentLevel() < OpenLevel) return false;
-    auto ofThisWeek = std::ranges::find(vibeThemDatas.rbegin(), vibeThemDatas.rend(), VibeThemePhase(),
-                                        &VibeThemData::phaseId);
+    auto ofThisWeek =
+        std::ranges::find(vibeThemDatas.rbegin(), vibeThemDatas.rend(), VibeThemePhase(), &VibeThemData::phaseId);
     return ofThisWeek == vibeThemDatas.rend() || !ofThisWeek->state;
 }
 

@@ -49,7 +49,7 @@ public:
           WineBlueFxPool, WineYellowFxPool, WineRedFxPool, WineGreenFxPool, WineOrangeFxPool, WinePurpleFxPool,
           WineBoxFxPool, flyMovementPool, flyExplosionPool, flyReachPool, NormalCandySpawnBoosterBgFxPool,
           NormalCandySpawnBoosterExplosionFxPool, animPool, animUpdownPool, mergePool, mergeBombPool,
-          bottomBarHorizontalBombExplosionSpine, BottomBombBoosterExplosion)
+          bottomBarHorizontalBombExplosionSpine, BottomBombBoosterExplosion, collectItemHintPool)
 
 protected:
     void Created() override;

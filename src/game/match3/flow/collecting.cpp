@@ -3,22 +3,14 @@
 #include <algorithm>
 #include <cstdlib>
 
-#include "game/events/gather_item/gather_item_activity_mgr_delegate.h"
-#include "game/events/gather_item/gather_item_hint.h"
 #include "game/match3/pieces/special_candies.h"
 
 namespace MatchGame::Scenes {
 
-enum ItemType
-{
-    OneColor,
-    Specials
-};
-
-bool Collecting::Asks(int itemType) const
+bool Collecting::Asks(GatherItemType itemType) const
 {
     auto& event = GatherItemActivityMgrDelegate::Instance();
-    if (board.TestMode || !event.CurrentTaskInfoNotNull() || event.CurrentItemType() != itemType) return false;
+    if (board.TestMode || !event.IsActivityOngoing() || event.CurrentItemType() != itemType) return false;
     return !board.IsBonusLevel() && !board.GetFlag(Flag::AwardBooster);
 }
 
@@ -35,29 +27,36 @@ static Cell Centre(const std::vector<Cell>& cells)
 
 void Collecting::CheckCollectItemActivity(const std::vector<ClearedCandy>& cleared)
 {
-    if (!Asks(OneColor)) return;
+    if (!Asks(GatherItemType::Item)) return;
     auto& event = GatherItemActivityMgrDelegate::Instance();
     std::vector<Cell> counted;
     for (auto& candy : cleared) {
-        if (static_cast<int>(candy.color) == event.CurrentColor()) counted.push_back(candy.cell);
+        if (candy.color == event.CurrentColor()) counted.push_back(candy.cell);
     }
     if (counted.empty()) return;
     int count = static_cast<int>(counted.size());
     event.AddCollectNumInGame(count);
     Cell centre = Centre(counted);
-    GatherItemHint::StartAnim(event.CurrentColor(), count, board.PositionOf(centre.x, centre.y));
+    if (auto hint = Hint()) hint->StartAnim(event.CurrentColor(), count, board.PositionOf(centre.x, centre.y));
 }
 
 void Collecting::CheckCollectItemGenerateBooster(const Ref<Tile>& special)
 {
-    if (!Asks(Specials)) return;
+    if (!Asks(GatherItemType::Booster)) return;
     GatherItemActivityMgrDelegate::Instance().AddCollectNumInGame(1);
-    Vec3 at = board.PositionOf(special->x, special->y);
-    if (Is<WrappedCandy>(special)) GatherItemHint::StartAnim(GatherItemHint::Kind::Round, at);
     auto striped = As<StripedCandy>(special);
-    if (!striped) return;
-    bool isVertical = striped->direction == StripeDirection::Vertical;
-    GatherItemHint::StartAnim(isVertical ? GatherItemHint::Kind::Vertical : GatherItemHint::Kind::Horizontal, at);
+    if (!striped && !Is<WrappedCandy>(special)) return;
+    bool isVertical = striped && striped->direction == StripeDirection::Vertical;
+    auto kind = !striped     ? GatherHintBombType::Round
+                : isVertical ? GatherHintBombType::Vertical
+                             : GatherHintBombType::Horizontal;
+    if (auto hint = Hint()) hint->StartAnim(kind, board.PositionOf(special->x, special->y));
+}
+
+Ref<GatherItemHint> Collecting::Hint() const
+{
+    auto pool = board.fxPool ? board.fxPool->collectItemHintPool : nullptr;
+    return pool ? pool->Take<GatherItemHint>({}) : nullptr;
 }
 
 } // namespace MatchGame::Scenes

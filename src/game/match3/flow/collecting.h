@@ -1,5 +1,7 @@
 #pragma once
 
+#include "game/events/gather_item/gather_item_activity_mgr_delegate.h"
+#include "game/events/gather_item/gather_item_hint.h"
 #include "game/match3/board/board.h"
 
 namespace MatchGame::Scenes {
@@ -14,7 +16,8 @@ public:
     void CheckCollectItemGenerateBooster(const Ref<Tile>& special);
 
 private:
-    bool Asks(int itemType) const;
+    bool Asks(GatherItemType itemType) const;
+    Ref<GatherItemHint> Hint() const;
 
     Board& board;
 };

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/assets/template.h"
+#include "game/events/gather_item/gather_item_progress.h"
 #include "game/events/vip/add_sliver_coin_anim.h"
 #include "game/framework/listening.h"
 #include "game/home/gift_area.h"
@@ -20,7 +21,8 @@ class GameUi : public Component
     FIELDS(GameUi, Component, goalUi, goalPrefab, movesAmountText, limitUnitText, levelHeadlineText, goalTitleText,
            click2QuitAwardingText, topBar, topBarBgNew, topBarGoalBg, topBaDogBg, topBarBgSprites, topBarGoalBgSprites,
            topBarDogBgSprites, dog, bottomBarRect, BottomBtnsNew, flyIn, LeftMoveEffect, tips, effectMask,
-           dogRewardFallEffect, dogRewardSprite, matchPropsDesc, BallonView, topCanvas, addSliverCoinAnim, TestButton)
+           dogRewardFallEffect, dogRewardSprite, matchPropsDesc, BallonView, topCanvas, addSliverCoinAnim,
+           CollectItemProgreeBar, TestButton)
     ACTIONS(ShowDebugDialog)
 public:
     using Boosters = std::vector<BoosterType>;
@@ -60,6 +62,7 @@ public:
     Ref<GoalUi> goalUi;
     Ref<Text> movesAmountText, limitUnitText, levelHeadlineText, goalTitleText;
     Ref<Object> click2QuitAwardingText;
+    Ref<GatherItemProgress> CollectItemProgreeBar; // hidden
 
 protected:
     void Created() override;
