@@ -136,14 +136,7 @@ void ActivityRewardDialog::Reveal()
     constexpr float untilOpen = 0.5f;
     ParticleObj->SetActive(true);
     if (!RewardCell->IsTreasure) return ExplodeParticle->SetActive(true);
-    auto spill = [this] {
-        HideParticles();
-        ShowMultiRewardContent();
-    };
-    auto open = [this, spill] {
-        ExplodeParticle->SetActive(true);
-        RewardCell->OpenChest(Bind(this, spill));
-    };
+    auto open = [this] { RewardCell->OpenChest(Bind(this, &ActivityRewardDialog::ShowMultiRewardContent)); };
     DelayedCall(this, untilOpen, Bind(this, open));
 }
 
@@ -161,6 +154,8 @@ void ActivityRewardDialog::PlayMultiRewardAnim()
 void ActivityRewardDialog::ShowMultiRewardContent()
 {
     constexpr float grow = 0.3f;
+    ParticleObj->SetActive(true);
+    ExplodeParticle->SetActive(true);
     Object& list = MultiRewardCells->Owner();
     list.SetActive(true);
     MultiRewardCells->SetData(rewardItemList, true);
@@ -203,7 +198,7 @@ void ActivityRewardDialog::FlyAll()
 void ActivityRewardDialog::PlayRewardAnim(Ref<Object> from, const RewardItem& reward, const Action<>& then)
 {
     constexpr float flight = 0.7f;
-    auto land = Bind(this, [this, id = reward.rewardID, then] {
+    Action<> land = Bind(this, [this, id = reward.rewardID, then] {
         ProxyManager::owedProxy()->Pay(debt, id);
         then();
     });
