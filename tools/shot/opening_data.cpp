@@ -358,11 +358,9 @@ Any OpeningDataOf(UIFormType form, const std::string& about)
     case UIFormType::CoinRushDialog: return Race(about);
     case UIFormType::NewPlayerGiftDialog: return WelcomeGift();
     case UIFormType::CustomGiftDialog: return StoryGift(about);
+    case UIFormType::ActivityRewardDialog: return Collected(about);
+    case UIFormType::VibeThemePackDialog: return ThemePack(about);
+    case UIFormType::CoinRushWinDialog: return WonRace();
+    default: return {};
     }
-
-case UIFormType::ActivityRewardDialog: return Collected(about);
-case UIFormType::VibeThemePackDialog: return ThemePack(about);
-case UIFormType::CoinRushWinDialog: return WonRace();
-default: return {};
-}
 }

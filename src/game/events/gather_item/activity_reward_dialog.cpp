@@ -5,6 +5,7 @@
 #include "engine/core/log.h"
 #include "engine/tween/tweens.h"
 #include "engine/ui/screen_points.h"
+#include "game/data/sound_extension.h"
 #include "game/events/common/claim.h"
 #include "game/events/gather_item/collect_task_tables.h"
 #include "game/events/gather_item/gather_item_activity_mgr_delegate.h"
@@ -22,6 +23,7 @@ REGISTER_TYPE(ActivityRewardDialog);
 using Item = Constant::Item;
 
 constexpr float jumpPower = 100, jumpTime = 0.4f;
+constexpr int appearsSound = 2004, opensSound = 3014;
 
 // --- What is given
 
@@ -135,8 +137,14 @@ void ActivityRewardDialog::Reveal()
 {
     constexpr float untilOpen = 0.5f;
     ParticleObj->SetActive(true);
-    if (!RewardCell->IsTreasure) return ExplodeParticle->SetActive(true);
-    auto open = [this] { RewardCell->OpenChest(Bind(this, &ActivityRewardDialog::ShowMultiRewardContent)); };
+    if (!RewardCell->IsTreasure) {
+        SoundExtension::PlaySound(appearsSound);
+        return ExplodeParticle->SetActive(true);
+    }
+    auto open = [this] {
+        SoundExtension::PlaySound(opensSound);
+        RewardCell->OpenChest(Bind(this, &ActivityRewardDialog::ShowMultiRewardContent));
+    };
     DelayedCall(this, untilOpen, Bind(this, open));
 }
 
@@ -154,6 +162,7 @@ void ActivityRewardDialog::PlayMultiRewardAnim()
 void ActivityRewardDialog::ShowMultiRewardContent()
 {
     constexpr float grow = 0.3f;
+    SoundExtension::PlaySound(appearsSound);
     ParticleObj->SetActive(true);
     ExplodeParticle->SetActive(true);
     Object& list = MultiRewardCells->Owner();
@@ -264,6 +273,7 @@ void ActivityRewardDialog::PlayNextRewardToProgressBarAnim(Ptr<DRCollectItemTask
 
 void ActivityRewardDialog::OnClose(bool isShutdown, const Any& userData)
 {
+    KillTweens(*this);
     for (auto& [item, copy] : std::exchange(BoosterBtnDic, {})) copy->Owner().Destroy();
     MultiRewardCells->Clear();
     BaseDialog::OnClose(isShutdown, userData);

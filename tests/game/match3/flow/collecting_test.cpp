@@ -1,3 +1,4 @@
+#include "engine/ui/text.h"
 #include "game/events/gather_item/gather_item_activity_mgr_delegate.h"
 #include "game/framework/proxy_manager.h"
 #include "tests/game/match3/board_test.h"
