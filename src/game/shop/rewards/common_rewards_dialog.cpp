@@ -35,6 +35,7 @@ void CommonRewardsDialog::OnOpen(const Any& userData)
     itemCells->SetData(m_Data.ItemDatas, Has(m_Data.Options, CommonRewardsOptions::GlowEffect));
     std::vector<Ref<Object>> cells;
     for (auto& cell : Cells()) cells.push_back(cell->Owner());
+    room->Fit(cells, m_Data.SubTitleStr.empty() ? 0 : subTitle->Rect()->Height());
     PopInOneByOne(cells, 0.2f);
     BaseDialog::OnOpen(userData);
     StartRoutine(LightUp());

@@ -5,6 +5,7 @@
 #include "engine/ui/image.h"
 #include "engine/ui/text.h"
 #include "game/shop/rewards/item_cells.h"
+#include "game/shop/rewards/reward_room.h"
 #include "game/ui/base_dialog.h"
 #include "game/ui/reward_data.h"
 
@@ -13,7 +14,7 @@ namespace NerioGame {
 // Rewards of any kind below a title. They were given before, or are when the dialog closes.
 class CommonRewardsDialog : public BaseDialog
 {
-    FIELDS(CommonRewardsDialog, BaseDialog, panel, title, subTitle, bg, itemCells, m_ItemEffects, valueBar,
+    FIELDS(CommonRewardsDialog, BaseDialog, panel, title, subTitle, bg, itemCells, room, m_ItemEffects, valueBar,
            coinCellIcon, diamondCellIcon, liveCellIcon)
     ACTIONS(OnGetClick)
 public:
@@ -37,6 +38,7 @@ private:
     Ref<Text> title, subTitle;
     Ref<Image> bg;
     Ref<ItemCells> itemCells;
+    Ref<RewardRoom> room;
     std::vector<Ref<Object>> m_ItemEffects; // lights behind the rewards, for as many as have one
     Ref<Object> valueBar, coinCellIcon, diamondCellIcon, liveCellIcon;
     CommonRewardsData m_Data;

@@ -110,6 +110,7 @@ void PurchaseSuccessDialog::DirectShowReward(const std::vector<RewardItem>& rewa
     bool isAlone = listed == 1;
     constexpr float side = 54, sideAlone = 140;
     Ref<GridGroup> grids[] = {firstRow, secondRow, thirdRow};
+    std::vector<Ref<Object>> shown;
     for (size_t i = 0; i < rowCount; ++i) {
         grids[i]->SetCellSize(Vec2(isAlone ? sideAlone : side));
         grids[i]->SetColumns(ColumnsFor(static_cast<int>(shelves[i].size())));
@@ -119,8 +120,11 @@ void PurchaseSuccessDialog::DirectShowReward(const std::vector<RewardItem>& rewa
             item.CellSize = isAlone ? 2 : 0;
             rows[i].GetItem(index++)->RefreshUI(item);
         }
+        if (!shelves[i].empty()) shown.push_back(grids[i]->Owner());
     }
-    Layout::Now(*verticalContent->Rect());
+    KillTweens(*verticalContent); // of an opening that ended before it had sprung up
+    verticalContent->SetLocalScale(1);
+    room->Fit(shown);
 }
 
 RewardItemType PurchaseSuccessDialog::GetRewardItemType(int32_t rewardId)

@@ -5,6 +5,7 @@
 
 #include "engine/ui/layout_group.h"
 #include "game/shop/rewards/purchase_success_cell.h"
+#include "game/shop/rewards/reward_room.h"
 #include "game/ui/base_dialog.h"
 #include "game/ui/reward_data.h"
 #include "game/ui/widgets/scroll/pooled_item_list.h"
@@ -16,7 +17,7 @@ namespace NerioGame {
 class PurchaseSuccessDialog : public BaseDialog
 {
     FIELDS(PurchaseSuccessDialog, BaseDialog, panel, bg, verticalContent, firstRow, secondRow, thirdRow, itemCell,
-           itemCell120, effectLight, wrapping, confetti, valueBar, coinCellIcon, diamondCellIcon, liveCellIcon,
+           itemCell120, effectLight, wrapping, confetti, room, valueBar, coinCellIcon, diamondCellIcon, liveCellIcon,
            PurchaseBoosterPos, PurchsaeIitle, CommonTitle, EmailImage, lifeNoConsumeSprite)
     ACTIONS(OnGetClick)
 public:
@@ -51,6 +52,7 @@ private:
 
     Ref<Object> panel, verticalContent, effectLight, wrapping, confetti;
     Ref<Image> bg;
+    Ref<RewardRoom> room;
     Ref<GridGroup> firstRow, secondRow, thirdRow;
     Cell itemCell, itemCell120; // the second one for endless lives alone
     Ref<Object> valueBar, coinCellIcon, diamondCellIcon, liveCellIcon, PurchaseBoosterPos;

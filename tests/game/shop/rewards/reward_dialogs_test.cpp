@@ -156,6 +156,30 @@ TEST_F(RewardDialogsTest, APurchaseIsUnwrappedOnShelves)
     }
 }
 
+template<class Cell> void ExpectAllAboveTheButton(const Object& dialog)
+{
+    Box button = dialog.Find("panel/button")->Rect()->BoundsIn(*dialog.Rect()), screen = dialog.Rect()->Local();
+    auto cells = dialog.GetAllBelow<Cell>();
+    EXPECT_EQ(cells.size(), 16u);
+    for (Cell* cell : cells) {
+        Box box = cell->Rect()->BoundsIn(*dialog.Rect());
+        EXPECT_GT(box.Left(), screen.Left());
+        EXPECT_LT(box.Right(), screen.Right());
+        EXPECT_GT(box.Bottom(), button.Top());
+    }
+}
+
+TEST_F(RewardDialogsTest, AWholeSeasonsGiftsHaveRoom)
+{
+    auto gifts = Rewards("2:9,3:9,101:9,4:1,5:1,6:1,7:1,8:1,9:1,10:1,11:1,12:1,102:60,103:60,104:60,105:60");
+    StartAtHome();
+    UIExtension::OpenUIForm(Form::CommonRewardsDialog, CommonRewardsData{.SubTitleStr = "!", .ItemDatas = gifts});
+    UIExtension::OpenUIForm(Form::PurchaseSuccessDialogExp, PurchaseSuccessData{.RewardItems = gifts});
+    Run(2);
+    ExpectAllAboveTheButton<RewardItemCellV1>(*Element("CommonRewardsDialog"));
+    ExpectAllAboveTheButton<PurchaseSuccessCell>(*Element("PurchaseSuccessDialogExp"));
+}
+
 TEST_F(RewardDialogsTest, CountersHearOfAPurchaseWhenItArrives)
 {
     StartAtHome();
