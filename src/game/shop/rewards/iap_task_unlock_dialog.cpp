@@ -27,6 +27,7 @@ void IAPTaskUnlockDialog::OnOpen(const Any& userData)
 {
     BaseDialog::OnOpen(userData);
     Data = userData.As<IAPTaskUnlockDlgData>();
+    unlocked = std::make_shared<Action<bool>>(Data.CloseAction);
     ShowingAnimation = false;
     if (Data.Sprite) MidImage->SetSprite(Data.Sprite);
     DiamondText->SetText(std::to_string(PriceOf(Data.SkinId).amount));
@@ -72,9 +73,9 @@ void IAPTaskUnlockDialog::ClickAdBtn()
 {
     if (ShowingAnimation) return;
     auto& adverts = BusinessManager::Instance();
-    auto rewarded = [dialog = Lease<IAPTaskUnlockDialog>(this), unlocked = Data.CloseAction] {
+    auto rewarded = [dialog = Lease<IAPTaskUnlockDialog>(this), unlocked = unlocked] {
         if (!dialog)
-            unlocked(false);
+            std::exchange(*unlocked, {})(false);
         else if (!dialog->ShowingAnimation)
             dialog->Unlock(false);
     };
@@ -88,9 +89,9 @@ void IAPTaskUnlockDialog::ClickClose()
 
 void IAPTaskUnlockDialog::Unlock(bool forDiamonds)
 {
-    auto unlocked = std::exchange(Data.CloseAction, {});
+    auto action = std::exchange(*unlocked, {});
     Close();
-    unlocked(forDiamonds);
+    action(forDiamonds);
 }
 
 } // namespace NerioGame

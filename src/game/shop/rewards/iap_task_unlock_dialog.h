@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <memory>
 
 #include "engine/ui/button.h"
 #include "engine/ui/image.h"
@@ -40,8 +41,9 @@ private:
     Ref<Object> DiamondIcon; // on the price
     Ref<Text> DiamondText;
     IAPTaskUnlockDlgData Data;
-    bool ShowingAnimation = false; // it is paid for; the diamonds are on their way
-    int32_t refund = 0;            // owed until they land: should the game end before, they come back
+    std::shared_ptr<Action<bool>> unlocked; // `CloseAction`, once: an advert may end after the diamonds were paid
+    bool ShowingAnimation = false;          // it is paid for; the diamonds are on their way
+    int32_t refund = 0;                     // owed until they land: should the game end before, they come back
 };
 
 } // namespace NerioGame

@@ -165,6 +165,8 @@ TEST_F(LivesAndLocksTest, ALockedLookIsPaidForAtTheTap)
     UIExtension::CloseUIForm(Form::ShopDialog);
 
     Player().DiamondCount = 30;
+    device::DesktopAdverts::Current().ends.Add(device::AdvertEnd::Rewarded, 2); // too late to count
+    dialog->ClickAdBtn();
     for (int i = 0; i < 2; ++i) dialog->ClickDiamondBtn();
     EXPECT_EQ(Player().DiamondCount, 0);
     EXPECT_EQ(ProxyManager::owedProxy()->Model().debts.size(), 1u) << "they come back if the game ends now";
