@@ -4,7 +4,7 @@
 #include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"
 #include "game/player/user_proxy.h"
-#include "game/story/spare/background_change.h"
+#include "game/story/background_change.h"
 #include "tests/harness/game/game_test.h"
 #include "tests/harness/test_folder.h"
 

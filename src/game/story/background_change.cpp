@@ -1,8 +1,9 @@
-#include "game/story/spare/background_change.h"
+#include "game/story/background_change.h"
 
 #include <algorithm>
 #include <iterator>
 
+#include "engine/assets/assets.h"
 #include "engine/core/random.h"
 #include "engine/ui/canvas.h"
 #include "game/framework/proxy_manager.h"
@@ -16,16 +17,25 @@ void BackgroundChange::Started()
 {
     auto sprites = GetSpritesForChapter(ProxyManager::userProxy()->Model().ChapterID);
     if (sprites.empty()) return;
-    auto chosen = Random::Pick(sprites);
+    auto chosen = Assets::Load<Sprite>(Random::Pick(sprites));
+    if (!chosen) return;
     Get<Image>()->SetSprite(chosen);
     Vec2 screen = GetAbove<Canvas>()->Rect()->Size();
     float fit = std::max(screen.x / chosen->size.x, screen.y / chosen->size.y);
     background->Rect()->SetSize(chosen->size * fit);
 }
 
-std::vector<Ptr<Sprite>> BackgroundChange::GetSpritesForChapter(int32_t chapter) const
+// Before the scene opens, so that no frame waits for them.
+void BackgroundChange::WantPictures() const
 {
-    std::vector<Ptr<Sprite>> sprites;
+    auto player = ProxyManager::userProxy();
+    if (!player) return;
+    for (auto& name : GetSpritesForChapter(player->Model().ChapterID)) Assets::Load<Sprite>(name);
+}
+
+std::vector<std::string> BackgroundChange::GetSpritesForChapter(int32_t chapter) const
+{
+    std::vector<std::string> sprites;
     for (auto& range : BackgroundRangesNew) {
         if (range.minChapter <= chapter && chapter <= range.maxChapter)
             std::ranges::copy(range.bgList, std::back_inserter(sprites));
