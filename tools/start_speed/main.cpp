@@ -35,7 +35,7 @@ using namespace NerioGame;
 namespace {
 
 constexpr double longestWay = 500, longestFrame = 50; // ms
-constexpr double mostMemoryAtHome = 250;              // MB
+constexpr double mostMemoryAtHome = 240;              // MB
 constexpr double storyTime = 10;                      // s of a new player's first part
 constexpr double settling = 3;                        // s in which a scene lets go of what the last one needed
 
