@@ -281,6 +281,9 @@ void ShowTalk(const std::string& name, const Options& options)
     auto part = AssetUtility::LoadAssetSync<StoryPart>(file);
     if (!part) throw Error("there is no part " + std::string(path[0]));
     BeginAt(*part, path.size() > 1 ? path[1] : "");
+    while (!UIExtension::HasUIForm(UIFormType::MainPageUI)) Step();
+    Run(0.5);
+    GoToPart(number);
 
     StoryLineManager::Instance().CurrentStoryPart->StoryAssetsPath = file;
     ProcedureBase::Current()->SwitchScene(Constant::Config::StoryScene, false, false, false, {}, -1);

@@ -60,30 +60,39 @@ void Do(const DressUpTaskItem& item)
     her->ResetLastSkins();
 }
 
+// Does its tasks up to one, or all of them. She keeps some of what she wore in the part before.
+void PlayPart(int32_t part, int32_t end = 0)
+{
+    auto& chapters = DressUpManager::Instance();
+    StoryLineManager::Instance().SetCurrentStoryPart(part);
+    chapters.SwitchChapterOrTaskGroup(true, false);
+    CharacterAssetLoader::SpawnCharacter();
+    for (auto& group : chapters.CurrentConfigModel->sections) {
+        for (auto& row : group.list) {
+            if (row.taskId == end) return;
+            auto task = GameEntry::DataTable()->Get<DRTasks>().Find(row.taskId);
+            Do({.Skins = DressUpManager::SkinsOf(*task), .Task = task});
+            ProxyManager::userProxy()->AddFinishTask(row.taskId);
+        }
+    }
+    auto& player = ProxyManager::userProxy()->Model();
+    ProxyManager::userProxy()->AddCharacterInChapter(part, *player.CurrentCharacter);
+}
+
 } // namespace
 
 void GoToTask(int id)
 {
-    auto& chapters = DressUpManager::Instance();
     int32_t last = PartWith(id);
-    for (int32_t part = 1; part <= last; ++part) { // she keeps some of what she wore before
-        StoryLineManager::Instance().SetCurrentStoryPart(part);
-        chapters.SwitchChapterOrTaskGroup(true, false);
-        CharacterAssetLoader::SpawnCharacter();
-        for (auto& group : chapters.CurrentConfigModel->sections) {
-            for (auto& row : group.list) {
-                if (row.taskId == id) break;
-                auto task = GameEntry::DataTable()->Get<DRTasks>().Find(row.taskId);
-                Do({.Skins = DressUpManager::SkinsOf(*task), .Task = task});
-                ProxyManager::userProxy()->AddFinishTask(row.taskId);
-            }
-            if (std::ranges::count(group.list, id, &DressUpRowModel::taskId) > 0) break;
-        }
-        auto& player = ProxyManager::userProxy()->Model();
-        if (part < last) ProxyManager::userProxy()->AddCharacterInChapter(part, *player.CurrentCharacter);
-    }
+    for (int32_t part = 1; part <= last; ++part) PlayPart(part, id);
     ProcedureBase::Current()->SwitchScene(Constant::Config::DressUpScene, true, false, false,
                                           Constant::Config::DressUpScene, -1);
+}
+
+void GoToPart(int number)
+{
+    for (int32_t part = 1; part < number; ++part) PlayPart(part);
+    StoryLineManager::Instance().SetCurrentStoryPart(number);
 }
 
 void OpenTask(int id)

@@ -3,8 +3,12 @@
 // On to the home page of the part that has this task, with all earlier ones done.
 void GoToTask(int id);
 
+// To the talks of a part, with all tasks of the earlier ones done
+void GoToPart(int number);
+
 // A makeover task as if it had just been bought: its choices, or its small game
 void OpenTask(int id);
 
-// The same, but the figure on the stage tries on one of its choices, from 0, and shows it, or is washed, combed and so on.
+// The same, but the figure on the stage tries on one of its choices, from 0, and shows it, or is washed, combed and so
+// on.
 void ShowTask(int id, int choice);

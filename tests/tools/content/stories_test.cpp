@@ -16,7 +16,7 @@ protected:
         std::string square =
             "<svg xmlns=\"http://www.w3.org/2000/svg\" viewBox=\"0 0 8 8\"><path d=\"M0 0H8V8Z\"/></svg>";
         for (auto picture : {"Places/cafe", "Places/pier", "Story/CloseUps/key", "Story/Heads/nobody",
-                             "Story/Cast/mila/calm", "Story/Cast/juna/calm"}) {
+                             "Story/Cast/mila/calm", "Story/Cast/juna/calm", "Story/Cast/juna/tie-calm"}) {
             Write(picture + std::string(".svg"), square);
         }
         Write("pictures.json", "{}");
@@ -68,6 +68,17 @@ TEST_F(StoriesTest, NeedTheTemplatesThatShowTheirTalks)
     EXPECT_EQ(ErrorOfCompiling(), "Story/part-01.txt:4: error: there is no template Prefabs/Story/Card");
 }
 
+TEST_F(StoriesTest, ClothesAreWornUntilTheSceneEnds)
+{
+    WritePart("+ wears tie\nJuna calm: A tie.\nMila calm: Why?\ntold Juna calm: She still has it.\n"
+              "scene pier | none\nJuna calm: Gone.");
+    content::SourceTree sources(m_root / "assets");
+    auto part = content::ReadStoryPart(*sources.Find("Story/part-01.txt"), content::StoryWorld(sources));
+    std::vector<std::string> faces;
+    for (auto* talk : part.Talks()) faces.push_back(std::get<content::Spoken>(talk->what).face);
+    EXPECT_THAT(faces, testing::ElementsAre("tie-calm", "calm", "tie-calm", "calm"));
+}
+
 struct BadLines
 {
     std::string lines, fault;
@@ -101,6 +112,7 @@ INSTANTIATE_TEST_SUITE_P(
                  "5: the scene above has no talks"},
         BadLines{"Mila calm: Hello.\nscene moon | none\nMila calm: Bye.", "4: there is no picture Places/moon"},
         BadLines{"+ closeup star\nMila calm: Hello.", "3: there is no picture Story/CloseUps/star"},
+        BadLines{"+ wears hat\nJuna calm: Hello.", "4: Juna has no face \"hat-calm\""},
         BadLines{"+ sound bang\nMila calm: Hello.", "3: there is no sound Sound/Story/bang"},
         BadLines{"film moon 3\nMila calm: Hello.", "3: there is no film \"moon\""},
         BadLines{"+ call from Nobody 2\nMila calm: Hello.", "3: nobody is called \"Nobody\""},

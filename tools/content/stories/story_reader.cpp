@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <map>
 #include <stdexcept>
 #include <utility>
 
@@ -137,6 +138,7 @@ private:
             scene.table = m_world.Table();
         else if (!place.empty())
             throw Problem("a place is \"furnished\", \"booked\" or as it is drawn, not \"" + std::string(place) + "\"");
+        m_clothes.clear();
         scene.fade = TakeUntil(rest, between);
         if (scene.fade != "none" && scene.fade != "black" && scene.fade != "white")
             throw Problem("a scene fades in from black, white or none, not \"" + scene.fade + "\"");
@@ -209,7 +211,7 @@ private:
         else if (kind == "sound")
             TakeSound(rest);
         else if (kind == "wears")
-            m_next.wears = ReadNumber(rest, 1);
+            m_putOn = rest;
         else if (kind == "call")
             ReadCall(rest);
         else if (kind == "live")
@@ -228,6 +230,26 @@ private:
     }
 
     // "from Juna 2"
+    // Until the scene ends: "1" are the clothes of part 1, for whom players dress; others have faces such as
+    // "tie-calm".
+    void Dress(Talk& talk)
+    {
+        auto* spoken = std::get_if<Spoken>(&talk.what);
+        if (!spoken || spoken->who.empty()) {
+            if (!m_putOn.empty()) throw Problem("nobody is there who could wear " + m_putOn);
+            return;
+        }
+        std::string& clothes = m_clothes[spoken->who];
+        if (!m_putOn.empty()) clothes = std::exchange(m_putOn, {});
+        if (clothes.empty() || spoken->isOnPhone) return;
+        if (!m_world.Speaker(spoken->who).figure.empty()) {
+            talk.wears = ReadNumber(clothes, 1);
+        } else {
+            spoken->face = clothes + "-" + spoken->face;
+            m_world.Face(spoken->who, spoken->face);
+        }
+    }
+
     void ReadCall(std::string_view rest)
     {
         Call call;
@@ -451,6 +473,7 @@ private:
         Talk talk = std::exchange(m_next, {});
         talk.offset = m_offset;
         talk.what = std::move(what);
+        Dress(talk);
         CheckExtras(talk);
         m_part.scenes.back().talks.push_back(std::move(talk));
         m_isLost = false;
@@ -460,8 +483,6 @@ private:
     {
         auto* spoken = std::get_if<Spoken>(&talk.what);
         if (talk.closeUp && !spoken) throw Problem("a close-up comes with something that is said");
-        bool isDressed = spoken && !spoken->who.empty() && !m_world.Speaker(spoken->who).figure.empty();
-        if (talk.wears > 0 && !isDressed) throw Problem("only who is dressed by players wears the clothes of a part");
 
         m_isStreaming = !talk.comments.empty() && (talk.stream || m_isStreaming);
         if (!talk.comments.empty() && !m_isStreaming) throw Problem("nobody streams here: \"+ live Theo | 38\"");
@@ -478,7 +499,9 @@ private:
     const Source& m_source;
     const StoryWorld& m_world;
     StoryPart m_part;
-    Talk m_next;                 // what was said about it ahead
+    Talk m_next;         // what was said about it ahead
+    std::string m_putOn; // by whoever speaks next
+    std::map<std::string, std::string> m_clothes;
     Statement m_block = nullptr; // reads the lines up to "end"
     bool m_isStreaming = false, m_isLost = false;
     size_t m_offset = 0; // of the line

@@ -90,6 +90,7 @@ void MixAndMatchSkinBaseManager::UpdateStorySkins(const Replace& replace, const 
                                                   Outfit characterModel, std::string baseSkin)
 {
     UpdateRoleInfo();
+    if (characterModel) extraFaceSkins.clear(); // today's snow didn't lie on what she wore in June
     UpdateSkinByModel(characterModel ? *characterModel : *Character(), replace);
     UpdataSkins({.additional = additional, .baseSkin = std::move(baseSkin)});
 }
