@@ -3,7 +3,9 @@
 #include "engine/ui/image.h"
 #include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"
+#include "game/match3/flow/match_game_scene.h"
 #include "game/player/user_proxy.h"
+#include "game/scenes/procedure_base.h"
 #include "game/story/background_change.h"
 #include "tests/harness/game/game_test.h"
 #include "tests/harness/test_folder.h"
@@ -33,6 +35,17 @@ TEST_F(GameTest, TheBackgroundOfAChapterFillsTheScreen)
     ASSERT_TRUE(picture->GetSprite());
     EXPECT_NEAR(picture->Rect()->Height(), 812, 1);
     EXPECT_NEAR(picture->Rect()->Width(), 812.0 * 323 / 156, 5);
+}
+
+TEST_F(GameTest, LevelsLieBeforeThePlaceOfTheStory)
+{
+    StartAtHome();
+    ProxyManager::userProxy()->Model().ChapterID = 9;
+    ProcedureBase::Current()->SwitchScene(Constant::Config::CandyScene, false, false, false, {}, -1);
+    RunUntil([] { return static_cast<bool>(MatchGame::Scenes::MatchGameScene::Instance()); });
+    Step(2);
+    auto picture = MatchGame::Scenes::MatchGameScene::Instance()->Owner().GetBelow<BackgroundChange>();
+    EXPECT_EQ(picture->Get<Image>()->GetSprite()->name, "Places/Boards/lanterns");
 }
 
 } // namespace
