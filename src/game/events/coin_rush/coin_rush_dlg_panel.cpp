@@ -86,9 +86,10 @@ void CoinRushDlgPanel::OnCloseClick()
     std::exchange(data.CloseCallback, {})();
 }
 
+// The player may have closed the board before the show comes to this.
 void CoinRushDlgPanel::ShowWin()
 {
-    hasWinScreen = CoinRushManager::Instance().CheckShowWinDialog(data.CloseCallback);
+    if (!hasWinScreen) hasWinScreen = CoinRushManager::Instance().CheckShowWinDialog(data.CloseCallback);
 }
 
 void CoinRushDlgPanel::OnTipsClick()

@@ -1,3 +1,4 @@
+#include "engine/core/frame.h"
 #include "engine/core/rectangle.h"
 #include "engine/io/preferences.h"
 #include "engine/ui/text.h"
@@ -88,6 +89,9 @@ TEST_F(CoinRushScreensTest, AWonRacePaysHoweverItsBoardIsLeft)
     Run(0.1);
     EXPECT_TRUE(IsOpen(winScreen));
     EXPECT_GT(Coins(), coins);
+    Run(3); // the show goes on below
+    Element("CoinRushDialog/closeButton")->Get<Button>()->Click();
+    EXPECT_TRUE(IsOpen(board));
     EXPECT_EQ(heard, "");
 }
 
@@ -101,6 +105,22 @@ TEST_F(CoinRushScreensTest, HomeLeadsToTheCoinsThatWait)
     EXPECT_TRUE(IsOpen(winScreen));
     EXPECT_FALSE(Element("MainPageUI/coinRushCell/greenDot"));
     EXPECT_TRUE(Element("MainPageUI/coinRushCell/pill"));
+}
+
+// In the last second of a day nothing is left to count. What passes until the next look at the clock isn't made up for.
+TEST_F(CoinRushScreensTest, ANewDayIsCountedEvenly)
+{
+    Begin(0);
+    auto look = [this](DateTime now) {
+        wallClock.utc = now;
+        Frame::Focus(false);
+        Frame::Focus(true);
+    };
+    look(DateTime::Of(2024, 5, 14, 21, 59, 59));
+    Run(10);
+    look(DateTime::Of(2024, 5, 14, 22, 0, 0));
+    Run(3.1);
+    EXPECT_EQ(TextOf("MainPageUI/coinRushCell/pill"), "23:59:56");
 }
 
 TEST_F(CoinRushScreensTest, AWonLevelIsShownInNumbers)
