@@ -15,10 +15,11 @@ namespace NerioGame {
 
 static constexpr int playSource = 3; // of the dialog that offers lives
 
+// It answers a tap: what home wants to show by itself can wait.
 void LevelEntrance::OpenGetLifeDialog(int source, bool playAfterWatchAd, Action<> play)
 {
     UIExtension::OpenUIForm(UIFormType::RefillLiveDialog,
-                            GetLifeDialog::Data{source, playAfterWatchAd, std::move(play), {}});
+                            GetLifeDialog::Data{source, playAfterWatchAd, std::move(play), {}}, true, true);
 }
 
 void LevelEntrance::OnCollectItemGoalDialogPlayBtnClick(std::string source)

@@ -112,6 +112,21 @@ TEST_F(WinStreakScreensTest, WhoPaysKeepsTheStreakAndPlaysAtOnce)
     EXPECT_FALSE(Streak().CheckShowRetryDialog({}, false, {}));
 }
 
+TEST_F(WinStreakScreensTest, WhoPaysWithoutLivesIsAskedForThemBeforeAnythingElse)
+{
+    StartWith({.CurWinCount = 24, .ClaimedUpTo = 21, .LastShownCount = 24});
+    Streak().ResetStreakWinCount();
+    Player().DiamondCount = 300;
+    Player().LiveCount = 0;
+    Streak().CheckShowRetryDialog({}, false, {});
+    UIExtension::OpenUIForm(UIFormType::CoinRushStartDialog); // waits
+    Run(0.5);
+    Tap("StreakWinRetryDialog/BtnRetry");
+    Run(2);
+    EXPECT_TRUE(IsOpen(UIFormType::RefillLiveDialog));
+    EXPECT_FALSE(IsOpen(UIFormType::CoinRushStartDialog));
+}
+
 // A lost level begins again at once, and asks before.
 TEST_F(WinStreakScreensTest, InALevelTheStreakIsOfferedBeforeTheNextPlay)
 {
