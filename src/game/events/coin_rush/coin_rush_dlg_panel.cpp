@@ -12,6 +12,7 @@
 #include "game/events/coin_rush/coin_rush_manager.h"
 #include "game/framework/countdown_text.h"
 #include "game/framework/game_entry.h"
+#include "game/shop/store/amount_text.h"
 #include "game/ui/ui_extension.h"
 
 namespace NerioGame {
@@ -29,6 +30,7 @@ void CoinRushDlgPanel::Open(const CoinRushDialogData& opened)
     for (auto& hidden : {continueMask, ringSinkEffect, levelEffect, playerEffect, bubbleTips, mask, floatCorrugation})
         hidden->SetActive(false);
     for (auto& ring : playerRingEffects) ring->SetActive(false);
+    txtPrize->SetText(AmountText(CoinRushManager::Reward_Total_Count));
     SetRemainTime();
     SlideInHeader();
     if (!LayOut()) return;

@@ -17,7 +17,7 @@ namespace NerioGame {
 class CoinRushDlgPanel : public Component
 {
     FIELDS(CoinRushDlgPanel, Component, content, playerRingEffects, topInfoTrans, levelEffect, playerEffect, txtLevel,
-           txtPlayer, textCountDown, leftTopArea, rightBottomArea, playerParents, playerItem, levelPos,
+           txtPlayer, txtPrize, textCountDown, leftTopArea, rightBottomArea, playerParents, playerItem, levelPos,
            floatCorrugation, ringSinkEffect, bubbleTips, bubbleBody, txtBubbleTips, arrow, mask, rewardTrans,
            topInfoContent, failTip, continueMask)
     ACTIONS(OnCloseClick, OnTipsClick, ClickMask)
@@ -64,7 +64,7 @@ private:
     std::vector<Ref<Object>> playerRingEffects;
     Ref<Object> topInfoTrans, topInfoContent, failTip;
     Ref<Object> levelEffect, playerEffect; // around the two numbers
-    Ref<Text> txtLevel, txtPlayer, textCountDown;
+    Ref<Text> txtLevel, txtPlayer, txtPrize, textCountDown;
     Ref<Object> leftTopArea, rightBottomArea; // free water
     Ref<Object> playerParents;                // stands on a platform, and bobs with it
     Ref<CoinRushAvatar> playerItem;           // as it is, the player

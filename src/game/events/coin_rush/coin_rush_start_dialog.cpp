@@ -4,6 +4,7 @@
 #include "game/events/coin_rush/coin_rush_manager.h"
 #include "game/framework/countdown_text.h"
 #include "game/framework/game_entry.h"
+#include "game/shop/store/amount_text.h"
 #include "game/ui/ui_extension.h"
 
 namespace NerioGame {
@@ -16,6 +17,7 @@ void CoinRushStartDialog::OnOpen(const Any& userData)
 {
     BaseDialog::OnOpen(userData);
     txtRule->SetText(GameEntry::Localization()->Get("92301", Race::Max_Level));
+    txtPrize->SetText(AmountText(Race::Reward_Total_Count));
     int most = Race::Daily_Max_Reward_Count;
     TxtRemainCount->SetText(Format("{0}/{1}", most - Race::Instance().TodayGetRewardCount(), most));
     SetRemainTime();

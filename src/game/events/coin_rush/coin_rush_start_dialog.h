@@ -9,7 +9,7 @@ namespace NerioGame {
 // Offers a new race.
 class CoinRushStartDialog : public BaseDialog
 {
-    FIELDS(CoinRushStartDialog, BaseDialog, countDown, TxtRemainCount, txtRule)
+    FIELDS(CoinRushStartDialog, BaseDialog, countDown, TxtRemainCount, txtRule, txtPrize)
     ACTIONS(OnStartClick, OnCloseClick)
 public:
     void OnStartClick();
@@ -22,7 +22,7 @@ private:
     void OnUpdate(float seconds, float realSeconds) override;
     void SetRemainTime();
 
-    Ref<Text> countDown, TxtRemainCount, txtRule;
+    Ref<Text> countDown, TxtRemainCount, txtRule, txtPrize;
     float secondAccumulator = 0;
 };
 
