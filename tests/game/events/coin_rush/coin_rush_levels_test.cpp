@@ -1,5 +1,8 @@
+#include "engine/core/format.h"
 #include "engine/io/preferences.h"
 #include "game/events/coin_rush/coin_rush_manager.h"
+#include "game/events/piggy_bank/piggy_bank_manager.h"
+#include "game/events/season/corvelle_season_manager.h"
 #include "game/framework/proxy_manager.h"
 #include "game/level_ui/lost/match_game_add_step_dialog.h"
 #include "game/level_ui/success/level_success_dialog.h"
@@ -24,9 +27,9 @@ struct CoinRushLevelsTest : GameTest
     static CoinRushManager& Race() { return CoinRushManager::Instance(); }
     static MatchGameScene& Level() { return *MatchGameScene::Instance(); }
 
-    void StartInLevel(int stage)
+    void StartInLevel(int stage, int level = 58)
     {
-        Preferences::SetInt("next_level", 58);
+        Preferences::SetInt("next_level", level);
         Preferences::SetBool("shown_coin_rush_guide", true);
         StartAtHome();
         Race().StartCoinRush();
@@ -35,15 +38,22 @@ struct CoinRushLevelsTest : GameTest
                                               Constant::Config::DressUpScene, -1);
         RunUntil([] { return MatchGameScene::Instance() && Level().CheckProcedure(GameProcedure::Playing); });
     }
-    void Win()
+    static Ref<LevelSuccessDialog> Winnings()
+    {
+        return UIExtension::Get<LevelSuccessDialog>(UIFormType::LevelSuccessDialogExp);
+    }
+    void WinAndRunUntil(const Func<bool>& condition)
     {
         Level().GoalsCompleteDone();
-        RunUntil([] { return IsOpen(UIFormType::LevelSuccessDialogExp); });
-        auto dialog = UIExtension::Get<LevelSuccessDialog>(UIFormType::LevelSuccessDialogExp);
-        RunUntil(Bind(this, [dialog] {
-            if (dialog->CurrentStatus() == LevelSuccessDialog::Status::Spin) dialog->ClickNormalBtn();
-            return IsOpen(board);
+        RunUntil([] { return bool(Winnings()); });
+        RunUntil(Bind(this, [&] {
+            if (Winnings()->CurrentStatus() == LevelSuccessDialog::Status::Spin) Winnings()->ClickNormalBtn();
+            return condition();
         }));
+    }
+    void Win()
+    {
+        WinAndRunUntil([] { return IsOpen(board); });
     }
 };
 
@@ -54,8 +64,30 @@ TEST_F(CoinRushLevelsTest, AWonLevelShowsTheBoardAndGoesOn)
     EXPECT_EQ(Race().CurrentLevel(), 3);
     Run(4.5);
     Tap("CoinRushDialog/continueMask");
-    auto dialog = UIExtension::Get<LevelSuccessDialog>(UIFormType::LevelSuccessDialogExp);
-    RunUntil(Bind(this, [dialog] { return dialog->HasExits(); }));
+    RunUntil([] { return Winnings()->HasExits(); });
+}
+
+TEST_F(CoinRushLevelsTest, AWonLevelShowsOneEventAfterTheOther)
+{
+    StartInLevel(2, 50);
+    auto savings = [] { return PiggyBankManager::Instance().Data().coins; };
+    auto crowns = [] { return CorvelleSeasonManager::Instance().CurrentCrownInProgress(); };
+    int savingsBefore = savings(), crownsBefore = crowns();
+    std::string order;
+    auto note = [&order](bool hasBegun, std::string_view event) {
+        if (hasBegun && order.find(event) == std::string::npos) order += Format("{0} ", event);
+    };
+    WinAndRunUntil(Bind(this, [&] {
+        note(savings() > savingsBefore, "savings");
+        note(bool(Element("LevelSuccessDialogExp/winStreakSuccessCelll/AddOneRect")), "streak");
+        note(crowns() > crownsBefore, "crowns");
+        note(IsOpen(board), "race");
+        note(bool(Element("LevelSuccessDialogExp/levelRewardProcessBar")), "gifts");
+        if (Element("CoinRushDialog/continueMask")) Tap("CoinRushDialog/continueMask");
+        UIExtension::CloseUIForm(UIFormType::CommonRewardsDialog);
+        return Winnings()->HasExits();
+    }));
+    EXPECT_EQ(order, "savings streak crowns race gifts ");
 }
 
 TEST_F(CoinRushLevelsTest, ALostLevelEndsTheRaceAndCanBePlayedAgain)
