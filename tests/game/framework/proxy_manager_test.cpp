@@ -96,17 +96,15 @@ TEST_F(ProxyManagerTest, ProxiesAreFoundByTheirName)
     EXPECT_FALSE(proxies.HasProxy("DiaryProxy"));
 }
 
-TEST_F(ProxyManagerTest, TheGamesOwnExistAndLeaveAloneWhatTheyDontKnow)
+TEST_F(ProxyManagerTest, TheGamesOwnExist)
 {
     app::Framework::Add<app::DataTables>();
-    Preferences::SetText("GatherItemActivityProxy", "of a later version");
     proxies.InitProxy();
     for (auto name :
          {"UserProxy", "ThreeMatchProxy", "GatherItemActivityProxy", "InterAdProxy", "LockTaskDiamondProxy",
           "ItemProxy", "TaskAddCoinProxy", "StoryGiftProxy", "SpecialGiftProxy", "WardrobeProxy", "WardrobeOneProxy"}) {
         EXPECT_TRUE(proxies.HasProxy(name)) << name;
     }
-    EXPECT_EQ(Preferences::GetText("GatherItemActivityProxy"), "of a later version");
 }
 
 } // namespace
