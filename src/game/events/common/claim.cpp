@@ -9,9 +9,8 @@
 namespace NerioGame {
 
 // All that a reward dialog can do: light behind the things, and their flight to the counters.
-constexpr auto look = static_cast<CommonRewardsOptions>(static_cast<int>(CommonRewardsOptions::GlowEffect) |
-                                                        static_cast<int>(CommonRewardsOptions::ParticalBg) |
-                                                        static_cast<int>(CommonRewardsOptions::TrailAnimation));
+constexpr auto look =
+    CommonRewardsOptions::GlowEffect | CommonRewardsOptions::ParticalBg | CommonRewardsOptions::TrailAnimation;
 
 Claim& Claim::Title(std::string_view text)
 {
