@@ -78,8 +78,10 @@ void LiveCurrentCell::OnCountDownTypeChanged()
     LiveText->Owner().SetActive(!isUnlimited);
 }
 
+// The dialog raises this cell above itself: another tap there would have it open again once it closes.
 void LiveCurrentCell::OnClickAddLive()
 {
+    if (UIExtension::HasUIForm(UIFormType::RefillLiveDialog)) return;
     int source = fromPlay;
     if (auto mainPage = UIExtension::Get<MainPageUI>(UIFormType::MainPageUI)) {
         mainPage->CloseSkinView();

@@ -102,6 +102,19 @@ TEST_F(LivesAndLocksTest, AnAdvertIsPaidThoughTheDialogIsGone)
     EXPECT_EQ(played, 0);
 }
 
+TEST_F(LivesAndLocksTest, TheCounterAboveTheDialogOpensNoSecondOne)
+{
+    Begin(2, 0);
+    for (int i = 0; i < 2; ++i) {
+        Tap("MainPageUI/LiveCurrentCell");
+        Run(0.5);
+        EXPECT_TRUE(IsOpen(Form::RefillLiveDialog));
+    }
+    Tap("RefillLiveDialog/closeButton");
+    Run(0.5);
+    EXPECT_FALSE(IsOpen(Form::RefillLiveDialog));
+}
+
 TEST_F(LivesAndLocksTest, WhoHasWaitedForALifeCanPlay)
 {
     Begin(0, 0);
