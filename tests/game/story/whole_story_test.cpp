@@ -1,23 +1,70 @@
+#include <algorithm>
+#include <cmath>
 #include <set>
 #include <utility>
 
+#include "engine/core/clock.h"
 #include "engine/io/json.h"
+#include "engine/ui/button.h"
+#include "game/data/rows/dr_character_dir_sys.h"
 #include "game/data/rows/dr_tasks.h"
 #include "game/data/rows/dr_wardrobe.h"
 #include "game/dressup/chapters/dress_up_task_item.h"
+#include "game/dressup/minitasks/mini_task_bar_dialog.h"
+#include "game/dressup/minitasks/mini_task_cell.h"
 #include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"
+#include "game/home/procedure_dress_up_scene.h"
+#include "game/home/tasks/task_feedback.h"
 #include "game/player/user_proxy.h"
 #include "game/story/auto_run/auto_test_story.h"
+#include "game/story/directory/story_chapter_cell.h"
 #include "game/story/procedure_story.h"
+#include "game/story/stage/story_manager.h"
+#include "game/story/story_directory_model.h"
+#include "game/story/talk/story_talk_ui.h"
+#include "game/ui/ui_extension.h"
+#include "game/ui/ui_testing.h"
 #include "tests/harness/game/game_test.h"
 
 namespace NerioGame {
 namespace {
 
-// From the first part's tasks to "to be continued". Talks are skipped, and small games closed: other tests play them.
+using namespace engine;
+
+constexpr UIFormType smallGames[] = {UIFormType::BookDinnerDialog, UIFormType::NailArtDialog,
+                                     UIFormType::PumpkinDialogDialog, UIFormType::SpecialTaskCommonDialog,
+                                     UIFormType::SpecialClickTaskDialog};
+
+// From the first part's talks to "to be continued", and all of it again. The game plays itself, but for its small
+// games.
 struct WholeStoryTest : GameTest
 {
+    void LetItPlay(bool plays)
+    {
+        if (std::exchange(isPlaying, plays) != plays) AutoTestStory::Instance().SwitchTest();
+    }
+
+    // Each talk is left within a minute, and whoever says it can be seen, by a phone at least.
+    void LookAtTalk()
+    {
+        auto manager = StoryManager::Instance();
+        auto now = manager ? manager->CurrentTalk : nullptr;
+        if (now != talk) since = Clock::Now();
+        talk = now;
+        if (!talk || !talk->dialog) return;
+        auto isAfter = [this](double seconds) { return std::abs(Clock::Now() - since - seconds) < 0.5 / 45; };
+        if (isAfter(60)) problems += "hangs: " + talk->dialog->text + "\n";
+        if (isAfter(0.2) && !IsSpeakerShown()) problems += "nobody says: " + talk->dialog->text + "\n";
+    }
+    bool IsSpeakerShown() const
+    {
+        if (!talk->foreground || !talk->foreground->character || talk->dialog->type == DialogType::PhoneCall)
+            return true;
+        auto talks = StoryManager::Instance()->Owner().GetBelow<StoryTalkUI>(true);
+        return talks->GetBelow<StoryCharacterUI>() || talks->GetBelow<StoryCloseUpUI>();
+    }
+
     // What she has on is compared from one opening of the list to the next.
     void LookAtLastTask()
     {
@@ -37,20 +84,73 @@ struct WholeStoryTest : GameTest
         if (task->TaskType == TaskTypeNormal || task->TaskType == TaskTypeOneTime) withoutEffect += task->Name + "\n";
     }
 
+    // Takes the first choice, or finds everything, and confirms it. False when there is no game.
+    bool PlaySmallGame()
+    {
+        auto open = std::ranges::find_if(smallGames, [](auto form) { return IsOpen(form); });
+        if (open == std::end(smallGames)) return false;
+        games.insert(*open);
+        if (Clock::Now() < nextTap) return true;
+        nextTap = Clock::Now() + 1;
+        auto game = UIExtension::GetUIForm(*open);
+        if (auto bubble = UIExtension::Get<TaskFeedback>(UIFormType::TaskFeedBack)) {
+            bubble->OnClickClose();
+        } else if (auto choice = game->GetBelow<MiniTaskCell>()) {
+            choice->Click();
+            if (auto bar = game->Owner().Get<MiniTaskBarDialog>()) bar->ClickConfirm();
+        } else if (auto hidden = game->Find("ClickGameObj(Clone)")) {
+            hidden->Get<Button>()->Click();
+        }
+        return true;
+    }
+
+    // Each second chapter follows the one before it by itself.
+    void ReplayTwo(int32_t chapter)
+    {
+        auto isAtHome = [] {
+            return GameEntry::Procedure()->Is<ProcedureDressUpScene>() &&
+                   UIExtension::HasUIForm(UIFormType::MainPageUI);
+        };
+        RunUntil(isAtHome);
+        UIExtension::CloseUIForm(UIFormType::StoryCharacterDirSystemUI);
+        UIExtension::OpenUIForm(UIFormType::StoryCharacterDirSystemUI, StoryDirOpenData());
+        Run(2);
+        auto column = StoryDirectoryModel::GetAllCharacDirModel(
+            GameEntry::DataTable()->Get<DRCharacterDirSys>().Find(chapter)->CharacterType);
+        auto index = std::ranges::find(column, chapter, [](auto& entry) { return entry->Id; }) - column.begin();
+        auto cells =
+            UIExtension::GetUIForm(UIFormType::StoryCharacterDirSystemUI)->Owner().GetAllBelow<StoryChapterCell>();
+        cells.at(static_cast<size_t>(index))->ReplayChapter();
+        for (int part = 0; part < 2; ++part) {
+            RunUntil([] { return GameEntry::Procedure()->Is<ProcedureStory>(); });
+            LetItPlay(true);
+            auto isOver = [this] {
+                LookAtTalk();
+                return !GameEntry::Procedure()->Is<ProcedureStory>();
+            };
+            RunUntil(Bind(this, isOver), 900);
+            LetItPlay(false);
+        }
+    }
+
+    bool isPlaying = false;
+    Ptr<StoryTalk> talk;
+    double since = 0, nextTap = 0;
+    std::set<UIFormType> games;
     std::set<int32_t> done;
     int32_t last = 0;
     bool isNew = false;
-    std::string outfit, withoutEffect;
+    std::string outfit, withoutEffect, problems;
 };
 
-TEST_F(WholeStoryTest, EveryTaskIsDoneAndSeenOnTheWayToItsEnd)
+TEST_F(WholeStoryTest, IsPlayedToItsEndAndOnceMore)
 {
-    constexpr double hours = 3 * 3600;
+    constexpr double hours = 5 * 3600;
     StartAtHome();
-    AutoTestStory::Instance().SwitchTest();
     auto isOver = [this] {
-        ProcedureStory::SkipPresent();
+        LookAtTalk();
         LookAtLastTask();
+        LetItPlay(!PlaySmallGame());
         return IsOpen(UIFormType::ToBeContinueDialog);
     };
     RunUntil(Bind(this, isOver), hours);
@@ -60,8 +160,15 @@ TEST_F(WholeStoryTest, EveryTaskIsDoneAndSeenOnTheWayToItsEnd)
         if (task->UnlockCost > 0 && !done.contains(task->Id)) missing += task->Name + "\n";
     }
     EXPECT_EQ(missing, "");
+    EXPECT_EQ(games.size(), std::size(smallGames));
     // Perfume can't be seen, and the first haircut is what her rollers have just brought.
     EXPECT_EQ(withoutEffect, "A drop of perfume\nHair: up or down?\nPerfume, just in case\nClara's last drop\n");
+
+    LetItPlay(false);
+    UIExtension::CloseUIForm(UIFormType::ToBeContinueDialog);
+    UITesting::Set(false); // the list of stories opens
+    for (int32_t chapter : {1, 3, 5, 7, 9, 11}) ReplayTwo(chapter);
+    EXPECT_EQ(problems, "");
 }
 
 // What a task offers is hers to wear again; all else has a price.

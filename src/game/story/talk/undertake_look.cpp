@@ -17,12 +17,14 @@ static void TakeTestData(StoryLook& look, int32_t characterId, const std::vector
     }
 }
 
-// Every other chapter is seen again in what was worn at its end, the others in what is worn now.
-static std::shared_ptr<CharacterModel> OutfitOfReplay()
+// Every other chapter is seen again in what was worn at its end, the others in what is worn now. Only one of them was
+// dressed there, or the flat.
+static std::shared_ptr<CharacterModel> OutfitOfReplay(int32_t characterId)
 {
     int chapter = StoryDirectoryModel::Instance().ReplayChapterId;
-    bool isOdd = chapter != -1 && StoryLineManager::GetStoryLineIndex(chapter) % 2 != 0;
-    return isOdd ? ProxyManager::userProxy()->GetCharacterModelInChapter(chapter) : nullptr;
+    if (chapter == -1 || StoryLineManager::GetStoryLineIndex(chapter) % 2 == 0) return nullptr;
+    auto outfit = ProxyManager::userProxy()->GetCharacterModelInChapter(chapter);
+    return outfit && outfit->characID == characterId ? outfit : nullptr;
 }
 
 static std::shared_ptr<CharacterModel> FindOutfit(const StoryForeground& foreground)
@@ -47,7 +49,7 @@ std::optional<StoryLook> UndertakeLook(const StoryForeground& foreground,
     if (StoryPlaySettings::Instance().PreviewMode || foreground.useDefaultSkin) {
         TakeTestData(look, foreground.character->characterID, testData);
     } else if (foreground.undertakeChapterId < 1) {
-        look.outfit = OutfitOfReplay();
+        look.outfit = OutfitOfReplay(foreground.character->characterID);
     } else {
         look.outfit = FindOutfit(foreground);
         if (!look.outfit) return std::nullopt;
