@@ -173,7 +173,7 @@ TEST_F(RewardDialogsTest, AWholeSeasonsGiftsHaveRoom)
 {
     auto gifts = Rewards("2:9,3:9,101:9,4:1,5:1,6:1,7:1,8:1,9:1,10:1,11:1,12:1,102:60,103:60,104:60,105:60");
     StartAtHome();
-    UIExtension::OpenUIForm(Form::CommonRewardsDialog, CommonRewardsData{.SubTitleStr = "!", .ItemDatas = gifts});
+    UIExtension::OpenUIForm(Form::CommonRewardsDialog, CommonRewardsData{.ItemDatas = gifts});
     UIExtension::OpenUIForm(Form::PurchaseSuccessDialogExp, PurchaseSuccessData{.RewardItems = gifts});
     Run(2);
     ExpectAllAboveTheButton<RewardItemCellV1>(*Element("CommonRewardsDialog"));
