@@ -80,6 +80,8 @@ public:
     int32_t GetJoinNum() const { return rewardDayRecord.joinNum; } // members in town
     static int32_t enter_game_auto_popup_time();                   // today's invitations at home
     static void set_enter_game_auto_popup_time(int32_t count);
+    static bool HasFirstSliverCoins(); // was given them
+    static void SetHasFirstSliverCoins();
     static bool Has_Pop_Ctystal_Gift(); // the first crystal was offered
     static void set_Has_Pop_Ctystal_Gift(bool shown);
     // Before an advert, once a day; the advert follows unless the player joins.

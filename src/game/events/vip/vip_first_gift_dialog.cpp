@@ -58,7 +58,10 @@ void VipFirstGiftDialog::ClickPlay()
 {
     auto& gift = FirstGift();
     int32_t debt = Claim("first", {{gift.item, "", gift.count}}).Owe();
-    if (gift.item == Item::Crystal) AnalyticsRecorder::RecordCrystalGain("first", gift.count);
+    if (gift.item == Item::Crystal)
+        AnalyticsRecorder::RecordCrystalGain("first", gift.count);
+    else
+        Clubs::SetHasFirstSliverCoins();
     auto owed = ProxyManager::owedProxy();
     Action<> pay = Bind(owed.Get(), [debt] { ProxyManager::owedProxy()->Pay(debt); });
     auto home = UIExtension::Get<MainPageUI>(UIFormType::MainPageUI);

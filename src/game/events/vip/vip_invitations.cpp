@@ -17,6 +17,7 @@ namespace NerioGame {
 using Form = UIFormType;
 
 static constexpr std::string_view invitationsKey = "vip_enter_game_auto_popup_time";
+static constexpr std::string_view silverGiftKey = "has_first_silver_coins";
 static constexpr std::string_view crystalGiftKey = "Has_Pop_Ctystal_Gift";
 
 int32_t GlobalVipDataManager::enter_game_auto_popup_time()
@@ -27,6 +28,16 @@ int32_t GlobalVipDataManager::enter_game_auto_popup_time()
 void GlobalVipDataManager::set_enter_game_auto_popup_time(int32_t count)
 {
     Preferences::SetInt(invitationsKey, count);
+}
+
+bool GlobalVipDataManager::HasFirstSliverCoins()
+{
+    return Preferences::GetBool(silverGiftKey);
+}
+
+void GlobalVipDataManager::SetHasFirstSliverCoins()
+{
+    Preferences::SetBool(silverGiftKey, true);
 }
 
 bool GlobalVipDataManager::Has_Pop_Ctystal_Gift()

@@ -80,12 +80,13 @@ bool HomePopups::CameFrom(std::string_view sceneKey) const
     return PreviousSceneId == GameEntry::Config()->GetInt(sceneKey);
 }
 
+// Until the first silver coins are taken
 void HomePopups::CheckSilverVipGuide() const
 {
-    constexpr std::string_view hasShown = "has_shown_silver_vip_guide"; // it gives silver coins
-    bool isDue = CameFrom(SceneKey::StoryScene) && GlobalVipDataManager::Instance().Enable() &&
-                 StoryLineManager::Instance().IsFifthStoryPart() && !GameEntry::Setting()->GetBool(hasShown);
-    if (isDue && UIExtension::OpenUIForm(Form::SliverVipGuideDialog)) GameEntry::Setting()->SetBool(hasShown, true);
+    auto& vip = GlobalVipDataManager::Instance();
+    if (CameFrom(SceneKey::StoryScene) && vip.Enable() && StoryLineManager::Instance().IsFifthStoryPart() &&
+        !vip.HasFirstSliverCoins())
+        UIExtension::OpenUIForm(Form::SliverVipGuideDialog);
 }
 
 // For an advert during which the game ended. True: the pass begins when its dialog closes.

@@ -130,11 +130,13 @@ TEST_F(VipScreensTest, TheFirstCoinsAreGivenOnceAndTheFirstCrystalIsOfferedOnce)
     Tap("SliverVipGuideDialog/panel/closeButton");
     Run(1);
     EXPECT_EQ(Player().Model().SliverCoinCount, 0);
+    EXPECT_FALSE(Clubs().HasFirstSliverCoins()); // who only looked is invited again
 
     Open(Form::SliverVipGuideDialog);
     Tap("SliverVipGuideDialog/panel/play");
     Run(3);
     EXPECT_EQ(Player().Model().SliverCoinCount, 40);
+    EXPECT_TRUE(Clubs().HasFirstSliverCoins());
 
     Open(Form::GoldBenefitsGuideDialog);
     Tap("GoldBenefitsGuideDialog/panel/play");
