@@ -121,7 +121,8 @@ void CorvelleSeasonManager::CheckActivityEndAndStart()
     if (!isSeen || UITesting::IsOn()) return;
     if (IsLastVersionEnd()) {
         isCheckingVersion = true;
-        UIExtension::CloseUIForm(Form::CorvelleSeasonUI); // nobody takes gifts of the old ladder in the new season
+        // Nobody takes gifts of the old ladder in the new season.
+        for (auto form : {Form::PassFreeBonusRewardDialog, Form::CorvelleSeasonUI}) UIExtension::CloseUIForm(form);
         OpenPanel(false, Bind(this, [this](int) { PayForgotten(); }));
     } else if (!stateData.has_show_start_popup) {
         stateData.has_show_start_popup = true;

@@ -110,6 +110,19 @@ TEST_F(CorvelleSeasonManagerTest, AnEndedSeasonPaysWhatWasForgottenAndTheNextBeg
     EXPECT_EQ(Season().CurrentCycleCount(), 2);
 }
 
+TEST_F(CorvelleSeasonManagerTest, TheOldLadderClosesWithAllItsGifts)
+{
+    Season();
+    GoAway(21);
+    for (auto form : {UIFormType::CorvelleSeasonUI, UIFormType::PassFreeBonusRewardDialog})
+        UIExtension::OpenUIForm(form);
+    Settle();
+    Season().CheckActivityEndAndStart();
+    EXPECT_EQ(Shown(), "end");
+    EXPECT_FALSE(UIExtension::HasUIForm(UIFormType::CorvelleSeasonUI));
+    EXPECT_FALSE(UIExtension::HasUIForm(UIFormType::PassFreeBonusRewardDialog));
+}
+
 TEST_F(CorvelleSeasonManagerTest, WhoComesBackAfterMonthsEntersTheSeasonThatRuns)
 {
     Season().CheckActivityEndAndStart();

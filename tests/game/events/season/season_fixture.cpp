@@ -56,7 +56,8 @@ std::string Names(const std::vector<RewardItem>& rewards)
     return names;
 }
 
-SeasonFixture::SeasonFixture() : FormsFixture({{10084, true}, {10106, false}, {10107, true}, {10108, true}})
+SeasonFixture::SeasonFixture()
+    : FormsFixture({{10084, true}, {10106, false}, {10107, true}, {10108, true}, {10163, false}})
 {
     loadsTakeNoTime = true;
     Files::Write(content / "10107.xml", R"(<object name="Panel" rect="stretch"><SeasonPanelStub/></object>)");
