@@ -2,6 +2,7 @@
 #include "device/desktop/desktop_store.h"
 #include "engine/core/frame.h"
 #include "engine/io/preferences.h"
+#include "engine/ui/image.h"
 #include "engine/ui/text.h"
 #include "game/events/season/corvelle_season_manager.h"
 #include "game/framework/proxy_manager.h"
@@ -65,6 +66,7 @@ TEST_F(SeasonScreensTest, ThePassBringsItsGiftsAndOpensTheOthers)
     EXPECT_TRUE(Element("CorvelleSeasonUI/VipCell/claimedMark"));
     EXPECT_FALSE(Element("CorvelleSeasonUI/fixedFooter/purchase"));
 
+    EXPECT_TRUE(Element("CorvelleSeasonUI/fixedFooter/claim")->Get<Image>()->GetMaterial()); // grey
     Tap("CorvelleSeasonUI/fixedFooter/claim"); // the coin bank opens at the top
     EXPECT_FALSE(Season().CoinBankClaimed());
     Season().DirectSetCrownNum(Season().MaxCrown());

@@ -38,10 +38,12 @@ void CorvelleSeasonReward::Refresh(const SeasonStep& ofStep, int32_t shownGrade)
         RefreshPass();
     constexpr float aside = -35;
     bool isAlone = true;
-    for (auto& beside : {claimedMark, bonusArea, Ref<Object>(claimButton->Owner()), Ref<Object>(bonusButton->Owner())})
+    for (auto& beside : {claimedMark, Ref<Object>(bonusArea->Owner()), Ref<Object>(claimButton->Owner()),
+                         Ref<Object>(bonusButton->Owner())})
         isAlone = isAlone && !beside->IsActiveItself();
     gift->Rect()->SetPosition({isAlone ? 0 : aside, 0});
-    gift->SetAlpha(claimedMark->IsActiveItself() ? 0.5f : 1);
+    float strength = claimedMark->IsActiveItself() ? 0.5f : 1;
+    for (auto& given : {gift, bonusArea}) given->SetAlpha(strength);
 }
 
 void CorvelleSeasonReward::ShowGift(const RewardItem& reward)
@@ -59,7 +61,7 @@ void CorvelleSeasonReward::RefreshFree()
     box->Owner().SetActive(false);
     claimedMark->SetActive(step->free_claim && (!hasBonus || step->bonus_claim));
     claimButton->Owner().SetActive(IsReached() && step->free_reward && !step->free_claim);
-    bonusArea->SetActive(hasBonus && !isBonusOpen);
+    bonusArea->Owner().SetActive(hasBonus && !isBonusOpen);
     bonusButton->Owner().SetActive(isBonusOpen);
     lock->SetActive(false);
     vipGlow->SetActive(false);
@@ -80,7 +82,7 @@ void CorvelleSeasonReward::RefreshPass()
     claimButton->Owner().SetActive(IsReached() && isBought && !step->pass_claim && !step->pass_rewards.empty());
     lock->SetActive(!isBought && !step->pass_claim);
     vipGlow->SetActive(!isBought);
-    bonusArea->SetActive(false);
+    bonusArea->Owner().SetActive(false);
     bonusButton->Owner().SetActive(false);
 }
 

@@ -47,10 +47,11 @@ private:
     void EndFirstGuide() const;
 
     bool m_Free = true;
-    Ref<CanvasGroup> gift; // stands in the middle, or beside what can be done with it
+    Ref<CanvasGroup> gift;      // stands in the middle, or beside what can be done with it
+    Ref<CanvasGroup> bonusArea; // the gift for an advert
     Ref<RewardItemCellV1> item, bonusItem;
     Ref<Image> box;
-    Ref<Object> claimedMark, lock, bonusArea, vipGlow;
+    Ref<Object> claimedMark, lock, vipGlow;
     Ref<Button> claimButton, bonusButton;
 
     SeasonStep step;
