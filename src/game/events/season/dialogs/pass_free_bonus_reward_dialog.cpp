@@ -44,7 +44,7 @@ void PassFreeBonusRewardDialog::OnClose(bool isShutdown, const Any& userData)
 
 void PassFreeBonusRewardDialog::ClickBecomeVip()
 {
-    UIExtension::OpenUIForm(UIFormType::GoldVIPGuideDialog);
+    UIExtension::OpenUIForm(UIFormType::GoldVIPGuideDialog, {}, false); // over this one
 }
 
 // --- Both gifts are owed from the moment on in which they are earned.
