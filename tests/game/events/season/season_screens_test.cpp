@@ -113,20 +113,23 @@ TEST_F(SeasonScreensTest, AWinThatReachesAGradeShowsItOnTheLadderFirst)
 {
     Preferences::SetInt("next_level", 42);
     StartAtHome();
-    Season().DirectSetCrownNum(15); // 3 of 4 to grade 5
+    Season().DirectSetCrownNum(11); // 2 of 3 to grade 4
+    for (int32_t grade = 0; grade < 4; ++grade) Season().ClaimFreeReward(grade);
     LevelSuccessDialogData won;
     won.levelNum = 41;
     won.RewardCoinCount = 200;
     won.RewardDiamondCount = 0;
     LevelSuccessDialog::OpenLevelSuccessPopup(won);
     RunUntil([] { return IsOpen(UIFormType::CorvelleSeasonUI); });
-    EXPECT_EQ(TextAt("CorvelleSeasonUI/progressText"), "3/4");
-    EXPECT_EQ(TextAt("CorvelleSeasonUI/gradeBadge"), "5");
+    EXPECT_EQ(TextAt("CorvelleSeasonUI/progressText"), "2/3");
+    EXPECT_EQ(TextAt("CorvelleSeasonUI/gradeBadge"), "4");
     Run(8);
     EXPECT_EQ(TextAt("CorvelleSeasonUI/progressText"), "0/4");
-    EXPECT_EQ(TextAt("CorvelleSeasonUI/gradeBadge"), "6");
+    EXPECT_EQ(TextAt("CorvelleSeasonUI/gradeBadge"), "5");
     auto dialog = UIExtension::Get<LevelSuccessDialog>(UIFormType::LevelSuccessDialogExp);
     EXPECT_FALSE(dialog->HasExits());
+    Tap("CorvelleSeasonUI/claimButton"); // what was reached can be taken at once
+    TakeGifts();
     Tap("CorvelleSeasonUI/closeButton");
     RunUntil(Bind(this, [dialog] { return dialog->HasExits(); }));
 }
