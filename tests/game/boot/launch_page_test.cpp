@@ -72,9 +72,8 @@ TEST_F(LaunchPageTest, WhoHasAgreedBeforeGoesOnWithoutATap)
 TEST_F(LaunchPageTest, ConsentWhileItLoadsIsEnough)
 {
     device::DesktopConsent::Current().areOptionsRequired = true;
+    device::DesktopConsent::Current().answers.Add("", 1);
     Start();
-    RunUntil([] { return Fill() > 0.09f; });
-    EventManager::Instance().NotifyEvent(Constant::Event::UMPAccept);
     RunUntil([] {
         EXPECT_FALSE(Element("UILaunchPage/playButton"));
         return HasAgreed();

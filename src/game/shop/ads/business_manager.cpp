@@ -2,8 +2,11 @@
 
 #include <cmath>
 
+#include "device/consent.h"
 #include "engine/core/log.h"
 #include "engine/core/timer.h"
+#include "game/framework/constant.h"
+#include "game/framework/event_manager.h"
 #include "game/framework/proxy_manager.h"
 #include "game/player/puzzle_match_manager.h"
 #include "game/player/user_proxy.h"
@@ -19,6 +22,8 @@ using Ombrix::Plexo::PlexoAndroid;
 void BusinessManager::Init()
 {
     if (std::exchange(initialized, true)) return;
+    device::Consent::Current().Start(
+        Bind(this, [] { EventManager::Instance().NotifyEvent(Constant::Event::UMPAccept); }));
     PlexoAndroid::InitSDK();
     PlexoAndroid::Callbacks().OnAdInitialized.Add(Bind(this, &BusinessManager::OnAdInitialized));
     PlexoAndroid::Callbacks().OnAd.Add(Bind(this, &BusinessManager::OnAdResponse));
