@@ -11,6 +11,7 @@
 #include "game/framework/proxy_manager.h"
 #include "game/player/user_proxy.h"
 #include "game/ui/trails/effect_move_manager.h"
+#include "game/ui/trails/trail_play_ui.h"
 #include "game/ui/ui_extension.h"
 
 namespace NerioGame {
@@ -54,12 +55,26 @@ void CoinRushWinDlgPanel::ShowWin(int coins)
 void CoinRushWinDlgPanel::OnClose()
 {
     if (std::exchange(isShowAnim, true)) return;
+    Ref<Object> counter = KeepCounter();
     UIExtension::CloseUIForm(UIFormType::CoinRushDialog);
     UIExtension::CloseUIForm(UIFormType::CoinRushWinDialog);
-    EffectMoveManager::ShowCoinAnimation(coinFrom, coinInto, false, [] {
+    auto arrived = [counter] {
+        constexpr float untilRead = 0.6f;
+        counter->Find("number")->Get<Text>()->SetText(std::to_string(ProxyManager::userProxy()->Model().CoinCount));
+        DelayedCall(counter.Get(), untilRead, Bind(counter.Get(), [counter] { counter->Destroy(); }));
         EventManager::Instance().NotifyEvent(Constant::Event::UserDataCoinChangeNotify);
-    });
+    };
+    EffectMoveManager::ShowCoinAnimation(coinFrom, counter->Find("icon"), false, Bind(counter.Get(), arrived));
     std::exchange(winData.CloseCallback, {})();
+}
+
+// The coins fly when this screen has gone, and after a level there is no other counter. A copy stays until then.
+Object& CoinRushWinDlgPanel::KeepCounter() const
+{
+    auto original = coinInto->Parent();
+    Object& copy = original->Clone(TrailPlayUI::Instance().Owner());
+    copy.SetPosition(original->Position());
+    return copy;
 }
 
 } // namespace NerioGame

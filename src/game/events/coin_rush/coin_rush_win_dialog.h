@@ -29,6 +29,7 @@ public:
 
 private:
     void ShowWin(int coins);
+    Object& KeepCounter() const;
 
     Ref<Object> coinFrom, coinInto, playerTrans;
     Ref<Text> txtCoins, txtRewardCount, txtPlayerNumTips;
