@@ -1,6 +1,7 @@
 #include "game/events/coin_rush/coin_rush_dialog.h"
 
 #include "game/events/coin_rush/coin_rush_dlg_panel.h"
+#include "game/ui/ui_extension.h"
 
 namespace NerioGame {
 
@@ -11,6 +12,13 @@ void CoinRushDialog::OnOpen(const Any& userData)
     NeedAnimation = false;
     BaseDialog::OnOpen(userData);
     Get<CoinRushDlgPanel>()->Open(userData.Or(CoinRushDialogData{.Stage = -1}));
+}
+
+// The coins of a won race come also over the rules.
+void CoinRushDialog::OnClose(bool isShutdown, const Any& userData)
+{
+    BaseDialog::OnClose(isShutdown, userData);
+    if (!isShutdown) UIExtension::CloseUIForm(UIFormType::CoinRushTipDialog);
 }
 
 } // namespace NerioGame

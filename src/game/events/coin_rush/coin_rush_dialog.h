@@ -12,6 +12,7 @@ class CoinRushDialog : public BaseDialog
     FIELDS(CoinRushDialog, BaseDialog)
 protected:
     void OnOpen(const Any& userData) override;
+    void OnClose(bool isShutdown, const Any& userData) override;
 };
 
 } // namespace NerioGame

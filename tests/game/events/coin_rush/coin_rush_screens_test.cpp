@@ -58,7 +58,9 @@ TEST_F(CoinRushScreensTest, TheSeventhWinLeadsToTheCoins)
     int coins = Coins();
     ASSERT_TRUE(Race().CheckShowDialog(true, Hear("closed")));
     RunUntil([] { return IsOpen(board); });
-    Run(2.4);
+    Run(1);
+    Element("CoinRushDialog/tips")->Get<Button>()->Click(); // to read the rules
+    Run(1.4);
     EXPECT_FALSE(IsOpen(winScreen));
     Run(0.15);
     EXPECT_TRUE(IsOpen(winScreen));
@@ -72,9 +74,13 @@ TEST_F(CoinRushScreensTest, TheSeventhWinLeadsToTheCoins)
     Tap("CoinRushWinDialog/share/take");
     EXPECT_FALSE(IsOpen(winScreen));
     EXPECT_FALSE(IsOpen(board));
+    EXPECT_FALSE(IsOpen(UIFormType::CoinRushTipDialog));
     EXPECT_EQ(heard, "closed ");
-    Run(3);
-    EXPECT_EQ(heard, "closed coins ");
+    EXPECT_EQ(TextOf("TrailPlayUI/coins/number"), std::to_string(coins));
+    RunUntil(Bind(this, [this] { return heard == "closed coins "; }), 3);
+    EXPECT_EQ(TextOf("TrailPlayUI/coins/number"), std::to_string(paid));
+    Run(1);
+    EXPECT_FALSE(Element("TrailPlayUI/coins"));
     EXPECT_EQ(Coins(), paid);
 }
 
