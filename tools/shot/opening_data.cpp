@@ -27,6 +27,7 @@
 #include "game/events/vibe_theme/vibe_theme_manager.h"
 #include "game/events/vip/global_vip_club_open_data.h"
 #include "game/events/vip/global_vip_data_manager.h"
+#include "game/events/win_streak/streak_win_manager.h"
 #include "game/events/win_streak/streak_win_over_dialog.h"
 #include "game/events/win_streak/streak_win_retry_dialog.h"
 #include "game/framework/game_entry.h"
@@ -238,6 +239,16 @@ static CoinRushDialogData Race(const std::string& about)
     return {stage, 34, 42, isWon, isLost, {}};
 }
 
+static StreakWinRetryOpenData LostStreak()
+{
+    constexpr int wins = 24;
+    auto& streak = StreakWinManager::Instance();
+    streak.AddStreakWinCount(wins);
+    streak.UpdateLastShowStreakWinCount();
+    streak.ResetStreakWinCount();
+    return {.DiamondCost = streak.RetryDiamondCost(), .NextBoxCount = streak.GetNextBoxLevel(wins)};
+}
+
 static CoinRushWinData WonRace()
 {
     constexpr int players = 17, share = 588;
@@ -339,7 +350,7 @@ Any OpeningDataOf(UIFormType form, const std::string& about)
     case UIFormType::RefillLiveDialog: return Lives(about);
     case UIFormType::IAPTaskUnlockDialogExp3: return IAPTaskUnlockDlgData();
     case UIFormType::StreakWinOverDialog: return StreakWinOverOpenData{17, {}};
-    case UIFormType::StreakWinRetryDialog: return StreakWinRetryOpenData{.DiamondCost = 300, .NextBoxCount = 25};
+    case UIFormType::StreakWinRetryDialog: return LostStreak();
     case UIFormType::NotEnoughCoinDialog: return NotEnoughCoinDlgData();
     case UIFormType::CharacterCharmDialog: return Charming(about);
     case UIFormType::CharmRewardDialog: return CharmReward(about);

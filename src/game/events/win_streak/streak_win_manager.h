@@ -62,6 +62,7 @@ public:
     Listeners<float> OnCountDown; // each second of the last day, with what is left
 
     // Bought back
+    bool IsWorthBuyingBack() const;
     int RetryDiamondCost() const; // rises within a cycle
     void DORety();
 
@@ -92,7 +93,6 @@ private:
     bool HasBoxesLeft() const { return record.ClaimedUpTo < GetStreakWinMaxCount(); }
     bool IsOffered(const DRStreakWinReward& box) const;
     template<class Condition> std::vector<RewardItem> RewardsOf(Condition isChosen) const;
-    bool IsWorthBuyingBack() const;
 
     StreakWinRecord record;
     std::vector<DRStreakWinReward*> rewardList;

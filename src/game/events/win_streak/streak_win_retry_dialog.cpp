@@ -16,6 +16,7 @@ REGISTER_TYPE(StreakWinRetryDialog);
 void StreakWinRetryDialog::OnOpen(const Any& userData)
 {
     BaseDialog::OnOpen(userData);
+    if (!StreakWinManager::Instance().IsWorthBuyingBack()) return UIExtension::CloseUIForm(*this); // it waited too long
     data = userData.Or(StreakWinRetryOpenData());
     isChosen = false;
     *HasShownRetry = true;

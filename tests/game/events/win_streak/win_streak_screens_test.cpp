@@ -127,6 +127,25 @@ TEST_F(WinStreakScreensTest, WhoPaysWithoutLivesIsAskedForThemBeforeAnythingElse
     EXPECT_FALSE(IsOpen(UIFormType::CoinRushStartDialog));
 }
 
+// Dialogs that wait at home may come after the next level only.
+TEST_F(WinStreakScreensTest, NobodyIsSoldWhatIsNoLongerLost)
+{
+    StartWith({.CurWinCount = 24, .ClaimedUpTo = 21, .LastShownCount = 24});
+    for (bool winsMeanwhile : {false, true}) {
+        Streak().ResetStreakWinCount();
+        UIExtension::OpenUIForm(UIFormType::CoinRushStartDialog);
+        Run(0.5);
+        ASSERT_TRUE(Streak().CheckShowRetryDialog({}, false, {}));
+        if (winsMeanwhile) Streak().AddStreakWinCount(1);
+        UIExtension::CloseUIForm(UIFormType::CoinRushStartDialog);
+        Run(0.5);
+        EXPECT_EQ(bool(Offer()), !winsMeanwhile);
+        UIExtension::CloseUIForm(UIFormType::StreakWinRetryDialog);
+        Streak().DORety();
+        *StreakWinRetryDialog::HasShownRetry = false;
+    }
+}
+
 // A lost level begins again at once, and asks before.
 TEST_F(WinStreakScreensTest, InALevelTheStreakIsOfferedBeforeTheNextPlay)
 {
