@@ -8,14 +8,21 @@
 #include "engine/ui/canvas.h"
 #include "game/framework/proxy_manager.h"
 #include "game/player/user_proxy.h"
+#include "game/story/story_directory_model.h"
 
 namespace NerioGame {
 
 REGISTER_TYPE(BackgroundChange);
 
+static int32_t CurrentChapter()
+{
+    int replayed = StoryDirectoryModel::Instance().ReplayChapterId;
+    return replayed == -1 ? ProxyManager::userProxy()->Model().ChapterID : replayed;
+}
+
 void BackgroundChange::Started()
 {
-    auto sprites = GetSpritesForChapter(ProxyManager::userProxy()->Model().ChapterID);
+    auto sprites = GetSpritesForChapter(CurrentChapter());
     if (sprites.empty()) return;
     auto chosen = Assets::Load<Sprite>(Random::Pick(sprites));
     if (!chosen) return;
@@ -28,9 +35,8 @@ void BackgroundChange::Started()
 // Before the scene opens, so that no frame waits for them.
 void BackgroundChange::WantPictures() const
 {
-    auto player = ProxyManager::userProxy();
-    if (!player) return;
-    for (auto& name : GetSpritesForChapter(player->Model().ChapterID)) Assets::Load<Sprite>(name);
+    if (!ProxyManager::userProxy()) return;
+    for (auto& name : GetSpritesForChapter(CurrentChapter())) Assets::Load<Sprite>(name);
 }
 
 std::vector<std::string> BackgroundChange::GetSpritesForChapter(int32_t chapter) const

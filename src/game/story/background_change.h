@@ -10,7 +10,8 @@
 
 namespace NerioGame {
 
-// A picture that fills the screen, drawn by lot from those of the player's chapter. Without any it stays as it is.
+// A picture that fills the screen, drawn by lot from those of the player's chapter, or of the one that is seen again.
+// Without any it stays as it is.
 class BackgroundChange : public Component, public PictureUser
 {
     FIELDS(BackgroundChange, Component, background, BackgroundRangesNew)
