@@ -36,6 +36,7 @@ protected:
                         {10089, true},
                         {10150, true},
                         {10155, true},
+                        {10158, true},
                         {10161, true},
                         {10195, true}})
     {
@@ -109,6 +110,22 @@ TEST_F(HomePopupsTest, WhereThePlayerComesFromDecides)
         EXPECT_EQ(TakeEvents(), shows) << from;
         EXPECT_FALSE(wardrobe.fromWardrobe); // it counts once, also when the player comes from a story
     }
+}
+
+TEST_F(HomePopupsTest, TheCrownClubInvitesThreeTimesADay)
+{
+    ProxyManager::userProxy()->Model().StoryLineConfig = {4, 5, 6, 7, 8};
+    ProxyManager::userProxy()->Model().ChapterID = 8;
+    std::string shown;
+    for (int i = 0; i < 4; ++i) {
+        popups.Open(fromStart);
+        Settle();
+        for (int form : Waiting()) shown += Format("{0} ", form); // behind the store
+        GameEntry::UI()->CacheUIInfo.clear();
+        GameEntry::UI()->CloseAll();
+        Run(1);
+    }
+    EXPECT_EQ(shown, "10158 10158 10158 ");
 }
 
 TEST_F(HomePopupsTest, ATurnKeepsTheNextDialogsWaiting)

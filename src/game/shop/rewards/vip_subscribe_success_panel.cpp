@@ -17,15 +17,6 @@ namespace NerioGame {
 
 REGISTER_TYPE(VipSubscribeSuccessPanel);
 
-static int DaysOf(VipLevel level)
-{
-    switch (level) {
-    case VipLevel::Sliver: return GlobalVipDataManager::SLIVER_VIP_DAY;
-    case VipLevel::Gold: return GlobalVipDataManager::GOLD_VIP_DAY;
-    default: return GlobalVipDataManager::NEW_VIP_DAY;
-    }
-}
-
 void VipSubscribeSuccessPanel::Open(const VipLevelData& level, Action<> closedAction)
 {
     data = level;
@@ -52,7 +43,7 @@ void VipSubscribeSuccessPanel::ShowBenefits()
         if (text) text->SetText(Format(format, amount));
     };
     auto percent = [](float rate) { return static_cast<int>(std::lround(rate * 100)); };
-    txtDays->SetText(GameEntry::Localization()->Get("30390", DaysOf(data.vipLevel)));
+    txtDays->SetText(GameEntry::Localization()->Get("30390", GlobalVipDataManager::DaysOf(data.vipLevel)));
     show(txtMaxLive, "+{0}", data.maxLive);
     show(txtLevelMoves, "+{0}", data.levelMoves);
     show(txtCoinBonusRate, "+{0}%", percent(data.coinBonusRate));

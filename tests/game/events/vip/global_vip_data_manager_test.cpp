@@ -53,6 +53,20 @@ TEST_F(ClubsTest, AMembershipHasOneGiftADay)
     EXPECT_FALSE(Clubs().CanGetGoldDailyReward(Sliver));
 }
 
+TEST_F(ClubsTest, MembersAndTheirGiftsAreKnownAfterARestart)
+{
+    StartAtHome();
+    Clubs().StartSliverVip();
+    Clubs().StartOldVip(*Clubs().WeekVip);
+    Pass(1);
+    Clubs().UpdateDailyRewardGotDay(CrownVIP);
+    GlobalVipDataManager::DestoryInstance();
+    Clubs().Init();
+    EXPECT_EQ(Clubs().GetLevelMoves(), 6);
+    EXPECT_TRUE(Clubs().CanGetGoldDailyReward(Sliver));
+    EXPECT_FALSE(Clubs().CanGetGoldDailyReward(CrownVIP));
+}
+
 TEST_F(ClubsTest, AWeekThatWasPaidTwiceLastsTwo)
 {
     StartAtHome();
