@@ -39,6 +39,7 @@ void CustomGiftDialog::OnOpen(const Any& userData)
 void CustomGiftDialog::ShowGift()
 {
     auto& gift = *m_proxy->Model().gift;
+    purchaseId = gift.purchase_id;
     auto local = LocalPriceData::Of(gift.purchase_id, gift.real_price, gift.original_price);
     m_title->SetText(GameEntry::Localization()->Get("92531", gift.discount));
     m_buyPrice->SetText(local.price_string);
@@ -87,8 +88,7 @@ void CustomGiftDialog::OnClickBuy()
     constexpr int32_t sourceType = 106;
     Record("click", "purchase");
     auto bought = [this](const std::string&) { Close(); };
-    BusinessManager::Instance().BuyProduct(m_proxy->Model().gift->purchase_id, Bind(this, bought), sourceType, {}, {},
-                                           true);
+    BusinessManager::Instance().BuyProduct(purchaseId, Bind(this, bought), sourceType, {}, {}, true);
 }
 
 void CustomGiftDialog::Record(std::string_view action, std::string_view clickRecord) const

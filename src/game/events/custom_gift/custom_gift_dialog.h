@@ -1,5 +1,6 @@
 #pragma once
 
+#include <string>
 #include <string_view>
 
 #include "engine/core/timer.h"
@@ -42,6 +43,7 @@ private:
     Ref<StoryGiftProxy> m_proxy;
     PooledItemList<RewardItemCellV1> m_prizeSlot;
     CustomGiftData m_Data;
+    std::string purchaseId; // of the pack that is shown: the next offer may have come by now
 };
 
 } // namespace NerioGame

@@ -141,6 +141,20 @@ TEST_F(StoryGiftTest, ARecommendedOneOpensByItselfAndIsBoughtOnce)
     EXPECT_FALSE(HasButton());
 }
 
+TEST_F(StoryGiftTest, WhatIsShownIsBoughtThoughAnotherOfferHasCome)
+{
+    StartAtHome();
+    Receive(Offer("gift.a", 2.99, 1200));
+    Tap("MainPageUI/BtnStoryGift");
+    Run(1);
+    Receive(Offer("gift.b", 4.99, 3000));
+    DesktopStore::Current().answers.Add(PurchaseStatus::Bought);
+    Tap("CustomGiftDialog/buy");
+    Run(0.5);
+    EXPECT_EQ(Player().CoinCount, atFirst + 1200);
+    EXPECT_TRUE(Gift().HasEntry());
+}
+
 TEST_F(StoryGiftTest, AnAnswerThatComesInALevelDisturbsNobody)
 {
     StartAtHome();
