@@ -15,6 +15,8 @@ static constexpr std::string_view kHasShownNewPlayerGiftEntrance = "kHasShownNew
                                   kNewPlayerGiftCD = "kNewPlayerGiftCD",
                                   kNewPlayerGiftPauseTime = "kNewPlayerGiftPauseTime";
 
+static constexpr float lasts = 48 * 60 * 60; // s
+
 static const PurchaseEffect ended(ShopType::NewPlayerGift,
                                   [](const DRShop&) { NewPlayerGiftManager::Instance().OnPurchaseNewPlayerGift(); });
 
@@ -27,12 +29,14 @@ void NewPlayerGiftManager::Init()
     SetEnabled(CurrentCd() > 0);
 }
 
-// The page has a moment to arrive. Whoever has left it by then finds the offer's button there later.
+// The page has a moment to arrive. Whoever has left it by then finds the offer's button there later; so does whoever
+// has ended the game.
 void NewPlayerGiftManager::ShowPopupAndStartCountDown()
 {
     constexpr float later = 0.5f;
     constexpr int byItself = 2;
     SetHasShownNewPlayerGiftEntrance(true);
+    Store(lasts);
     CallLater(later, Bind(this, [this] {
                   if (!SceneTransition::Instance().IsUnderWay()) ShowPopup(byItself);
                   StartCountDown();
@@ -41,9 +45,7 @@ void NewPlayerGiftManager::ShowPopupAndStartCountDown()
 
 void NewPlayerGiftManager::StartCountDown()
 {
-    constexpr float lasts = 48 * 60 * 60;
-    if (!giftCountdown) Init();
-    giftCountdown->SetRemaining(lasts);
+    Store(lasts);
     SetEnabled(true);
     Report();
 }
@@ -55,9 +57,14 @@ void NewPlayerGiftManager::ShowPopup(int source) const
 
 void NewPlayerGiftManager::End(float seconds)
 {
+    Store(seconds);
+    Report();
+}
+
+void NewPlayerGiftManager::Store(float seconds)
+{
     if (!giftCountdown) Init();
     giftCountdown->SetRemaining(seconds);
-    Report();
 }
 
 void NewPlayerGiftManager::Update()

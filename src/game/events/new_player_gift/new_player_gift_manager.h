@@ -35,6 +35,7 @@ private:
 
     void Update() override;
     void End(float seconds);
+    void Store(float seconds);
     void Report();
 
     std::optional<CountdownTimer> giftCountdown;

@@ -57,6 +57,18 @@ TEST_F(NewPlayerGiftTest, IsOfferedOnceForTwoDaysAndGoesOnAfterAStart)
     EXPECT_TRUE(HasButton());
 }
 
+TEST_F(NewPlayerGiftTest, IsThereAfterAGameThatEndsBeforeItShows)
+{
+    TestFolder folder;
+    Preferences::Open(folder / "player");
+    StartAtHome();
+    Gift().ShowPopupAndStartCountDown();
+    Preferences::FlushAndWait();
+    Restart(folder / "player");
+    StartAtHome();
+    EXPECT_TRUE(HasButton());
+}
+
 TEST_F(NewPlayerGiftTest, BoughtItIsGoneForGood)
 {
     TestFolder folder;
