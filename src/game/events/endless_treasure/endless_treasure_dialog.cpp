@@ -27,7 +27,6 @@ void EndlessTreasureDialog::OnInit(const Any& userData)
 void EndlessTreasureDialog::OnOpen(const Any& userData)
 {
     BaseDialog::OnOpen(userData);
-    imageTouch->SetActive(false);
     HideTips();
     SetView();
     ShowCountdown();
@@ -51,6 +50,7 @@ void EndlessTreasureDialog::Update()
 
 void EndlessTreasureDialog::ShowCountdown()
 {
+    if (shownCycle != Manager().Data().startTicks) SetView(); // a new one has begun while the player was away
     int left = Manager().GetLeftTime();
     clock->SetActive(left > 0);
     countdown->SetText(TimeLeft(left));
@@ -63,7 +63,9 @@ void EndlessTreasureDialog::SetView()
     AnimaSequence.Kill();
     EnableLayout(true);
     isAnimating = false;
+    imageTouch->SetActive(false);
     const EndlessTreasureRecord& record = Manager().Data();
+    shownCycle = record.startTicks;
     textCount->SetText(std::to_string(record.packCount));
     for (size_t i = 0; i < textGoals.size(); ++i)
         textGoals[i]->SetText(std::to_string(Manager().Config().OnceTreasureNeedConfig.at(i)));

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <vector>
 
 #include "engine/tween/tween.h"
@@ -70,6 +71,7 @@ private:
     Ref<Text> countdown;
     Tween AnimaSequence;
     bool isAnimating = false;
+    int64_t shownCycle = 0;
 };
 
 } // namespace NerioGame

@@ -167,6 +167,18 @@ TEST_F(EndlessTreasureTest, APaidDrawerOpensWithItsPurchase)
     EXPECT_EQ(Manager().Data().packCount, 9);
 }
 
+TEST_F(EndlessTreasureTest, TheyAreFullAgainForWhoLeftThemOpenAndComesBackLater)
+{
+    Open(7);
+    Frame::Pause(true);
+    wallClock.utc = wallClock.utc + TimeSpan::FromSeconds(132 * hour);
+    Frame::Pause(false);
+    Run(1);
+    EXPECT_EQ(TextOf("EndlessTreasureDialog/seat"), "0");
+    TapDrawer(0);
+    EXPECT_EQ(Manager().Data().loopPosition, 1);
+}
+
 TEST_F(EndlessTreasureTest, ManyDrawersBringGifts)
 {
     using Booster = BoosterInventory::BoosterType;
