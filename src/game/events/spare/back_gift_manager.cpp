@@ -1,6 +1,6 @@
 #include "game/events/spare/back_gift_manager.h"
 
-#include <algorithm>
+#include <iterator>
 #include <utility>
 
 #include "game/services/net/net_manager.h"
@@ -19,15 +19,15 @@ void BackGiftManager::SyncBackGift(ComeBackGift gift)
 
 int BackGiftManager::CurrentDayIndex() const
 {
-    return BackSignInDialogEnable() ? std::max(0, BackGift->sign_in.sign_day - 1) : 0;
+    return BackSignInDialogEnable() ? BackGift->sign_in.sign_day - 1 : 0;
 }
 
 const std::vector<OldItemData>* BackGiftManager::CurrentGift() const
 {
     if (!BackGift) return nullptr;
-    auto day = static_cast<size_t>(CurrentDayIndex());
+    int day = CurrentDayIndex();
     auto& days = BackGift->sign_in.gift;
-    return day < days.size() ? &days[day].prizes : nullptr;
+    return day >= 0 && day < std::ssize(days) ? &days[static_cast<size_t>(day)].prizes : nullptr;
 }
 
 void BackGiftManager::ClaimBackReward(Action<> success)

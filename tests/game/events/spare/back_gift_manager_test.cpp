@@ -47,7 +47,7 @@ TEST_F(BackGiftTest, EachDayHasItsGift)
     for (auto& [hasSignIn, day, index, round, amount, time] : {Case{true, 1, 0, 3, 100, "1d 1h"},
                                                                {true, 2, 1, 3, 500, "1d 1h"},
                                                                {true, 3, 2, 3, 0, "1d 1h"},
-                                                               {true, 0, 0, 3, 100, "1d 1h"},
+                                                               {true, 0, -1, 3, 0, "1d 1h"},
                                                                {false, 2, 0, 0, 100, "00:00:00"}}) {
         Gift().SyncBackGift(Days(hasSignIn, day));
         EXPECT_EQ(Gift().CurrentDayIndex(), index) << day;
