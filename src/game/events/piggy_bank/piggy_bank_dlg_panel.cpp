@@ -95,8 +95,10 @@ void PiggyBankDlgPanel::ShowPacks()
     for (auto [pack, shopRow, isBought] :
          {std::tuple(highLevelShop, PiggyBankManager::highLevelShopId, sold.highLevelBought),
           std::tuple(commonShop, PiggyBankManager::commonShopId, sold.commonBought)}) {
+        auto row = ShopManager::Instance().GetShopRow(shopRow);
+        if (!row) return OnCloseClick(); // the shop doesn't sell it
         pack->ShowBought(isBought);
-        if (auto row = ShopManager::Instance().GetShopRow(shopRow)) pack->RefreshUI(*row);
+        pack->RefreshUI(*row);
         pack->sell = Bind(this, [this, row = shopRow] { Sell(row); });
     }
 }
