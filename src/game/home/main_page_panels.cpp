@@ -90,7 +90,10 @@ void MainPageUI::ClickBackToHomeBtn()
     if (CurrentMode == MainPageMode::Home) return ShowCurrentModeUI(true);
     RecordTabTime();
     CurrentMode = MainPageMode::Home;
-    ShowDressUpUI(false, true, Bind(this, [this] { ShowMainUI(true, true); }));
+    ShowDressUpUI(false, true, Bind(this, [this] {
+                      ShowMainUI(true, true);
+                      CheckSeason(); // it may have ended meanwhile
+                  }));
 }
 
 // --- The camera

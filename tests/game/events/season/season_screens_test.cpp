@@ -9,6 +9,7 @@
 #include "game/level_ui/success/level_success_dialog.h"
 #include "game/player/user_proxy.h"
 #include "game/ui/ui_extension.h"
+#include "game/ui/ui_testing.h"
 #include "tests/harness/game/game_test.h"
 
 namespace NerioGame {
@@ -73,6 +74,23 @@ TEST_F(SeasonScreensTest, ThePassBringsItsGiftsAndOpensTheOthers)
     Tap("CorvelleSeasonUI/fixedFooter/claim");
     TakeGifts();
     EXPECT_EQ(Player().CoinCount, 500 + 3000);
+}
+
+TEST_F(SeasonScreensTest, ASeasonThatEndsWhileSheIsDressedIsOverBackAtHome)
+{
+    Preferences::SetInt("next_level", 42);
+    StartAtHome();
+    Season();
+    Tap("MainPageUI/dressIconBtn");
+    Run(2);
+    UITesting::Set(false);
+    Frame::Pause(true);
+    wallClock.utc = wallClock.utc + TimeSpan::FromDays(21);
+    Frame::Pause(false);
+    Run(2);
+    EXPECT_FALSE(IsOpen(UIFormType::CorvelleSeasonOpenOverDialog));
+    Tap("MainPageUI/BackToMainBtn");
+    RunUntil([] { return IsOpen(UIFormType::CorvelleSeasonOpenOverDialog); });
 }
 
 TEST_F(SeasonScreensTest, TheReminderSellsThePassInTheSeasonsLastMinutes)
