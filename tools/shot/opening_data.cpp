@@ -14,6 +14,7 @@
 #include "game/dressup/wardrobe/wardrobe_manager.h"
 #include "game/dressup/wardrobe/wardrobe_one_proxy.h"
 #include "game/dressup/wardrobe/wardrobe_proxy.h"
+#include "game/events/tile_collect/match_floating_icon_manager.h"
 #include "game/events/coin_rush/coin_rush_data.h"
 #include "game/events/custom_gift/custom_gift_data.h"
 #include "game/events/gather_item/activity_reward_dialog.h"
@@ -65,7 +66,7 @@ using engine::Any;
 using MatchGame::Common::BoosterType;
 using MatchGame::Common::PuzzleMatchManager;
 
-// Without a word, with 3 diamonds: "coins", "bonus"
+// Without a word, with 3 diamonds: "coins", "bonus", "collected" (over a level, with what the collection asks for)
 static LevelSuccessDialogData Won(const std::string& about)
 {
     LevelSuccessDialogData data;
@@ -75,6 +76,7 @@ static LevelSuccessDialogData Won(const std::string& about)
     data.RewardDiamondCount = 0;
     data.RewardMoneyCount = data.levelNum < 30 ? 0 : 50;
     data.extraRewardDiamondCount = about.empty() ? 3 : 0;
+    if (auto icons = MatchFloatingIconManager::Instance(); icons && about == "collected") icons->CollectCount = 9;
     return data;
 }
 

@@ -122,7 +122,7 @@ void MainPageUI::RefreshPlayButton()
 Routine MainPageUI::EndCollection(float seconds)
 {
     co_await Seconds(seconds);
-    TileCollectManager::Instance().TileCollectOver = true;
+    TileCollectManager::Instance().SetTileCollectOver();
 }
 
 // --- How far the chapter is

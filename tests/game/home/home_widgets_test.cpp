@@ -60,7 +60,7 @@ TEST_F(HomeWidgetsTest, ADotShowsWhileOneOfItsConditionsHolds)
 
 TEST_F(HomeWidgetsTest, TheDogDreamsOfWhatToCollectAndOfThePrize)
 {
-    TileCollectManager::Instance().isEnabled = true;
+    Preferences::SetInt("next_level", 32);
     StartAtHome();
     auto seen = [](std::string_view path) { return static_cast<bool>(Element(path)); };
     EXPECT_FALSE(seen("HomeBgCanvas/CollectImg"));
@@ -72,7 +72,7 @@ TEST_F(HomeWidgetsTest, TheDogDreamsOfWhatToCollectAndOfThePrize)
     EventManager::Instance().NotifyEvent(Event::RefreshTileCollectBubble, false);
     EXPECT_FALSE(seen("HomeBgCanvas/CollectImg"));
     Tap("HomeBgCanvas/CollectBtn");
-    EXPECT_TRUE(TileCollectManager::Instance().hasOpened);
+    EXPECT_FALSE(TileCollectManager::Instance().FirstOpen()); // it was that tap
 }
 
 TEST_F(HomeWidgetsTest, ABalloonLeavesByItselfAndGivesWhatItCarriedForAnAdvert)

@@ -1,13 +1,19 @@
 #pragma once
 
-#include <utility>
+#include <cstdint>
+#include <string>
+#include <vector>
 
-#include "engine/assets/assets.h"
 #include "engine/core/action.h"
 #include "engine/render/texture.h"
+#include "game/events/tile_collect/tile_collect_type.h"
+#include "game/framework/prelude.h"
 #include "game/framework/singleton.h"
+#include "game/player/reward_item.h"
 
 namespace NerioGame {
+
+struct DRCollectReward;
 
 // What the dialog at its end opens with
 struct LuckyGatheringOverDialogData
@@ -15,21 +21,77 @@ struct LuckyGatheringOverDialogData
     Action<> closeAction;
 };
 
-// Stands for the collection of tiles: none are counted yet.
-struct TileCollectManager : Singleton<TileCollectManager>
+// What is remembered of the player
+struct TileCollectData
 {
-    void Init() {}
-    bool IsCollectEnable() const { return isEnabled; }
-    float HasLeftTime() const { return 0; } // s
-    bool HasCollectNum() const { return false; }
-    void TileOverState(int /*phasesBefore*/) { TileCollectOver = false; }
-    bool FirstOpen() { return !std::exchange(hasOpened, true); } // begins it; false when it has begun
-    bool HasCollect() const { return hasCollect; }
-    bool ShowCollectProgressContinue(int /*collected*/) const { return false; } // they complete a stage
-    Ptr<Sprite> GetCollectProcessIcon() const { return nullptr; }
+    FIELDS(TileCollectData, void, phase, collectNum, openTime, stepNum, step, collectRoundIndex)
 
-    bool NewPhase = false, TileCollectOver = false, TileCollectNewGuide = false;
-    bool hasCollect = false, isEnabled = false, hasOpened = false; // tests collect some
+    int32_t phase = 0;      // how many have begun
+    int32_t collectNum = 0; // in this phase
+    int64_t openTime = 0;   // Unix s; 0 before the first phase
+    int32_t stepNum = 0;    // of them for the present gift
+    int32_t step = 1;       // the present gift; one more than there are once all are taken
+    int32_t collectRoundIndex = 0;
+};
+
+// For five days at a time, levels collect one thing: hearts, rockets, clovers, disco balls, and hearts again. What they
+// bring leads up a ladder of 25 gifts.
+class TileCollectManager : public Singleton<TileCollectManager>
+{
+public:
+    static constexpr int lastLevel = 25; // of the ladder
+
+    void Init();      // when the game starts; the only time at which a phase follows on another
+    bool FirstOpen(); // begins the first phase; false when there has been one
+
+    // --- Time
+    bool IsCollectEnable() const;
+    bool HasCollect() const { return IsCollectEnable(); }
+    int HasLeftTime() const;         // s; negative when it is over
+    bool HasCollectNum() const;      // there are gifts left
+    std::string GetLeftTime() const; // "4d 12h"
+
+    // --- What is collected
+    bool Collects(TileCollectType type) const;
+    int CurrentCollectType() const;             // as its table names it
+    Ptr<Sprite> GetCollectIcon() const;         // as it lies on the board
+    Ptr<Sprite> GetCollectProcessIcon() const;  // the same for all other screens
+    std::string Title() const, Task() const;    // "Heart collection", "Collect red hearts in every level."
+
+    // --- The ladder. Its levels count from 1.
+    std::vector<DRCollectReward*> Rows() const;
+    int GetCurrentStep() const { return data.step; }
+    int LevelNum() const { return data.stepNum; }
+    bool IsFinish(int level) const { return level < data.step; }
+    int LevelNeedFish(int level) const;
+    std::vector<RewardItem> GetRewardList(int level) const;
+    std::string RewardIcon(int level) const; // the box that its gift comes in; empty when it needs none
+
+    int CanUpLevel(int collected);                         // in a won level. Tells how many gifts it has earned.
+    bool ShowCollectProgressContinue(int collected) const; // they would earn the present one
+
+    // --- What home has to tell
+    bool NewPhase = false; // has begun with this start
+    bool TileCollectOver() const; // its end is still to be told,
+    void SetTileCollectOver();
+    void TileOverState(int phasesBefore); // and has been now
+    int TileCollectOverStep() const;      // the gift that the player had come to
+    void ShowFinishDialog() const;        // if time is up
+    bool TileCollectNewGuide() const;     // has been shown
+    void SetTileCollectNewGuide(bool isShown);
+
+    void GmSetInfo(int level, int collected); // for developers
+
+private:
+    void Load();
+    Ptr<DRCollectReward> RowOf(int level) const;
+    void BeginPhase(int round);
+    void LoadExcelData();
+    void SaveInfo() const;
+
+    TileCollectData data;
+    std::vector<int32_t> needUpNumList = {0}; // for so many gifts
+    int32_t maxCollect = 0;                   // for all of them
 };
 
 } // namespace NerioGame

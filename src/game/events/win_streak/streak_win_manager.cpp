@@ -16,6 +16,7 @@
 #include "game/framework/saturated.h"
 #include "game/framework/time_util.h"
 #include "game/player/item_manager.h"
+#include "game/player/joined_rewards.h"
 #include "game/ui/ui_extension.h"
 
 namespace NerioGame {
@@ -189,14 +190,7 @@ template<class Condition> std::vector<RewardItem> StreakWinManager::RewardsOf(Co
     std::vector<RewardItem> all;
     for (auto* box : rewardList) {
         if (!isChosen(*box)) continue;
-        for (RewardItem& item :
-             ItemManager::Instance().HandleRewardStr(box->Rewards).value_or(std::vector<RewardItem>())) {
-            auto same = std::ranges::find(all, item.rewardID, &RewardItem::rewardID);
-            if (same == all.end())
-                all.push_back(std::move(item));
-            else
-                same->rewardNum += item.rewardNum;
-        }
+        Join(all, ItemManager::Instance().HandleRewardStr(box->Rewards).value_or(std::vector<RewardItem>()));
     }
     return all;
 }

@@ -159,7 +159,9 @@ void HomePopups::CheckHomeGuides()
         Guide::CloseGuide(UserModel::Completed, UserModel::Dimen1, UserModel::Dimen2, false);
 
     auto& collection = TileCollectManager::Instance();
-    if (collection.IsCollectEnable() && !std::exchange(collection.TileCollectNewGuide, true)) Guide::ShowCollectGuide();
+    if (!collection.IsCollectEnable() || collection.TileCollectNewGuide()) return;
+    collection.SetTileCollectNewGuide(true);
+    Guide::ShowCollectGuide();
 }
 
 void HomePopups::CheckNewCharacter()
@@ -251,14 +253,14 @@ void HomePopups::CheckCollection()
     auto& collection = TileCollectManager::Instance();
     if (std::exchange(collection.NewPhase, false)) {
         Action<> begin = [] { UIExtension::OpenUIForm(Form::LuckyGatheringDialog); };
-        if (collection.TileCollectOver) {
+        if (collection.TileCollectOver()) {
             collection.TileOverState(1);
             UIExtension::OpenUIForm(Form::LuckyGatheringOverDialog, LuckyGatheringOverDialogData{begin});
         } else {
             begin();
         }
     }
-    if (collection.TileCollectOver) {
+    if (collection.TileCollectOver()) {
         collection.TileOverState(0);
         UIExtension::OpenUIForm(Form::LuckyGatheringOverDialog, LuckyGatheringOverDialogData());
     }

@@ -33,8 +33,7 @@ static bool PaysCrowns()
 
 static bool CompletesCollection()
 {
-    int collected = MatchFloatingIconManager::Instance().CollectCount;
-    return TileCollectManager::Instance().ShowCollectProgressContinue(collected);
+    return TileCollectManager::Instance().ShowCollectProgressContinue(MatchFloatingIconManager::Collected());
 }
 
 static bool HasSuccesses()
@@ -68,7 +67,7 @@ void RetainContinuePanel::ShowActivities()
     fantasyPassV2Cell->UpdateUI();
     collectCell->SetActive(TileCollectManager::Instance().HasCollect() && !CompletesCollection());
     collectImage->SetSprite(TileCollectManager::Instance().GetCollectProcessIcon());
-    collectNumtxt->SetText(std::to_string(MatchFloatingIconManager::Instance().CollectCount));
+    collectNumtxt->SetText(std::to_string(MatchFloatingIconManager::Collected()));
 
     if (!FeedsPiggyBank() && !PaysCrowns()) return;
     bool areBoth = FeedsPiggyBank() && PaysCrowns();

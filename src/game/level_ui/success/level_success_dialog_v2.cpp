@@ -24,7 +24,7 @@ using MatchGame::Common::SoundManager;
 
 static bool HasCollectActivity()
 {
-    return TileCollectManager::Instance().HasCollect() && MatchFloatingIconManager::Instance().CollectCount > 0;
+    return TileCollectManager::Instance().HasCollect() && MatchFloatingIconManager::Collected() > 0;
 }
 
 static bool HasPiggyBank()
@@ -142,7 +142,7 @@ Routine LevelSuccessDialogV2::ShowCollectActivity()
 {
     collectProgressBar->Owner().SetActive(HasCollectActivity());
     if (!HasCollectActivity()) co_return;
-    int count = MatchFloatingIconManager::Instance().CollectCount;
+    int count = MatchFloatingIconManager::Collected();
     fishIcon->SetSprite(TileCollectManager::Instance().GetCollectProcessIcon());
     fishTxt->SetText(std::to_string(count));
     co_await Seconds(0.7);

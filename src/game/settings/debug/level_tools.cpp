@@ -75,17 +75,9 @@ void LevelTools::Place(BoosterType type)
     level->EnableBoosterMode(Ref<FakeBuyBoosterButton>(**button), false);
 }
 
-template<class Icons> static void AddTo(Icons&& icons, int count)
-{
-    if constexpr (requires { icons.CollectCount; })
-        icons.CollectCount += count;
-    else
-        icons->CollectCount += count;
-}
-
 void LevelTools::AddCollected(int count)
 {
-    if (MatchFloatingIconManager::IsActive()) AddTo(MatchFloatingIconManager::Instance(), count);
+    if (MatchFloatingIconManager::IsActive()) MatchFloatingIconManager::Instance()->CollectCount += count;
 }
 
 void LevelTools::ForgetGuides()

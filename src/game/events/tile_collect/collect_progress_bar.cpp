@@ -1,0 +1,172 @@
+#include "game/events/tile_collect/collect_progress_bar.h"
+
+#include <utility>
+
+#include "engine/core/format.h"
+#include "engine/tween/tweens.h"
+#include "game/data/sound_extension.h"
+#include "game/events/common/claim.h"
+#include "game/events/tile_collect/tile_collect_manager.h"
+#include "game/framework/game_entry.h"
+#include "game/framework/proxy_manager.h"
+#include "game/player/joined_rewards.h"
+#include "game/player/owed_proxy.h"
+
+namespace NerioGame {
+
+REGISTER_TYPE(CollectProgressBar);
+
+static constexpr std::string_view source = "collect";
+static constexpr int giftSound = 2004;
+
+static TileCollectManager& Collection()
+{
+    return TileCollectManager::Instance();
+}
+
+// --- At rest
+
+void CollectProgressBar::Refresh()
+{
+    collectStartEffect->SetActive(false);
+    collectMoveEffect->SetActive(false);
+    nextRewardObj->Owner().SetActive(false);
+    goldFish->SetSprite(Collection().GetCollectProcessIcon());
+    ShowStep(Collection().GetCurrentStep());
+    SetProgress(static_cast<float>(Collection().LevelNum()));
+}
+
+void CollectProgressBar::ShowMax()
+{
+    Refresh();
+    SetProgress(static_cast<float>(levelNeedNum));
+}
+
+void CollectProgressBar::ShowStep(int level)
+{
+    levelNeedNum = Collection().LevelNeedFish(level);
+    levelText->SetText(std::to_string(level));
+    rewardObj->Show(level);
+    SetProgress(0);
+}
+
+void CollectProgressBar::SetProgress(float number)
+{
+    shownNum = number;
+    progressBar->SetFillAmount(number / static_cast<float>(levelNeedNum));
+    text->SetText(Format("{0}/{1}", static_cast<int>(number), levelNeedNum));
+}
+
+// --- What a level has brought
+
+// Its gifts are the player's at once, whatever is still to be seen of them.
+CollectProgressBar::Gain CollectProgressBar::TakeIn(int collected)
+{
+    constexpr int last = TileCollectManager::lastLevel;
+    int earned = Collection().CanUpLevel(collected), next = Collection().GetCurrentStep();
+    if (earned == 0 && next == last && Collection().LevelNum() == Collection().LevelNeedFish(last)) {
+        earned = 1; // the last one, after which there is no step
+        ++next;
+    }
+    Gain gain{next - earned, next - 1, {}};
+    for (int level = gain.first; level <= gain.last; ++level) Join(gain.rewards, Collection().GetRewardList(level));
+    if (!gain.rewards.empty()) gain.debt = Claim(source, gain.rewards).Owe();
+    return gain;
+}
+
+void CollectProgressBar::PlayAnim(int collected, Action<> done)
+{
+    Gain gain = TakeIn(collected);
+    if (Owner().IsActive()) {
+        StartRoutine(ShowGain(std::move(gain), std::move(done)));
+    } else {
+        ProxyManager::owedProxy()->Pay(gain.debt);
+        done();
+    }
+}
+
+static Wait EndOf(Tween move)
+{
+    return Until([move] { return !move.IsRunning(); });
+}
+
+// One gift is handed over as the bar reaches it, several at the end.
+Routine CollectProgressBar::ShowGain(Gain gain, Action<> done)
+{
+    bool isOne = gain.first == gain.last;
+    for (int level = gain.first; level <= gain.last; ++level) {
+        co_await EndOf(CountTo(levelNeedNum));
+        if (isOne) HandOver(gain);
+        co_await Until([this] { return !isHandingOver; });
+        if (level == TileCollectManager::lastLevel) break;
+        Tween next = isOne ? NextRewardAni(level + 1) : RewardAni(level + 1);
+        co_await EndOf(next);
+    }
+    if (gain.last < TileCollectManager::lastLevel) {
+        co_await EndOf(CountTo(Collection().LevelNum()));
+        Refresh();
+    }
+    if (gain.first < gain.last) HandOver(gain);
+    co_await Until([this] { return !isHandingOver; });
+    done();
+}
+
+Tween CollectProgressBar::CountTo(int number)
+{
+    constexpr float seconds = 0.5f;
+    KillTweens(*this);
+    return TweenFloat(this, Bind(this, [this] { return shownNum; }), Bind(this, &CollectProgressBar::SetProgress),
+                      static_cast<float>(number), seconds);
+}
+
+void CollectProgressBar::HandOver(const Gain& gain)
+{
+    if (gain.rewards.empty()) return;
+    isHandingOver = true;
+    Claim(source, gain.rewards)
+        .Title(GameEntry::Localization()->Get("30049"))
+        .Owed(gain.debt)
+        .Then(Bind(this, [this] { isHandingOver = false; }))
+        .Take();
+}
+
+// --- The next gift
+
+// It takes the other's place.
+Tween CollectProgressBar::RewardAni(int level)
+{
+    constexpr float beat = 0.05f;
+    Object& gift = rewardObj->Owner();
+    SoundExtension::PlaySound(giftSound);
+    Sequence turn(this);
+    turn.Append(ScaleTo(gift, 1.2f, beat)).Append(ScaleTo(gift, 0, 2 * beat));
+    turn.Call(Bind(this, [this, level] { ShowStep(level); }));
+    turn.Append(ScaleTo(gift, 1.2f, beat)).Append(ScaleTo(gift, 1, beat));
+    return turn;
+}
+
+// It appears beside the bar and moves to its end.
+Tween CollectProgressBar::NextRewardAni(int level)
+{
+    constexpr float grows = 0.7f, moves = 0.55f, settles = 0.1f;
+    Object &gift = rewardObj->Owner(), &next = nextRewardObj->Owner();
+    Vec3 rest = next.LocalPosition();
+    ShowStep(level);
+    gift.SetActive(false);
+    nextRewardObj->Show(level);
+    next.SetLocalScale(0.0f);
+    next.SetActive(true);
+    collectStartEffect->SetActive(true);
+    Sequence way(this);
+    way.Append(ScaleTo(next, 1.2f, grows).Ease(Ease::OutBack));
+    way.Call(Bind(this, [this] { collectMoveEffect->SetActive(true); }));
+    way.Append(MoveTo(next, gift.Position(), moves)).Append(ScaleTo(next, 1, settles));
+    way.Call(Bind(this, [&gift, &next, rest] {
+        gift.SetActive(true);
+        next.SetActive(false);
+        next.SetLocalPosition(rest);
+    }));
+    return way;
+}
+
+} // namespace NerioGame

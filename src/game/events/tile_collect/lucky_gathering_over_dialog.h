@@ -1,0 +1,22 @@
+#pragma once
+
+#include "engine/ui/text.h"
+#include "game/events/tile_collect/tile_collect_manager.h"
+#include "game/ui/base_dialog.h"
+
+namespace NerioGame {
+
+// The end of a phase of the tile collection, and how far the player has come
+class LuckyGatheringOverDialog : public BaseDialog
+{
+    FIELDS(LuckyGatheringOverDialog, BaseDialog, maxLevel)
+protected:
+    void OnOpen(const Any& userData) override;
+    void OnClose(bool isShutdown, const Any& userData) override;
+
+private:
+    Ref<Text> maxLevel;
+    LuckyGatheringOverDialogData data;
+};
+
+} // namespace NerioGame
