@@ -11,8 +11,8 @@ namespace NerioGame {
 // One gift in the list of the tile collection, linked to the next
 class CollectRewardCell : public Component
 {
-    FIELDS(CollectRewardCell, Component, gift, fade, progressObj, badge, levelTxt, finishState, current, track, progress,
-           progressTxt, sou, badgeTints, linkTints)
+    FIELDS(CollectRewardCell, Component, gift, fade, progressObj, badge, levelTxt, finishState, current, track,
+           progress, progressTxt, sou, badgeTints, linkTints)
     ACTIONS(OnClickRewardTips)
 public:
     void SetData(const DRCollectReward& row);
@@ -28,11 +28,11 @@ private:
     Ref<Image> progressObj; // the link
     Ref<Image> badge;
     Ref<Text> levelTxt;
-    Ref<Object> finishState; // it has been handed over
+    Ref<Object> finishState;    // it has been handed over
     Ref<Object> current, track; // it is the one that is collected for
     Ref<Image> progress;
     Ref<Text> progressTxt;
-    Ref<Object> sou; // there is a box to be asked about
+    Ref<Object> sou;                          // there is a box to be asked about
     std::vector<Color> badgeTints, linkTints; // finished, current, to come; finished, to come
 
     int level = 0;

@@ -25,8 +25,8 @@ public:
     using Tile = MatchGame::Common::Tile;
     using Group = std::vector<Ref<Tile>>;
 
-    static bool IsActive();  // the collection goes on in this level
-    static int Collected();  // in it
+    static bool IsActive(); // the collection goes on in this level
+    static int Collected(); // in it
     // Of a group, each piece is shown, but it counts as one. What has counted doesn't do so again when it bursts.
     static void ShowFloatingIcon(const Ref<Tile>& tile, TileCollectType type, const Group& group = {});
     static void CheckShowCandy(const Ref<MatchGame::Common::Candy>& candy); // only green and red ones count

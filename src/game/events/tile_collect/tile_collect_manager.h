@@ -53,10 +53,10 @@ public:
 
     // --- What is collected
     bool Collects(TileCollectType type) const;
-    int CurrentCollectType() const;             // as its table names it
-    Ptr<Sprite> GetCollectIcon() const;         // as it lies on the board
-    Ptr<Sprite> GetCollectProcessIcon() const;  // the same for all other screens
-    std::string Title() const, Task() const;    // "Heart collection", "Collect red hearts in every level."
+    int CurrentCollectType() const;            // as its table names it
+    Ptr<Sprite> GetCollectIcon() const;        // as it lies on the board
+    Ptr<Sprite> GetCollectProcessIcon() const; // the same for all other screens
+    std::string Title() const, Task() const;   // "Heart collection", "Collect red hearts in every level."
 
     // --- The ladder. Its levels count from 1.
     std::vector<DRCollectReward*> Rows() const;
@@ -71,7 +71,7 @@ public:
     bool ShowCollectProgressContinue(int collected) const; // they would earn the present one
 
     // --- What home has to tell
-    bool NewPhase = false; // has begun with this start
+    bool NewPhase = false;        // has begun with this start
     bool TileCollectOver() const; // its end is still to be told,
     void SetTileCollectOver();
     void TileOverState(int phasesBefore); // and has been now

@@ -11,6 +11,7 @@
 #include "engine/io/preferences.h"
 #include "game/data/rows/dr_wardrobe.h"
 #include "game/dressup/wardrobe/wardrobe_manager.h"
+#include "game/events/tile_collect/tile_collect_manager.h"
 #include "game/framework/command_log.h"
 #include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"
@@ -141,6 +142,11 @@ constexpr Command commands[] = {
      [](auto& dialog, auto&) {
          dialog.Close();
          LevelTools::Regenerate();
+     }},
+    {"fish",
+     [](auto&, auto& with) {
+         int32_t step = with.Number(1), collected = with.Number(2);
+         if (step > 0) TileCollectManager::Instance().GmSetInfo(step, collected);
      }},
     {"speed", [](auto&, auto& with) { Clock::SetScale(static_cast<float>(with.Number(1))); }},
     {"exp", [](auto&, auto& with) { SetExperiment(with.Number(1)); }},
