@@ -8,6 +8,7 @@
 #include "game/dressup/chapters/dress_up_manager.h"
 #include "game/dressup/finish/procedure_chapter_finish_scene.h"
 #include "game/dressup/wardrobe/wardrobe_manager.h"
+#include "game/events/tile_collect/tile_collect_manager.h"
 #include "game/framework/command_log.h"
 #include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"
@@ -160,11 +161,20 @@ TEST_F(DebugDialogTest, AWrongNumberStopsACommand)
     auto& dialog = Dialog();
     std::string before = Preferences::GetText("UserProxy"), wardrobe = Preferences::GetText("WardrobeProxy");
     for (auto command :
-         {"addcoin", "addcoin:", "addcoin:many", "addcoin:1.5", "charm:2001", "wardrobe:0", "speed:fast"})
+         {"addcoin", "addcoin:", "addcoin:many", "addcoin:1.5", "charm:2001", "wardrobe:0", "speed:fast", "fish:3"})
         EXPECT_THROW(CommandLine::Run(command, dialog), Error) << command;
     EXPECT_EQ(Preferences::GetText("UserProxy"), before);
     EXPECT_EQ(Preferences::GetText("WardrobeProxy"), wardrobe);
     EXPECT_EQ(Clock::Scale(), 1);
+}
+
+TEST_F(DebugDialogTest, ACommandSetsHowFarTheTileCollectionIs)
+{
+    StartAtHome();
+    Command("fish:3:10");
+    Command("fish:0:5"); // there is no such gift
+    EXPECT_EQ(TileCollectManager::Instance().GetCurrentStep(), 3);
+    EXPECT_EQ(TileCollectManager::Instance().LevelNum(), 10);
 }
 
 TEST_F(DebugDialogTest, CommandsUnlockCharactersAndTheirCharm)
