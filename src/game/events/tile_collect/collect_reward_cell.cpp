@@ -18,12 +18,15 @@ void CollectRewardCell::SetData(const DRCollectReward& row)
     progressObj->SetTint(linkTints.at(isFinished ? 0 : 1));
     progressObj->Owner().SetActive(level != TileCollectManager::lastLevel);
     finishState->SetActive(isFinished);
-    for (auto& mark : {current, track}) mark->SetActive(isCurrent);
+    current->SetActive(isCurrent);
+    track->Owner().SetActive(isCurrent);
     progress->SetFillAmount(static_cast<float>(collection.LevelNum()) / static_cast<float>(row.NeedFish));
     progressTxt->SetText(Format("{0}/{1}", collection.LevelNum(), row.NeedFish));
     gift->Show(level);
     fade->SetAlpha(isFinished ? 0.5f : 1);
     sou->SetActive(gift->IsBox() && !isFinished);
+    constexpr float whole = 142, besideMark = 100;
+    track->SetSize({gift->IsBox() ? besideMark : whole, track->Height()});
 }
 
 void CollectRewardCell::OnClickRewardTips()

@@ -28,8 +28,9 @@ private:
     Ref<Image> progressObj; // the link
     Ref<Image> badge;
     Ref<Text> levelTxt;
-    Ref<Object> finishState;    // it has been handed over
-    Ref<Object> current, track; // it is the one that is collected for
+    Ref<Object> finishState; // it has been handed over
+    Ref<Object> current;     // it is the one that is collected for
+    Ref<Rectangle> track;
     Ref<Image> progress;
     Ref<Text> progressTxt;
     Ref<Object> sou;                          // there is a box to be asked about
