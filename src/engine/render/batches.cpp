@@ -8,6 +8,7 @@
 #include "engine/core/error.h"
 #include "engine/render/camera.h"
 #include "engine/render/drawables.h"
+#include "engine/render/shaders.h"
 #include "engine/render/sprite_renderer.h"
 
 namespace engine {
@@ -68,12 +69,21 @@ void Cover(Batch& batch, const Box& box)
     if (batch.pieces.size() < mostPieces) batch.pieces.push_back(box);
 }
 
+// Whatever gets its own light has a material of its own: several that shine alike are still drawn together.
+bool ShineAlike(const Material* a, const Material* b)
+{
+    constexpr std::string_view picture = "_MainTexture";
+    auto isSame = [&](auto name) { return a->GetVector(name) == b->GetVector(name); };
+    return a && b && &a->Shader() == &b->Shader() && a->Shader().name == "sprite" && isSame("_Emission2") &&
+           isSame("_AllAlpha") && !a->Has(picture) && !b->Has(picture);
+}
+
 bool LooksLike(const Batch& a, const Batch& b)
 {
-    return a.texture == b.texture && a.material == b.material && a.blend == b.blend && a.isMasked == b.isMasked &&
-           a.mask == b.mask && a.spriteMask == b.spriteMask && a.isSpriteMask == b.isSpriteMask &&
-           a.hasClip == b.hasClip && (!a.hasClip || a.clip == b.clip) && a.hasSoftMask == b.hasSoftMask &&
-           (!a.hasSoftMask || a.softMask == b.softMask);
+    return a.texture == b.texture && (a.material == b.material || ShineAlike(a.material, b.material)) &&
+           a.blend == b.blend && a.isMasked == b.isMasked && a.mask == b.mask && a.spriteMask == b.spriteMask &&
+           a.isSpriteMask == b.isSpriteMask && a.hasClip == b.hasClip && (!a.hasClip || a.clip == b.clip) &&
+           a.hasSoftMask == b.hasSoftMask && (!a.hasSoftMask || a.softMask == b.softMask);
 }
 
 } // namespace

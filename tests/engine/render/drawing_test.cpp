@@ -293,6 +293,17 @@ TEST_F(PictureTest, PiecesOfOneLookAreDrawnTogetherWhereNothingLiesBetween)
     EXPECT_EQ(Graphics::LastFrame().drawCalls, 5);
 }
 
+TEST_F(PictureTest, PiecesThatShineAlikeAreDrawnTogether)
+{
+    MakeCamera();
+    for (int i = 0; i < 5; ++i) {
+        auto& box = MakeBox({static_cast<float>(i) * 4, 0, 4, 10}, red);
+        if (i != 2) box.OwnMaterial().SetColor("_Emission2", i == 0 ? green : blue);
+    }
+    EXPECT_EQ(Draw()[5], "????????rrrr????????");
+    EXPECT_EQ(Graphics::LastFrame().drawCalls, 3);
+}
+
 TEST_F(PictureTest, PicturesComeBackWithANewContext)
 {
     MakeCamera();

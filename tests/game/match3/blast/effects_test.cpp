@@ -46,6 +46,23 @@ TEST_F(EffectsTest, TheyAreShownAndGoBackByThemselves)
     }
 }
 
+TEST_F(EffectsTest, CandiesGlowFromTheLightningOnAndNoLongerThanItsBlast)
+{
+    auto glows = [this](int x) {
+        auto material = At(x, 0)->mainSprite->GetMaterial();
+        return material && material->GetColor("_Emission2").r > 0;
+    };
+    Play({"C R R+Vine G"});
+    At<CandyColorBomb>(0, 0)->SetColor(CandyColor::Red);
+    Tap(0, 0);
+    Run(1.2);
+    EXPECT_TRUE(glows(1));
+    EXPECT_TRUE(glows(2));
+    EXPECT_FALSE(glows(3));
+    Settle();
+    EXPECT_FALSE(glows(2)); // it has lost its vine only
+}
+
 TEST_F(EffectsTest, WithTheNextPlayAllAreGone)
 {
     Play({"F C G Y"});

@@ -1,5 +1,7 @@
 #include "game/ui/widgets/effects/change_outline.h"
 
+#include <utility>
+
 namespace NerioGame {
 
 REGISTER_TYPE(ChangeOutline);
@@ -12,7 +14,8 @@ void ChangeOutline::Activated()
 
 void ChangeOutline::SetOutline(bool isEnable)
 {
-    renderer->OwnMaterial().SetColor("_Emission2", isEnable ? brightColor : Color::black);
+    if (std::exchange(isShining, isEnable) != isEnable)
+        renderer->OwnMaterial().SetColor("_Emission2", isEnable ? brightColor : Color::black);
 }
 
 void ChangeOutline::PutImageBack()

@@ -21,6 +21,9 @@ public:
 
 protected:
     void Activated() override;
+
+private:
+    bool isShining = false;
 };
 
 } // namespace NerioGame
