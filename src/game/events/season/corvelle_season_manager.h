@@ -98,7 +98,7 @@ private:
 
     void Created() override;
     void Update() override { activityCDHelper.Tick(); }
-    void ApplicationPaused(bool paused) override { activityCDHelper.OnPause(paused); }
+    void ApplicationPaused(bool paused) override;
 
     void ResetPassStateData(bool hasShowStartPopup);
     void ResetPassReward();

@@ -113,6 +113,13 @@ void CorvelleSeasonManager::OnCountdownEnded()
     EventManager::Instance().NotifyEvent(Event::FantasyPassInfoUpdate);
 }
 
+// The countdown itself only tells of an end that comes while the game runs.
+void CorvelleSeasonManager::ApplicationPaused(bool paused)
+{
+    activityCDHelper.OnPause(paused);
+    if (!paused && IsLastVersionEnd()) OnCountdownEnded();
+}
+
 void CorvelleSeasonManager::CheckActivityEndAndStart()
 {
     if (isCheckingVersion) return;

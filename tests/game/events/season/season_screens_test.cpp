@@ -38,6 +38,12 @@ struct SeasonScreensTest : GameTest
         RunUntil(Bind(this, [form] { return !IsOpen(form); }));
     }
     void TakeGifts() { TakeGifts(UIFormType::CommonRewardsDialog, "CommonRewardsDialog/button"); }
+    void PutAside(double seconds)
+    {
+        Frame::Pause(true);
+        wallClock.utc = wallClock.utc + TimeSpan::FromSeconds(seconds);
+        Frame::Pause(false);
+    }
     static const UserModel& Player() { return ProxyManager::userProxy()->Model(); }
     static std::string TextAt(std::string_view path) { return Element(path)->GetBelow<Text>()->GetText(); }
 };
@@ -76,6 +82,16 @@ TEST_F(SeasonScreensTest, ThePassBringsItsGiftsAndOpensTheOthers)
     EXPECT_EQ(Player().CoinCount, 500 + 3000);
 }
 
+TEST_F(SeasonScreensTest, ASeasonThatEndsWhileThePhoneSleepsIsOverWhenItWakes)
+{
+    Preferences::SetInt("next_level", 42);
+    StartAtHome();
+    Season();
+    UITesting::Set(false);
+    PutAside(Season().CurrentCD() + 1);
+    RunUntil([] { return IsOpen(UIFormType::CorvelleSeasonOpenOverDialog); });
+}
+
 TEST_F(SeasonScreensTest, ASeasonThatEndsWhileSheIsDressedIsOverBackAtHome)
 {
     Preferences::SetInt("next_level", 42);
@@ -84,9 +100,7 @@ TEST_F(SeasonScreensTest, ASeasonThatEndsWhileSheIsDressedIsOverBackAtHome)
     Tap("MainPageUI/dressIconBtn");
     Run(2);
     UITesting::Set(false);
-    Frame::Pause(true);
-    wallClock.utc = wallClock.utc + TimeSpan::FromDays(21);
-    Frame::Pause(false);
+    PutAside(Season().CurrentCD() + 1);
     Run(2);
     EXPECT_FALSE(IsOpen(UIFormType::CorvelleSeasonOpenOverDialog));
     Tap("MainPageUI/BackToMainBtn");
@@ -96,9 +110,7 @@ TEST_F(SeasonScreensTest, ASeasonThatEndsWhileSheIsDressedIsOverBackAtHome)
 TEST_F(SeasonScreensTest, TheReminderSellsThePassInTheSeasonsLastMinutes)
 {
     OpenLadder(3);
-    Frame::Pause(true);
-    wallClock.utc = wallClock.utc + TimeSpan::FromSeconds(Season().CurrentCD() - 100);
-    Frame::Pause(false);
+    PutAside(Season().CurrentCD() - 100);
     Season().CheckShowAlertDialog();
     RunUntil([] { return IsOpen(UIFormType::CorvelleSeasonAlertDialog); });
     Run(1);
