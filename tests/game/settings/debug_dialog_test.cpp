@@ -9,6 +9,7 @@
 #include "game/dressup/finish/procedure_chapter_finish_scene.h"
 #include "game/dressup/wardrobe/wardrobe_manager.h"
 #include "game/events/tile_collect/tile_collect_manager.h"
+#include "game/events/vibe_theme/vibe_theme_manager.h"
 #include "game/framework/command_log.h"
 #include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"
@@ -191,6 +192,13 @@ TEST_F(DebugDialogTest, CommandsUnlockCharactersAndTheirCharm)
     int charm = wardrobe.GetCharacterCharm(2005);
     Command("charm:2005:30");
     EXPECT_EQ(wardrobe.GetCharacterCharm(2005), charm + 30);
+}
+
+TEST_F(DebugDialogTest, ACommandSetsTheWeekOfThePacks)
+{
+    StartAtHome();
+    Command("aday:14");
+    EXPECT_EQ(VibeThemeManager::Instance().VibeThemePhase(), 2);
 }
 
 // --- Levels

@@ -12,6 +12,7 @@
 #include "game/data/rows/dr_wardrobe.h"
 #include "game/dressup/wardrobe/wardrobe_manager.h"
 #include "game/events/tile_collect/tile_collect_manager.h"
+#include "game/events/vibe_theme/vibe_theme_manager.h"
 #include "game/framework/command_log.h"
 #include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"
@@ -143,14 +144,17 @@ constexpr Command commands[] = {
          dialog.Close();
          LevelTools::Regenerate();
      }},
+    {"speed", [](auto&, auto& with) { Clock::SetScale(static_cast<float>(with.Number(1))); }},
+    {"exp", [](auto&, auto& with) { SetExperiment(with.Number(1)); }},
+    {"real", [](auto&, auto& with) { Preferences::SetInt("levelStrateygToggle", with.Number(1) != 0 ? 1 : 0); }},
+
+    // Live events
     {"fish",
      [](auto&, auto& with) {
          int32_t step = with.Number(1), collected = with.Number(2);
          if (step > 0) TileCollectManager::Instance().GmSetInfo(step, collected);
      }},
-    {"speed", [](auto&, auto& with) { Clock::SetScale(static_cast<float>(with.Number(1))); }},
-    {"exp", [](auto&, auto& with) { SetExperiment(with.Number(1)); }},
-    {"real", [](auto&, auto& with) { Preferences::SetInt("levelStrateygToggle", with.Number(1) != 0 ? 1 : 0); }},
+    {"aday", [](auto&, auto& with) { VibeThemeManager::Instance().GmInfo(with.Number(1)); }},
 
     // The wardrobe
     {"wardrobe",
