@@ -61,6 +61,9 @@ void EnergyCDManager::Created()
 void EnergyCDManager::Activated()
 {
     listening.To(Event::UserDataLiveChangeNotify, Bind(this, &EnergyCDManager::OnLivesChanged));
+    // A club makes room for more lives.
+    for (auto event : {Event::OnBuyVipSuccess, Event::SliverVIPEnd, Event::GoldVIPEnd})
+        listening.To(event, Bind(this, &EnergyCDManager::OnLivesChanged));
 }
 
 bool EnergyCDManager::HasLives() const

@@ -1,4 +1,5 @@
 #include "engine/io/preferences.h"
+#include "game/events/vip/global_vip_data_manager.h"
 #include "game/player/booster_inventory.h"
 #include "tests/game/player/player_fixture.h"
 
@@ -80,6 +81,15 @@ TEST_F(EnergyTest, LivesComeBackOneByOne)
     EXPECT_FALSE(Energy().ShowCD());
     Player().AddLive(3);
     EXPECT_FALSE(Energy().ShowCD());
+}
+
+TEST_F(EnergyTest, TheRoomThatAClubMakesIsFilledFromThenOn)
+{
+    EXPECT_FALSE(Energy().ShowCD());
+    GlobalVipDataManager::Instance().StartSliverVip();
+    EXPECT_EQ(Energy().CountDown(), "15:00");
+    Run(901);
+    EXPECT_EQ(Model().LiveCount, 6);
 }
 
 TEST_F(EnergyTest, UnlimitedLivesOnlyInterruptTheRefill)
