@@ -4,7 +4,7 @@
 
 #include "engine/core/clock.h"
 #include "engine/core/format.h"
-#include "engine/core/log.h"
+#include "engine/core/frame.h"
 #include "engine/core/random.h"
 #include "engine/io/json.h"
 #include "engine/io/preferences.h"
@@ -71,8 +71,11 @@ void CoinRushManager::Init()
 // A race without players could never be paid.
 void CoinRushManager::ReadRecord()
 {
-    for (auto& problem : ReadSavedJson(Preferences::GetText(recordKey), record, CoinRushRecord()))
-        Log::Warning("{0}: {1}", recordKey, problem);
+    Guarded("the stored race", [this] {
+        CoinRushRecord stored;
+        ReadSavedJson(Preferences::GetText(recordKey), stored, CoinRushRecord());
+        record = stored;
+    });
     record.Stage = std::clamp(record.Stage, 0, Max_Level);
     if (!record.IsStarted || record.PlayerCount > 0) return;
     record.PlayerCount = playersAtStart;

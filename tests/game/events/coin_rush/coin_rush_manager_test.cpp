@@ -175,6 +175,14 @@ TEST_F(CoinRushManagerTest, AStoredRaceWithoutPlayersCanStillBeWon)
     EXPECT_THAT(Coins() - coins, AllOf(Ge(454), Le(769)));
 }
 
+TEST_F(CoinRushManagerTest, ADamagedRecordBeginsAnew)
+{
+    ExpectError("the stored race");
+    Preferences::SetText("CoinRushData", R"({"IsStarted": true, "Stage": 3)");
+    EXPECT_FALSE(Race().HasStart());
+    EXPECT_EQ(Race().GetTodayLeftTime(), 32399);
+}
+
 TEST_F(CoinRushManagerTest, WhoeverWaitsForTheBoardGoesOnWithoutOne)
 {
     int calls = 0;
