@@ -29,13 +29,13 @@ static constexpr int tapsForMessage = 5;
 void SettingDialog::OnInit(const Any& userData)
 {
     PauseGameBaseDialog::OnInit(userData);
-    InitSwitch(*soundToggle, imgBgSoundToggle, "Sound");
-    InitSwitch(*musicToggle, imgBgMusicToggle, "Music");
     umpOptionBtn->SetActive(device::Consent::Current().AreOptionsRequired());
 }
 
+// A level has switches of its own, so each opening looks anew.
 void SettingDialog::InitSwitch(Toggle& toggle, Ref<Image> background, std::string_view group)
 {
+    toggle.changed = {};
     auto show = [this, background](bool muted) { background->SetSprite(btnBgSprites.at(muted ? 0 : 1)); };
     bool isMuted = GameEntry::Setting()->GetBool(Format(Constant::Setting::SoundGroupMuted, group), true);
     toggle.SetOn(isMuted);
@@ -52,6 +52,8 @@ void SettingDialog::InitSwitch(Toggle& toggle, Ref<Image> background, std::strin
 void SettingDialog::OnOpen(const Any& userData)
 {
     PauseGameBaseDialog::OnOpen(userData);
+    InitSwitch(*soundToggle, imgBgSoundToggle, "Sound");
+    InitSwitch(*musicToggle, imgBgMusicToggle, "Music");
     RefreshAccount();
     AddEventListener(Constant::Event::UserLoginStatusChanged, Bind(this, &SettingDialog::RefreshAccount));
     versionText->SetText(GameEntry::Localization()->Get("30019") + device::Phone::Current().AppVersion());

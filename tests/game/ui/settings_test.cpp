@@ -62,6 +62,12 @@ TEST_F(SettingsTest, ASwitchMutesAtOnceAndForGood)
     EXPECT_NE(look->GetSprite(), heard);
     EXPECT_TRUE(SoundExtension::IsMuted("Sound"));
     EXPECT_TRUE(GameEntry::Setting()->GetBool("Setting.SoundMuted"));
+
+    dialog.Close();
+    SoundExtension::Mute("Sound", false); // as levels can, too
+    Open();
+    EXPECT_FALSE(sound->IsOn());
+    EXPECT_EQ(look->GetSprite(), heard);
 }
 
 TEST_F(SettingsTest, ItOpensOnItsFirstPanel)
