@@ -25,7 +25,7 @@ constexpr Kind aGarment{"garment", "Wardrobe"}, aCharacter{"character", "Charact
     aSpecialFigure{"special figure", "SpecialTaskSpine"}, aChapter{"part", "StoryTaskDB"}, anItem{"item", "Item"},
     aCollectTask{"task", "CollectItemTask"};
 
-// Where names stand. A column joins when the game reads it; many rows of UIForm still wait for their screens.
+// Where names stand. A column joins when the game reads it.
 struct Mention
 {
     std::string_view table, column;
@@ -76,6 +76,7 @@ constexpr Mention mentions[] = {
     {"Tasks", "FeedBackIcon", aPicture, "Sprites/HomeUI/FeedBackIcon/"},
     {"Tasks", "TaskSound", aSound},
     {"Tasks", "SpecialSpineId", aSpecialFigure},
+    {"UIForm", "Id", anAsset},
     {"WardrobeBackground", "BgSprite", aPicture},
     {"WardrobeBackground", "BgPath", aPicture},
 };
