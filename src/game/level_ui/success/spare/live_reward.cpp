@@ -1,4 +1,4 @@
-#include "game/level_ui/success/live_reward.h"
+#include "game/level_ui/success/spare/live_reward.h"
 
 #include "engine/assets/assets.h"
 
