@@ -84,7 +84,6 @@ public:
     virtual void DisableBoosterMode() = 0;
     virtual void AddBoardBoosterExp() = 0; // places what was bought with moves
     virtual void OnBackButtonClick() = 0;
-    virtual void DoHolidayGiftAction(Ref<Candy> candy) = 0;
     virtual void CheckCollectItemActivity(const std::vector<ClearedCandy>& cleared) = 0;
     virtual void CheckCollectItemGenerateBooster(Ref<Tile> special) = 0;
     virtual void PayExtraDiamonds(Ref<Tile> special) = 0; // in the bonus phase

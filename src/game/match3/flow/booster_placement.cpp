@@ -52,7 +52,6 @@ void BoosterPlacement::Replace(const Ref<Candy>& candy, BoosterType type, std::s
 {
     Cell cell = candy->pos();
     ClearedCandy cleared{cell, candy->color};
-    candy->OnDestroyCandy();
     blasts.flights.TargetCurtainActionWithoutAnim(candy);
     board.TakeOff(candy);
     board.CheckCollectItemActivity({cleared});

@@ -317,8 +317,6 @@ void MatchGameScene::BuzzRootObject(float seconds)
     rules->camera.BuzzRootObject(seconds);
 }
 
-void MatchGameScene::DoHolidayGiftAction(Ref<Candy> /*candy*/) {} // no event puts gifts on candies yet
-
 bool MatchGameScene::CanPlay(int index)
 {
     if (!GetFlag(Flag::OnBoosterMode)) return rules->taps.CanPlay(GetTile(index));

@@ -85,7 +85,6 @@ public:
     void UpdateCoverGoal(CoverType type, int addTargetNum) override;
     void UpdateElementGoal(ElementType type, int addTargetNum) override;
     void BuzzRootObject(float seconds) override;
-    void DoHolidayGiftAction(Ref<Candy> candy) override;
     void PerformMove() override;
     bool CanPlay(int index) override;
     int CurrentPopUpCount() override;

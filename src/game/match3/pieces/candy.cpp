@@ -22,7 +22,6 @@ void Candy::ShowExplosionFx(MatchEffectPool& fxPool, Vec3 at)
 void Candy::UpdateGameState(MatchGameState& state)
 {
     if (!CanHorizontalOrVerticalMatch()) return;
-    OnDestroyCandy();
     state.AddCandy(color);
 }
 
@@ -73,13 +72,6 @@ void Candy::InitHolidayGift(HolidayGiftType newGift)
 {
     gift = newGift;
     if (gift != HolidayGiftType::None && holidyRender) holidyRender->Owner().SetActive(true);
-}
-
-void Candy::OnDestroyCandy()
-{
-    if (!holidyRender || gift == HolidayGiftType::None) return;
-    scene().DoHolidayGiftAction(this);
-    gift = HolidayGiftType::None;
 }
 
 void Candy::OnDeSpawn()

@@ -4,7 +4,7 @@
 
 namespace MatchGame::Common {
 
-// A gift of the live event, carried by a candy until it is destroyed
+// A holiday's gift, carried by a candy until it goes. No holiday hides any in levels today.
 enum class HolidayGiftType : int32_t
 {
     None,
@@ -30,7 +30,6 @@ public:
     void UpdateSpriteByMatch(int groupSize); // shows which special its group would make; 0 = none
     void ShowSpawnParticles(MatchEffectPool& fxPool);
     void InitHolidayGift(HolidayGiftType gift);
-    void OnDestroyCandy(); // its gift flies away
     HolidayGiftType holidyGift() const { return gift; }
 
     CandyColor color = CandyColor::Blue;
