@@ -2,9 +2,11 @@
 
 #include "device/desktop/desktop_store.h"
 #include "engine/io/preferences.h"
+#include "game/data/rows/dr_shop.h"
 #include "game/events/piggy_bank/piggy_bank_manager.h"
 #include "game/framework/constant.h"
 #include "game/framework/event_manager.h"
+#include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"
 #include "game/player/puzzle_match_manager.h"
 #include "game/player/user_proxy.h"
@@ -120,6 +122,14 @@ TEST_F(PiggyBankTest, TheLastChanceShowsTheBetterPackAndLetsThePlayerLookFirst)
     Run(1.5);
     EXPECT_EQ(Element("PiggyBankDialog/btnGiveUp")->LocalScale().x, 1);
     Buy("PiggyBankDialog/highLevelShop/buy");
+    EXPECT_FALSE(IsOpen(UIFormType::PiggyBankDialog));
+}
+
+TEST_F(PiggyBankTest, AFullOneThatTheShopDoesNotSellIsNotShown)
+{
+    Win(20);
+    GameEntry::DataTable()->Unload(typeid(DRShop));
+    Open();
     EXPECT_FALSE(IsOpen(UIFormType::PiggyBankDialog));
 }
 
