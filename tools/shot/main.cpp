@@ -213,6 +213,7 @@ void ShowForm(UIFormType form, const Options& options)
     } else {
         while (!UIExtension::HasUIForm(UIFormType::MainPageUI)) Step(); // some take its place
     }
+    UITesting::Set(false); // some screens stay away, too
     UIExtension::OpenUIForm(form, OpeningDataOf(form, options.about), false);
     PressInDialogs(options, form);
 }
