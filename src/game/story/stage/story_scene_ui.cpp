@@ -47,6 +47,10 @@ void StorySceneUI::Play(Ptr<StoryScene> scene, Ptr<StoryScene> sceneAfter, Ptr<S
                   Assets::ReleaseUnused();
                   ReadAhead();
               }));
+    // Once more for what was asked for ahead in vain: figures come with clothes that they aren't wearing.
+    constexpr float inVain = 12, released = 13;
+    CallLater(inVain, Bind(this, [] { Assets::ReleaseUnused(); }));
+    CallLater(released, Bind(this, [this] { ReadAhead(); }));
 }
 
 void StorySceneUI::Stop()
