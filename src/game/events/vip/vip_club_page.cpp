@@ -58,7 +58,7 @@ void VipClubPage::ShowCountDowns()
                                      : Format("{0} {1}d {2}h", Localized("30539"), left / day, left % day / 3600));
     if (left <= 0)
         txtRewardCountDown->SetText(Localized("92120"));
-    else if (btnClaim->IsActive())
+    else if (btnClaim->IsActiveItself()) // also on a page that is turned away
         txtRewardCountDown->SetText("");
     else if (next >= 0)
         txtRewardCountDown->SetText(Format("{0} {1}", Localized("92116"), Clock(next)));

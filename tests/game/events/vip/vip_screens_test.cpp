@@ -97,6 +97,20 @@ TEST_F(VipScreensTest, TheGiftOfTheDayIsTakenOnce)
     EXPECT_EQ(Player().Model().CoinCount, coins + 100);
 }
 
+TEST_F(VipScreensTest, AGiftIsTakenWhileOneWaitsInTheClubThatWasJustJoined)
+{
+    StartAtHome();
+    Open(Form::GlobalVIPClubDialog);
+    Clubs().StartSliverVip();
+    Clubs().StartGoldVip();
+    Run(3);
+    Tap("GlobalVIPClubDialog/silver/content/member/btnClaim");
+    EXPECT_TRUE(Element("GlobalVIPClubDialog/tabs/gold/dot"));
+    CloseAndWait(Form::CommonRewardsDialog);
+    Tap("GlobalVIPClubDialog/tabs/gold");
+    EXPECT_TRUE(Element("GlobalVIPClubDialog/gold/content/member/btnClaim"));
+}
+
 TEST_F(VipScreensTest, TheCrownClubIsBoughtWhereItIsOffered)
 {
     StartAtHome();
