@@ -57,7 +57,8 @@ namespace {
 constexpr const char* usage = R"(usage: shot NAME FILE.png [options]
 Draws a template, such as UI/Panel, a scene, such as Scenes/StoryScene, a screen of the running game, such as
 MainPageUI or 10001, a level, such as Level/12, or a talk of the story, by its number or name, such as Story/1/5 or
-Story/1/tea, as it looks after some time. Play/12 begins a level as the player does, with its goals and guides.
+Story/1/tea, as it looks after some time. Play/12 begins a level as the player does, with its goals and guides;
+"--about 9" shows either before the place of part 9.
 Garments/dress/summer shows both women in it, in all colours, Garments/hat in all hats. Task/3 plays a makeover task on
 the home page, with "--about 2" its third choice, with "--about before" nothing yet, with "--about choices" what it
 offers; ChapterEnd/12 shows how a chapter ends with that task.
@@ -221,6 +222,7 @@ void ShowForm(UIFormType form, const Options& options)
 void EnterLevel(const Options& options)
 {
     StartAtHome(options);
+    if (int part = std::atoi(options.about.c_str())) StoryLineManager::Instance().SetCurrentStoryPart(part);
     ProcedureBase::Current()->SwitchScene(Constant::Config::CandyScene, false, false, false, {}, -1);
     while (!MatchGameScene::Instance()) Step();
 }
