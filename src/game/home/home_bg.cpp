@@ -80,7 +80,7 @@ void HomeBg::UpdateCatState(bool isHome)
 void HomeBg::Activated()
 {
     isDreaming = false;
-    ShowBubble(true);
+    isBubbleFree = true;
     UpdateCollectActivity();
     if (!IsCollecting()) return;
     fishImg->SetSprite(TileCollectManager::Instance().GetCollectProcessIcon());
@@ -95,6 +95,7 @@ void HomeBg::Deactivated()
 void HomeBg::UpdateCollectActivity()
 {
     CollectBtn->SetActive(IsCollecting());
+    ShowBubble(isBubbleFree);
 }
 
 void HomeBg::ShowBubble(bool show)

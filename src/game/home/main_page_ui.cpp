@@ -60,8 +60,7 @@ void MainPageUI::OnOpen(const Any& userData)
 {
     UGuiForm::OnOpen(userData);
     auto& collection = TileCollectManager::Instance();
-    if (collection.HasLeftTime() > 0 && collection.HasCollectNum())
-        StartRoutine(EndCollection(collection.HasLeftTime()));
+    if (collection.HasLeftTime() > 0 && collection.HasCollectNum()) StartRoutine(EndCollection());
     if (userData) PreviousSceneId = userData.As<Ref<ProcedureBase>>()->LastSceneId;
 
     Listen();
@@ -119,10 +118,12 @@ void MainPageUI::RefreshPlayButton()
     ThreeMatchBtn->UpdateUI(level, LevelConfigManager::Instance().LoadCandyLevelConfig(level)->levelType);
 }
 
-Routine MainPageUI::EndCollection(float seconds)
+// Its time goes on while the phone sleeps.
+Routine MainPageUI::EndCollection()
 {
-    co_await Seconds(seconds);
+    co_await Until([] { return TileCollectManager::Instance().HasLeftTime() <= 0; });
     TileCollectManager::Instance().SetTileCollectOver();
+    EventManager::Instance().NotifyEvent(Event::RefreshTileCollect);
 }
 
 // --- How far the chapter is

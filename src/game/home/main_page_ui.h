@@ -122,7 +122,7 @@ private:
     void RefreshPlayButton();
     void CheckSeason();
     void ShowTaskProgress();
-    Routine EndCollection(float seconds);
+    Routine EndCollection();
 
     // Panels
     void ShowMainUI(bool show, bool needAnim = false, Action<> complete = {});

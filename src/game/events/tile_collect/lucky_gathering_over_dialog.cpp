@@ -2,6 +2,8 @@
 
 #include <utility>
 
+#include "game/framework/game_entry.h"
+
 namespace NerioGame {
 
 REGISTER_TYPE(LuckyGatheringOverDialog);
@@ -10,7 +12,9 @@ void LuckyGatheringOverDialog::OnOpen(const Any& userData)
 {
     BaseDialog::OnOpen(userData);
     data = userData.Or(LuckyGatheringOverDialogData());
-    maxLevel->SetText(std::to_string(TileCollectManager::Instance().TileCollectOverStep()));
+    auto& collection = TileCollectManager::Instance();
+    maxLevel->SetText(std::to_string(collection.TileCollectOverStep()));
+    next->SetText(GameEntry::Localization()->Get(collection.IsCollectEnable() ? "92712" : "92714"));
 }
 
 void LuckyGatheringOverDialog::OnClose(bool isShutdown, const Any& userData)

@@ -9,13 +9,14 @@ namespace NerioGame {
 // The end of a phase of the tile collection, and how far the player has come
 class LuckyGatheringOverDialog : public BaseDialog
 {
-    FIELDS(LuckyGatheringOverDialog, BaseDialog, maxLevel)
+    FIELDS(LuckyGatheringOverDialog, BaseDialog, maxLevel, next)
 protected:
     void OnOpen(const Any& userData) override;
     void OnClose(bool isShutdown, const Any& userData) override;
 
 private:
     Ref<Text> maxLevel;
+    Ref<Text> next; // what follows, or that it soon will
     LuckyGatheringOverDialogData data;
 };
 

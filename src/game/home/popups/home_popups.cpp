@@ -248,21 +248,18 @@ void HomePopups::CheckEndlessTreasure() const
         UIExtension::OpenUIForm(Form::EndlessTreasureDialog);
 }
 
+// What has ended may be told after the next collection has begun.
 void HomePopups::CheckCollection()
 {
     auto& collection = TileCollectManager::Instance();
-    if (std::exchange(collection.NewPhase, false)) {
-        Action<> begin = [] { UIExtension::OpenUIForm(Form::LuckyGatheringDialog); };
-        if (collection.TileCollectOver()) {
-            collection.TileOverState(1);
-            UIExtension::OpenUIForm(Form::LuckyGatheringOverDialog, LuckyGatheringOverDialogData{begin});
-        } else {
-            begin();
-        }
-    }
+    bool isNew = std::exchange(collection.NewPhase, false), hasNext = collection.IsCollectEnable();
+    Action<> begin = [] { UIExtension::OpenUIForm(Form::LuckyGatheringDialog); };
     if (collection.TileCollectOver()) {
-        collection.TileOverState(0);
-        UIExtension::OpenUIForm(Form::LuckyGatheringOverDialog, LuckyGatheringOverDialogData());
+        collection.TileOverState(hasNext ? 1 : 0);
+        UIExtension::OpenUIForm(Form::LuckyGatheringOverDialog,
+                                LuckyGatheringOverDialogData{hasNext ? begin : Action<>()});
+    } else if (isNew) {
+        begin();
     }
 }
 

@@ -5,7 +5,10 @@
 #include "engine/ui/text.h"
 #include "game/events/tile_collect/collect_reward_cell.h"
 #include "game/events/tile_collect/tile_collect_manager.h"
+#include "game/framework/game_entry.h"
+#include "game/home/popups/home_popups.h"
 #include "game/ui/ui_extension.h"
+#include "game/ui/ui_testing.h"
 #include "tests/harness/game/game_test.h"
 
 namespace NerioGame {
@@ -60,6 +63,32 @@ TEST_F(TileCollectScreensTest, TheListLeadsIntoTheNextLevel)
     Run(0.6);
     EXPECT_FALSE(IsOpen(UIFormType::LuckyGatheringDialog));
     EXPECT_TRUE(IsOpen(UIFormType::LevelGoalDialog));
+}
+
+TEST_F(TileCollectScreensTest, AnEndAtHomeClosesTheWayInAlsoAfterASleep)
+{
+    Start(432'000 - 60);
+    EXPECT_TRUE(Element("HomeBgCanvas/CollectBtn"));
+    wallClock.utc = wallClock.utc + TimeSpan::FromSeconds(60);
+    Run(0.1);
+    EXPECT_FALSE(Element("HomeBgCanvas/CollectBtn"));
+    UIExtension::OpenUIForm(UIFormType::LuckyGatheringOverDialog);
+    Run(0.6);
+    EXPECT_EQ(TextOf("LuckyGatheringOverDialog/next"), "Soon something else will be wanted!");
+}
+
+TEST_F(TileCollectScreensTest, AnEndThatWasntToldBeforeARestartIsStillThatOfThePhaseBefore)
+{
+    Start(432'000);
+    TileCollectManager::DestroyInstance();
+    TileCollectManager::Instance().Init();
+    UITesting::Set(false);
+    HomePopups().Open(GameEntry::Config()->GetInt(Constant::Config::DressUpScene));
+    EXPECT_FALSE(TileCollectManager::Instance().TileCollectOver());
+    wallClock.utc = wallClock.utc + TimeSpan::FromDays(5);
+    TileCollectManager::DestroyInstance();
+    TileCollectManager::Instance().Init();
+    EXPECT_TRUE(TileCollectManager::Instance().TileCollectOver()); // the next end is told, too
 }
 
 TEST_F(TileCollectScreensTest, TheEndIsToldBeforeWhatComesNext)
