@@ -8,7 +8,7 @@
 #include "game/player/puzzle_match_manager.h"
 #include "game/scenes/procedure_base.h"
 #include "game/scenes/scene_transition.h"
-#include "game/shop/rewards/get_life_dialog.h"
+#include "game/shop/shortage/get_life_dialog.h"
 #include "game/ui/ui_extension.h"
 
 namespace NerioGame {

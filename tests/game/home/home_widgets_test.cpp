@@ -9,7 +9,6 @@
 #include "game/framework/event_manager.h"
 #include "game/framework/proxy_manager.h"
 #include "game/home/gift_area.h"
-#include "game/home/gift_pack_icon.h"
 #include "game/home/home_bg.h"
 #include "game/home/red_dot_manager.h"
 #include "game/player/booster_inventory.h"
@@ -101,27 +100,6 @@ TEST_F(HomeWidgetsTest, ABalloonLeavesByItselfAndGivesWhatItCarriedForAnAdvert)
     Run(3);
     ASSERT_EQ(given.size(), 1u);
     EXPECT_EQ(BoosterInventory::GetBoosterCount(given[0]), 1);
-}
-
-TEST_F(HomeWidgetsTest, APackOfARowIsLockedReadyOrClaimed)
-{
-    auto pack = Make(R"(<object name="pack"><GiftPackIcon iconClose="Icons/chest" iconOpen="Icons/chest-open"/>
-        <object name="imageLight"><Image/></object><object name="imageIcon"><Image/></object>
-        <object name="imageDot"><Image/></object><object name="imageTrick"><Image/></object></object>)")
-                    ->Get<GiftPackIcon>();
-    auto look = [&] {
-        std::string seen(pack->Owner().Find("imageIcon")->Get<Image>()->GetSprite()->name);
-        for (auto* part : {"imageLight", "imageDot", "imageTrick"})
-            if (pack->Owner().Find(part)->IsActive()) seen += std::string(" ") + part;
-        return seen;
-    };
-    for (auto [unlock, isClaimed, seen] : {std::tuple(false, true, "Icons/chest"),
-                                           {false, false, "Icons/chest"},
-                                           {true, false, "Icons/chest imageLight imageDot"},
-                                           {true, true, "Icons/chest-open imageTrick"}}) {
-        pack->Init(3, unlock, isClaimed);
-        EXPECT_EQ(look(), seen);
-    }
 }
 
 } // namespace

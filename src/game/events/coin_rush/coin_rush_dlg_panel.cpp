@@ -10,9 +10,9 @@
 #include "engine/render/screen.h"
 #include "engine/tween/tweens.h"
 #include "game/events/coin_rush/coin_rush_manager.h"
+#include "game/framework/amount_text.h"
 #include "game/framework/countdown_text.h"
 #include "game/framework/game_entry.h"
-#include "game/shop/store/amount_text.h"
 #include "game/ui/ui_extension.h"
 
 namespace NerioGame {

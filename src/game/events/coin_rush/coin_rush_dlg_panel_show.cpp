@@ -7,7 +7,7 @@
 #include "game/data/sound_extension.h"
 #include "game/events/coin_rush/coin_rush_dlg_panel.h"
 #include "game/events/coin_rush/coin_rush_manager.h"
-#include "game/events/coin_rush/count_to.h"
+#include "game/ui/effects/count_to.h"
 
 // What a won or a lost level does to the board.
 namespace NerioGame {

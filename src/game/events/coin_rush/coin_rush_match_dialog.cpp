@@ -4,7 +4,7 @@
 #include "engine/tween/tweens.h"
 #include "game/data/sound_extension.h"
 #include "game/events/coin_rush/coin_rush_manager.h"
-#include "game/events/coin_rush/count_to.h"
+#include "game/ui/effects/count_to.h"
 #include "game/ui/ui_extension.h"
 
 namespace NerioGame {

@@ -9,8 +9,8 @@
 #include "engine/ui/text.h"
 #include "game/events/common/corvelle_season_tips.h"
 #include "game/events/endless_treasure/endless_treasure_manager.h"
+#include "game/events/endless_treasure/gift_pack_icon.h"
 #include "game/events/endless_treasure/treasure_item.h"
-#include "game/home/gift_pack_icon.h"
 #include "game/ui/base_dialog.h"
 
 namespace NerioGame {

@@ -5,13 +5,13 @@
 #include <vector>
 
 #include "engine/core/text.h"
+#include "game/framework/amount_text.h"
 #include "game/framework/constant.h"
 #include "game/framework/countdown_text.h"
-#include "game/shop/rewards/pop_in.h"
-#include "game/shop/store/amount_text.h"
 #include "game/shop/store/local_price_data.h"
 #include "game/shop/store/shop_item_cell.h"
 #include "game/shop/store/shop_manager.h"
+#include "game/ui/effects/pop_in.h"
 #include "game/ui/ugui_form.h"
 
 namespace NerioGame {

@@ -2,10 +2,10 @@
 
 #include "engine/tween/tweens.h"
 #include "game/events/piggy_bank/piggy_bank_manager.h"
+#include "game/framework/amount_text.h"
 #include "game/framework/constant.h"
 #include "game/framework/game_entry.h"
 #include "game/services/analytics/analytics_recorder.h"
-#include "game/shop/store/amount_text.h"
 #include "game/ui/ui_extension.h"
 
 namespace NerioGame {

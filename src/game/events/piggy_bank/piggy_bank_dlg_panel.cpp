@@ -5,12 +5,12 @@
 #include "engine/tween/tweens.h"
 #include "game/events/piggy_bank/money_box_tips_dialog.h"
 #include "game/events/piggy_bank/piggy_bank_manager.h"
+#include "game/framework/amount_text.h"
 #include "game/framework/countdown_text.h"
 #include "game/framework/game_entry.h"
 #include "game/home/level_entrance.h"
 #include "game/home/procedure_dress_up_scene.h"
 #include "game/shop/ads/business_manager.h"
-#include "game/shop/store/amount_text.h"
 #include "game/shop/store/shop_manager.h"
 #include "game/ui/ui_extension.h"
 

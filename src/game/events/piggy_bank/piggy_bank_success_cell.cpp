@@ -2,9 +2,9 @@
 
 #include "engine/core/format.h"
 #include "engine/tween/tweens.h"
-#include "game/events/coin_rush/count_to.h"
 #include "game/events/piggy_bank/piggy_bank_manager.h"
 #include "game/framework/game_entry.h"
+#include "game/ui/effects/count_to.h"
 #include "game/ui/trails/trail_play_ui.h"
 
 namespace NerioGame {

@@ -4,7 +4,7 @@
 #include "engine/io/json.h"
 #include "engine/io/preferences.h"
 #include "game/events/vip/global_vip_data_manager.h"
-#include "game/events/vip/vip_guide_dialog.h"
+#include "game/events/vip/screens/vip_guide_dialog.h"
 #include "game/framework/proxy_manager.h"
 #include "game/framework/time_util.h"
 #include "game/player/puzzle_match_manager.h"

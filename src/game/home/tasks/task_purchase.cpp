@@ -14,7 +14,7 @@
 #include "game/services/analytics/analytics_recorder.h"
 #include "game/shop/ads/business_manager.h"
 #include "game/shop/rewards/common_reward_dialog.h"
-#include "game/shop/rewards/not_enough_coin_dialog.h"
+#include "game/shop/shortage/not_enough_coin_dialog.h"
 #include "game/story/gift/story_gift_manager.h"
 #include "game/story/story_directory_model.h"
 #include "game/ui/trails/trail_play_ui.h"

@@ -16,7 +16,7 @@
 #include "game/services/analytics/analytics_recorder.h"
 #include "game/shop/ads/business_manager.h"
 #include "game/shop/ads/interstitial_ad_controller.h"
-#include "game/shop/rewards/get_life_dialog.h"
+#include "game/shop/shortage/get_life_dialog.h"
 #include "game/ui/ui_extension.h"
 
 namespace NerioGame {

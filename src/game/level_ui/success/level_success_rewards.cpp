@@ -5,7 +5,6 @@
 #include "engine/core/format.h"
 #include "engine/core/lease.h"
 #include "engine/tween/tweens.h"
-#include "game/events/oops_manage.h"
 #include "game/events/vip/add_sliver_coin_anim.h"
 #include "game/events/vip/global_vip_data_manager.h"
 #include "game/framework/game_entry.h"
@@ -14,6 +13,7 @@
 #include "game/player/puzzle_match_manager.h"
 #include "game/services/analytics/analytics_recorder.h"
 #include "game/shop/ads/business_manager.h"
+#include "game/shop/ads/oops_manage.h"
 #include "game/ui/ui_manager.h"
 
 namespace NerioGame {

@@ -14,7 +14,7 @@
 #include "game/player/user_proxy.h"
 #include "game/services/analytics/fps_record_manager.h"
 #include "game/shop/ads/business_manager.h"
-#include "game/shop/rewards/get_life_dialog.h"
+#include "game/shop/shortage/get_life_dialog.h"
 
 namespace MatchGame::Scenes {
 

@@ -5,8 +5,8 @@
 #include "engine/tween/tweens.h"
 #include "game/framework/event_manager.h"
 #include "game/framework/game_entry.h"
-#include "game/shop/rewards/pop_in.h"
 #include "game/shop/rewards/shop_counters.h"
+#include "game/ui/effects/pop_in.h"
 #include "game/ui/trails/effect_move_manager.h"
 #include "game/ui/trails/trail_play_ui.h"
 

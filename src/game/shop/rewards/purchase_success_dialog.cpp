@@ -10,7 +10,7 @@
 #include "game/events/vip/global_vip_data_manager.h"
 #include "game/framework/proxy_manager.h"
 #include "game/player/owed_proxy.h"
-#include "game/shop/rewards/pop_in.h"
+#include "game/ui/effects/pop_in.h"
 
 namespace NerioGame {
 

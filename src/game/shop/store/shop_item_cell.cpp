@@ -2,10 +2,10 @@
 
 #include "engine/core/log.h"
 #include "engine/core/text.h"
+#include "game/framework/amount_text.h"
 #include "game/framework/constant.h"
 #include "game/framework/game_entry.h"
 #include "game/shop/ads/business_manager.h"
-#include "game/shop/store/amount_text.h"
 #include "game/shop/store/local_price_data.h"
 #include "game/shop/store/shop_manager.h"
 

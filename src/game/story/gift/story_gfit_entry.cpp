@@ -1,7 +1,7 @@
 #include "game/story/gift/story_gfit_entry.h"
 
-#include "game/events/custom_gift/custom_gift_data.h"
 #include "game/framework/event_manager.h"
+#include "game/story/gift/custom_gift_data.h"
 #include "game/story/gift/story_gift_manager.h"
 #include "game/story/gift/story_gift_proxy.h"
 #include "game/ui/ui_extension.h"

@@ -1,6 +1,7 @@
 #include "game/events/endless_treasure/endless_treasure_dialog.h"
 
 #include "device/desktop/desktop_store.h"
+#include "engine/core/format.h"
 #include "engine/core/frame.h"
 #include "engine/io/json.h"
 #include "engine/io/preferences.h"
@@ -182,7 +183,9 @@ TEST_F(EndlessTreasureTest, TheyAreFullAgainForWhoLeftThemOpenAndComesBackLater)
 TEST_F(EndlessTreasureTest, ManyDrawersBringGifts)
 {
     using Booster = BoosterInventory::BoosterType;
+    auto shows = [](std::string_view mark) { return bool(Element(Format("EndlessTreasureDialog/gift1/{0}", mark))); };
     Open(5);
+    EXPECT_FALSE(shows("imageDot"));
     Tap("EndlessTreasureDialog/gift1");
     EXPECT_TRUE(Element("EndlessTreasureDialog/boxRewardTips"));
     EXPECT_FALSE(Manager().HasUnPickUpPack());
@@ -191,6 +194,8 @@ TEST_F(EndlessTreasureTest, ManyDrawersBringGifts)
 
     Open(6);
     EXPECT_TRUE(Manager().HasUnPickUpPack());
+    EXPECT_TRUE(shows("imageDot"));
+    EXPECT_FALSE(shows("imageTrick"));
     int coins = Player().CoinCount, lipsticks = BoosterInventory::GetBoosterCount(Booster::Bomb);
     Tap("EndlessTreasureDialog/gift1");
     EXPECT_TRUE(Manager().Data().IsClaimed(0));
@@ -201,6 +206,8 @@ TEST_F(EndlessTreasureTest, ManyDrawersBringGifts)
     EXPECT_EQ(Player().CoinCount, coins + 400);
     EXPECT_EQ(BoosterInventory::GetBoosterCount(Booster::Bomb), lipsticks + 1);
     EXPECT_FALSE(Manager().HasUnPickUpPack());
+    EXPECT_FALSE(shows("imageDot"));
+    EXPECT_TRUE(shows("imageTrick"));
     Tap("EndlessTreasureDialog/gift1");
     Run(1);
     EXPECT_FALSE(IsOpen(UIFormType::CommonRewardsDialog));

@@ -2,7 +2,7 @@
 
 #include "engine/core/frame.h"
 #include "engine/io/preferences.h"
-#include "game/events/vip/vip_guide_dialog.h"
+#include "game/events/vip/screens/vip_guide_dialog.h"
 #include "game/framework/event_manager.h"
 #include "game/framework/proxy_manager.h"
 #include "game/player/puzzle_match_manager.h"

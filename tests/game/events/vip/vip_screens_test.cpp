@@ -3,7 +3,7 @@
 #include "engine/ui/text.h"
 #include "game/events/vip/global_vip_club_open_data.h"
 #include "game/events/vip/global_vip_data_manager.h"
-#include "game/events/vip/global_vip_dialog.h"
+#include "game/events/vip/screens/global_vip_dialog.h"
 #include "game/framework/proxy_manager.h"
 #include "game/player/puzzle_match_manager.h"
 #include "game/player/user_proxy.h"
@@ -106,6 +106,7 @@ TEST_F(VipScreensTest, AGiftIsTakenWhileOneWaitsInTheClubThatWasJustJoined)
     Run(3);
     Tap("GlobalVIPClubDialog/silver/content/member/btnClaim");
     EXPECT_TRUE(Element("GlobalVIPClubDialog/tabs/gold/dot"));
+    Run(1);
     CloseAndWait(Form::CommonRewardsDialog);
     Tap("GlobalVIPClubDialog/tabs/gold");
     EXPECT_TRUE(Element("GlobalVIPClubDialog/gold/content/member/btnClaim"));

@@ -1,7 +1,7 @@
 #include <gmock/gmock.h>
 
-#include "game/events/oops_manage.h"
 #include "game/shop/ads/ad_helper.h"
+#include "game/shop/ads/oops_manage.h"
 #include "tests/game/shop/ads/adverts_fixture.h"
 
 namespace NerioGame {
