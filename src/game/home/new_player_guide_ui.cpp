@@ -2,10 +2,12 @@
 
 #include <algorithm>
 
+#include "engine/core/clock.h"
 #include "engine/core/log.h"
 #include "engine/core/per_run.h"
 #include "engine/io/preferences.h"
 #include "engine/tween/tweens.h"
+#include "engine/ui/screen_points.h"
 #include "game/dressup/wardrobe/wardrobe_one_proxy.h"
 #include "game/events/season/corvelle_season_manager.h"
 #include "game/framework/common/common_utility.h"
@@ -20,7 +22,7 @@ namespace NerioGame {
 
 REGISTER_TYPE(NewPlayerGuideUI);
 
-static PerRun<bool> isShowing; // asked for and not closed
+static PerRun<UIFormType> shownOver; // the screen that is pointed at, from the request until it is closed
 
 // --- How each step looks. Lengths are units of the screen; the arrow points up unless it is turned.
 
@@ -87,7 +89,12 @@ const NewPlayerGuideUI::Look& NewPlayerGuideUI::LookOf(const Step& of)
 
 bool NewPlayerGuideUI::IsShowing()
 {
-    return *isShowing;
+    return *shownOver != UIFormType::Undefined;
+}
+
+bool NewPlayerGuideUI::IsShowingOver(UIFormType form)
+{
+    return *shownOver == form;
 }
 
 void NewPlayerGuideUI::OpenGuide(const Step& step)
@@ -95,7 +102,7 @@ void NewPlayerGuideUI::OpenGuide(const Step& step)
     bool isBlocked = Preferences::GetInt(DebugDialog::DebugDialogBlockUserGuide) == 1;
     if (step.dimen == UserModel::Dimen1 && isBlocked) return;
     UIExtension::OpenUIForm(UIFormType::NewUserGuideUI, step);
-    *isShowing = true;
+    *shownOver = step.form;
 }
 
 static void RecordClick(int32_t status, int32_t dimen)
@@ -125,7 +132,7 @@ bool NewPlayerGuideUI::CloseGuide(int32_t status, int32_t dimen, int32_t nextDim
     player.CompleteNewUserGuide(status, dimen, nextDimen);
     UIExtension::CloseUIForm(UIFormType::NewUserGuideUI);
     RecordClick(status, dimen);
-    *isShowing = false;
+    *shownOver = UIFormType::Undefined;
     EventManager::Instance().NotifyEvent(Constant::Event::NewUserGuideStatusChanged,
                                          isTap ? GuideSeasonConstants::GuideClosed : GuideSeasonConstants::NoReason);
     return true;
@@ -134,7 +141,7 @@ bool NewPlayerGuideUI::CloseGuide(int32_t status, int32_t dimen, int32_t nextDim
 void NewPlayerGuideUI::CloseGuideForceWithDontSaveData(int32_t status)
 {
     UIExtension::CloseUIForm(UIFormType::NewUserGuideUI);
-    *isShowing = false;
+    *shownOver = UIFormType::Undefined;
     auto wardrobe = ProxyManager::WardrobeOneProxy();
     if (!wardrobe->Model().IsGuiding) return;
     if (status == UserModel::Wardro3) ShowWardrobeGuide4();
@@ -149,7 +156,7 @@ void NewPlayerGuideUI::OnOpen(const Any& userData)
     UGuiForm::OnOpen(userData);
     step = userData.As<Step>();
     revertMask->SetAlpha(0);
-    if (!*isShowing) return Close(); // it has ended while it was loaded
+    if (!IsShowing()) return Close(); // it has ended while it was loaded
     SetHollowPosition();
     if (step.dimen == UserModel::Dimen7) StartRoutine(RaiseAboveWardrobe());
 }
@@ -157,7 +164,7 @@ void NewPlayerGuideUI::OnOpen(const Any& userData)
 void NewPlayerGuideUI::OnClose(bool isShutdown, const Any& userData)
 {
     UGuiForm::OnClose(isShutdown, userData);
-    *isShowing = false;
+    *shownOver = UIFormType::Undefined;
     bobbing.Kill();
     multiRect->Clear();
     multiRect->Refresh();
@@ -244,8 +251,26 @@ void NewPlayerGuideUI::PlaceTip(const Object& focus, const Look& look)
 // Nothing under the hole could end it any more.
 Routine NewPlayerGuideUI::GoWith(Ref<Object> focus)
 {
-    while (focus && focus->IsActive()) co_await NextFrame();
+    constexpr double patience = 1; // s; something that loads may lie over it for a moment
+    double lastFree = Clock::Now();
+    while (focus && focus->IsActive() && Clock::Now() - lastFree < patience) {
+        if (!IsCovered(*focus)) lastFree = Clock::Now();
+        co_await NextFrame();
+    }
     Close();
+}
+
+// Another screen has come between them and would feel the touch.
+bool NewPlayerGuideUI::IsCovered(const Object& focus) const
+{
+    Vec3 middle = focus.ToWorld(Vec3(focus.Rect()->Local().Centre(), 0));
+    std::vector<PointerHit> hits;
+    Canvas::AddHits(WorldToScreen(middle, focus.GetAbove<Canvas>()->GetCamera()), hits);
+    for (auto& hit : hits) {
+        auto form = hit.object->GetAbove<UGuiForm>();
+        if (form && form->Depth() < Depth()) return form->FormId() != static_cast<int>(step.form);
+    }
+    return false;
 }
 
 void NewPlayerGuideUI::EndByTap()

@@ -48,6 +48,7 @@ public:
     };
 
     static bool IsShowing();
+    static bool IsShowingOver(UIFormType form); // it points at something of that screen
     static void OpenGuide(const Step& step);
     // False, and nothing happens, unless the player stands at that step.
     static bool CloseGuide(int32_t status, int32_t dimen, int32_t nextDimen, bool isTap);
@@ -96,6 +97,7 @@ private:
     void PlaceTip(const Object& focus, const Look& look);
     void OpenToTaps(const Object& focus);
     Routine GoWith(Ref<Object> focus);
+    bool IsCovered(const Object& focus) const;
     void EndByTap();
     Routine RaiseAboveWardrobe();
 

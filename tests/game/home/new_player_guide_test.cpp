@@ -29,6 +29,7 @@ protected:
         Files::Write(content / "10142.xml", R"(
             <object name="Wardrobe" rect="stretch"><PlainForm/>
               <object name="ValueArea" size="90 20"/><object name="Bottom" size="90 20"><object name="Closet"/></object>
+              <object name="wall" rect="stretch"><HitArea/></object>
             </object>)");
         app::Framework::Add<app::Localization>();
         ProxyManager::Instance().InitProxy();
@@ -108,6 +109,18 @@ TEST_F(NewPlayerGuideTest, ItGoesWithWhatItPointsAt)
     Guide::CloseGuide(UserModel::BoardBoosterUnlock, UserModel::Dimen2, UserModel::Dimen3, false); // still loading
     Settle();
     EXPECT_FALSE(UIExtension::HasUIForm(UIFormType::NewUserGuideUI));
+}
+
+TEST_F(NewPlayerGuideTest, ItGoesWhenAnotherScreenKeepsTheTouch)
+{
+    OpenLevelDialog();
+    UIExtension::OpenUIForm(UIFormType::WardrobeDialog);
+    Settle();
+    Guide::ShowOutsideBoosterGuide();
+    Run(0.9);
+    EXPECT_TRUE(Guide::IsShowing());
+    Run(0.3);
+    EXPECT_FALSE(Guide::IsShowing());
 }
 
 TEST_F(NewPlayerGuideTest, TheWardrobesGuideGoesOnByItself)

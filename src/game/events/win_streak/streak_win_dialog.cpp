@@ -47,7 +47,8 @@ void StreakWinDialog::OnOpen(const Any& userData)
 
 void StreakWinDialog::OnCloseClick()
 {
-    if (!isGuiding && !NewPlayerGuideUI::IsShowing()) UIExtension::CloseUIForm(*this);
+    if (isGuiding || NewPlayerGuideUI::IsShowingOver(UIFormType::StreakWinDialog)) return;
+    UIExtension::CloseUIForm(*this);
 }
 
 void StreakWinDialog::OnClose(bool isShutdown, const Any& userData)

@@ -6,6 +6,7 @@
 #include "game/events/win_streak/streak_win_retry_dialog.h"
 #include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"
+#include "game/home/new_player_guide_ui.h"
 #include "game/home/procedure_dress_up_scene.h"
 #include "game/level_ui/procedure_candy_scene.h"
 #include "game/match3/flow/match_game_scene.h"
@@ -82,6 +83,19 @@ TEST_F(WinStreakScreensTest, ANewPlayerIsShownTheLastBoxAndTheWayToIt)
     }
     ASSERT_TRUE(ladder());
     ladder()->OnCloseClick();
+    Run(0.5);
+    EXPECT_FALSE(IsOpen(UIFormType::StreakWinDialog));
+}
+
+TEST_F(WinStreakScreensTest, AGuideToSomethingElseDoesntKeepTheLadderOpen)
+{
+    StartWith({.CurWinCount = 1, .LastShownCount = 1});
+    NewPlayerGuideUI::ShowCollectGuide();
+    Run(0.5);
+    UIExtension::OpenUIForm(UIFormType::StreakWinDialog);
+    Run(1);
+    EXPECT_TRUE(NewPlayerGuideUI::IsShowing());
+    Tap("StreakWinDialog/closeButton");
     Run(0.5);
     EXPECT_FALSE(IsOpen(UIFormType::StreakWinDialog));
 }
