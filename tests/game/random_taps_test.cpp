@@ -1,0 +1,100 @@
+#include <cstdlib>
+#include <random>
+#include <vector>
+
+#include "engine/core/rectangle.h"
+#include "engine/core/scene.h"
+#include "engine/io/json.h"
+#include "engine/io/preferences.h"
+#include "engine/ui/button.h"
+#include "engine/ui/canvas.h"
+#include "engine/ui/screen_points.h"
+#include "game/dressup/wardrobe/wardrobe_manager.h"
+#include "game/match3/flow/match_game_scene.h"
+#include "game/player/user_model.h"
+#include "game/ui/ui_testing.h"
+#include "tests/harness/game/game_test.h"
+
+namespace NerioGame {
+namespace {
+
+using namespace engine;
+using MatchGame::Scenes::MatchGameScene;
+
+// A finger that taps whatever it finds, of a player who can pay for everything. No error may come, whatever follows
+// what. TAPS=2000 makes it long.
+class RandomTapsTest : public GameTest, public testing::WithParamInterface<int>
+{
+protected:
+    int Below(int end) { return static_cast<int>(chance() % static_cast<unsigned>(end)); }
+
+    void StartInChapter(int chapter)
+    {
+        UserModel player;
+        player.CoinCount = player.DiamondCount = player.MoneyCount = 20'000;
+        player.SliverCoinCount = player.CrystalCount = 300;
+        player.LiveCount = 5;
+        player.ChapterID = chapter;
+        player.StoryLineID = 1;
+        for (int i = 1; i <= chapter; ++i) player.StroyLineHistroy.push_back(i);
+        player.StoryLineConfig = player.StroyLineHistroy;
+        player.newUserGuideStatus = 253'143'209; // past all guides
+        Preferences::SetText("UserProxy", WriteJson(player));
+        Preferences::SetInt("next_level", 10 * chapter);
+        StartAtHome();
+        WardrobeManager::Instance().UnlockCharacters(2001);
+        UITesting::Set(false);
+    }
+
+    // The middles of those that nothing covers
+    static std::vector<Vec2> Buttons()
+    {
+        std::vector<Vec2> points;
+        for (Object* root : Scenes::Roots()) {
+            for (Button* button : root->GetAllBelow<Button>()) {
+                Object& object = button->Owner();
+                auto canvas = object.GetAbove<Canvas>();
+                if (!canvas || !object.Rect()) continue;
+                Vec3 middle = object.ToWorld(Vec3(object.Rect()->Local().Centre(), 0));
+                Vec2 point = WorldToScreen(middle, canvas->GetCamera());
+                std::vector<PointerHit> hits;
+                Canvas::AddHits(point, hits);
+                if (!hits.empty() && hits.front().object->IsBelow(object)) points.push_back(point);
+            }
+        }
+        return points;
+    }
+
+    // Nobody wins by tapping blindly.
+    void EndLevelSometimes()
+    {
+        auto level = MatchGameScene::Instance();
+        if (!level || !level->IsUnderWay() || Below(12) > 0) return;
+        if (Below(2))
+            level->GoalsCompleteDone();
+        else
+            level->ResetMove(1);
+    }
+
+private:
+    std::mt19937 chance{static_cast<unsigned>(GetParam())};
+};
+
+TEST_P(RandomTapsTest, BringNoErrors)
+{
+    StartInChapter(GetParam());
+    const char* taps = std::getenv("TAPS");
+    for (int left = taps ? std::atoi(taps) : 150; left > 0; --left) {
+        EndLevelSometimes();
+        int x = Below(375);
+        int y = Below(812);
+        auto buttons = Buttons();
+        bool anywhere = buttons.empty() || Below(8) == 0;
+        TapAt(anywhere ? Vec2(x, y) : buttons[static_cast<size_t>(Below(static_cast<int>(buttons.size())))]);
+        Run(Below(3) ? 0.6 : 0.05);
+    }
+}
+INSTANTIATE_TEST_SUITE_P(Chapters, RandomTapsTest, testing::Values(2, 5, 9));
+
+} // namespace
+} // namespace NerioGame
