@@ -101,8 +101,7 @@ void NewPlayerGuideUI::OpenGuide(const Step& step)
 {
     bool isBlocked = Preferences::GetInt(DebugDialog::DebugDialogBlockUserGuide) == 1;
     if (step.dimen == UserModel::Dimen1 && isBlocked) return;
-    UIExtension::OpenUIForm(UIFormType::NewUserGuideUI, step);
-    *shownOver = step.form;
+    if (UIExtension::OpenUIForm(UIFormType::NewUserGuideUI, step)) *shownOver = step.form; // one at a time
 }
 
 static void RecordClick(int32_t status, int32_t dimen)

@@ -27,6 +27,11 @@ static StreakWinManager& Streak()
     return StreakWinManager::Instance();
 }
 
+static bool IsGuided()
+{
+    return NewPlayerGuideUI::IsShowingOver(UIFormType::StreakWinDialog);
+}
+
 void StreakWinDialog::OnOpen(const Any& userData)
 {
     NeedAnimation = false;
@@ -36,19 +41,18 @@ void StreakWinDialog::OnOpen(const Any& userData)
     LabelRungs();
     for (auto& box : boxes) box->UpdateState();
     ClickMask();
-    isGuiding = false;
+    isGuiding = isLeadingBack = false;
     listening.To(Constant::Event::NewUserGuideStatusChanged, Bind(this, &StreakWinDialog::OnGuideChanged));
 
     PutDogAt(Streak().GetLastShowStreakWinCount());
     bool isNew = ProxyManager::userProxy()->CheckNewUserGuideStatus(UserModel::WinStreakStartGuideBox,
                                                                     UserModel::Dimen3, UserModel::Dimen4);
-    StartRoutine(isNew ? BeginGuide() : DOScroll());
+    StartRoutine(isNew && !NewPlayerGuideUI::IsShowing() ? BeginGuide() : DOScroll());
 }
 
 void StreakWinDialog::OnCloseClick()
 {
-    if (isGuiding || NewPlayerGuideUI::IsShowingOver(UIFormType::StreakWinDialog)) return;
-    UIExtension::CloseUIForm(*this);
+    if (!isLeadingBack && !IsGuided()) UIExtension::CloseUIForm(*this);
 }
 
 void StreakWinDialog::OnClose(bool isShutdown, const Any& userData)
@@ -186,19 +190,20 @@ Routine StreakWinDialog::BeginGuide()
     scrollView->SetPositionY(0);
     co_await Seconds(0.5);
     NewPlayerGuideUI::ShowWinStreakBoxTipGuide();
-    isGuiding = true;
+    isGuiding = IsGuided();
 }
 
 void StreakWinDialog::OnGuideChanged(int)
 {
-    if (isGuiding) StartRoutine(LeadBack());
+    if (std::exchange(isGuiding, false)) StartRoutine(LeadBack());
 }
 
 Routine StreakWinDialog::LeadBack()
 {
+    isLeadingBack = true;
     ScrollTo(*scrollView, {0, 1}, 3);
     co_await Seconds(3.3);
-    isGuiding = false;
+    isLeadingBack = false;
     NewPlayerGuideUI::ShowWinStreakMoveToBoxGuide();
 }
 

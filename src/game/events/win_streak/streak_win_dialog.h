@@ -78,7 +78,8 @@ private:
     std::vector<RewardItem> bigBoxRewards;
     StreakWinDialogOpenData data;
     Listening listening;
-    bool isGuiding = false;
+    bool isGuiding = false;     // to the last box; then the way back follows
+    bool isLeadingBack = false;
 };
 
 } // namespace NerioGame

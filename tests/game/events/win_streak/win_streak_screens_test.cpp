@@ -90,6 +90,7 @@ TEST_F(WinStreakScreensTest, ANewPlayerIsShownTheLastBoxAndTheWayToIt)
 TEST_F(WinStreakScreensTest, AGuideToSomethingElseDoesntKeepTheLadderOpen)
 {
     StartWith({.CurWinCount = 1, .LastShownCount = 1});
+    Player().newUserGuideStatus = UserModel::WinStreakStartGuideBox; // its own one comes another time
     NewPlayerGuideUI::ShowCollectGuide();
     Run(0.5);
     UIExtension::OpenUIForm(UIFormType::StreakWinDialog);
