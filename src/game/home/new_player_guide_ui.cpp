@@ -276,8 +276,8 @@ void NewPlayerGuideUI::EndByTap()
 {
     if (step.ends == Ends::ByTapUnsaved)
         CloseGuideForceWithDontSaveData(step.status);
-    else
-        CloseGuide(step.status, step.dimen, step.nextDimen, true);
+    else if (!CloseGuide(step.status, step.dimen, step.nextDimen, true))
+        Close(); // the player is past it already
 }
 
 // The wardrobe may open after its guide.

@@ -111,6 +111,17 @@ TEST_F(NewPlayerGuideTest, ItGoesWithWhatItPointsAt)
     EXPECT_FALSE(UIExtension::HasUIForm(UIFormType::NewUserGuideUI));
 }
 
+TEST_F(NewPlayerGuideTest, ATapEndsAStepThatThePlayerIsPastAlready)
+{
+    StandAt(1203);
+    OpenLevelDialog();
+    Guide::ShowOutsideBoosterGuide();
+    Settle();
+    UIExtension::GetUIForm(UIFormType::NewUserGuideUI)->Find("closeBtn")->Get<Button>()->Click();
+    EXPECT_FALSE(Guide::IsShowing());
+    EXPECT_EQ(ProxyManager::userProxy()->Model().newUserGuideStatus, 1203);
+}
+
 TEST_F(NewPlayerGuideTest, ItGoesWhenAnotherScreenKeepsTheTouch)
 {
     OpenLevelDialog();
@@ -150,6 +161,19 @@ TEST_F(BoosterGuideTest, WhatIsTappedUnderTheHoleComesAlong)
     Run(0.2);
     Tap("LevelGoalDialog/LeftBoosterBtn");
     EXPECT_TRUE(BoosterInventory::IsBoardBoosterUsing(BoosterInventory::BoosterType::BoardHorizontalBomb));
+    EXPECT_FALSE(Guide::IsShowing());
+}
+
+TEST_F(BoosterGuideTest, WhoTicksABoosterAtOnceNeedsNoGuide)
+{
+    MatchGame::Common::PuzzleMatchManager::SetCurrentLevel(7);
+    StartAtHome();
+    ProxyManager::userProxy()->SetNewUserGuideStatus(UserModel::Completed);
+    Tap("MainPageUI/3MatchBtn");
+    RunUntil([] { return IsOpen(UIFormType::LevelGoalDialog); });
+    Run(0.3);
+    Tap("LevelGoalDialog/LeftBoosterBtn");
+    Run(1);
     EXPECT_FALSE(Guide::IsShowing());
 }
 

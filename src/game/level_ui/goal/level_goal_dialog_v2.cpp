@@ -95,9 +95,9 @@ Routine LevelGoalDialogV2::ShowBoosterGuide()
     if (player.CheckNewUserGuideStatusAtLeast(UserModel::Completed, UserModel::Dimen1, dimen) ||
         Preferences::GetInt(DebugDialog::DebugDialogBlockUserGuide) == 1)
         player.CompleteNewUserGuide(UserModel::BoardBoosterUnlockNotMeet, dimen, next);
-    if (!player.CheckNewUserGuideStatus(UserModel::BoardBoosterUnlock, dimen, next)) co_return;
     co_await Seconds(0.5);
-    NewPlayerGuideUI::ShowOutsideBoosterGuide();
+    if (player.CheckNewUserGuideStatus(UserModel::BoardBoosterUnlock, dimen, next)) // nobody has ticked one meanwhile
+        NewPlayerGuideUI::ShowOutsideBoosterGuide();
 }
 
 float LevelGoalDialogV2::GetDialogHeight(bool isHard) const
