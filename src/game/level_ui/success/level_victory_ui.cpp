@@ -23,10 +23,10 @@ static bool HasDialog()
 Routine LevelVictoryUI::Cheer()
 {
     constexpr float way = 1450, time = 1, brightens = 0.25f;
-    constexpr double longestDusk = 3; // s
+    constexpr double longestCheer = 2.3, longestDusk = 3; // s
     co_await Seconds(0.2);
     cheer->SetActive(true);
-    co_await Seconds(2.3);
+    for (double end = Clock::Now() + longestCheer - dueEarly; Clock::Now() < end && !HasDialog();) co_await NextFrame();
     LocalMoveYTo(*cheer, way, time).Ease(Ease::InBack);
     co_await Seconds(time);
     for (double end = Clock::Now() + longestDusk; Clock::Now() < end && !HasDialog();) co_await NextFrame();

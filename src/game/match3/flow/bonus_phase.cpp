@@ -2,6 +2,7 @@
 
 #include <optional>
 
+#include "engine/core/clock.h"
 #include "engine/core/random.h"
 #include "engine/ui/input.h"
 #include "game/match3/flow/board_boosters.h"
@@ -48,9 +49,19 @@ Routine BonusPhase::AwardSpecialCandiesAsync()
     while (board.GetFlags({Flag::ExplodeColorBombWithBomb, Flag::ExplodeColorBombWithCandy})) co_await NextFrame();
     victory.ShowVictoryEffect();
     board.PlaySound("welldone");
-    co_await Seconds(3.7);
+    auto cheer = board.StartRoutine(WaitForCheer());
+    if (cheer) co_await cheer;
     if (board.gameUi) board.gameUi->HideBoosterDescription();
     victory.OpenWinPopup();
+}
+
+// A tap ends it, once there was something to see.
+Routine BonusPhase::WaitForCheer()
+{
+    constexpr double longest = 3.7, shortest = 1; // s
+    co_await Seconds(shortest);
+    for (double end = Clock::Now() + longest - shortest - dueEarly; Clock::Now() < end && !Input::WentDown();)
+        co_await NextFrame();
 }
 
 // What the diamonds fly to

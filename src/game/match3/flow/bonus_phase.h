@@ -20,6 +20,7 @@ public:
 
 private:
     Routine AwardSpecialCandiesAsync();
+    Routine WaitForCheer();
     Routine ConvertMoves();
     Routine ExplodeSpecials();
     void Explode(int index);

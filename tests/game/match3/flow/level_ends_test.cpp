@@ -230,6 +230,20 @@ TEST_P(LevelEndsTest, ATapEndsTheBonusPhase)
     EXPECT_EQ(Clock::Scale(), 1);
 }
 
+TEST_P(LevelEndsTest, ATapEndsTheCheerOnceItWasSeen)
+{
+    Begin(3, {"R R G", "B Y G"}, {.goals = "Red 2", .limit = 1});
+    Press(0, 0);
+    SecondsUntilEnd();
+    Run(3.5); // it began half a second ago
+    Press(0, 0);
+    Run(0.8);
+    EXPECT_EQ(board->currentSelectLevel, 3);
+    Press(0, 0);
+    Run(0.1);
+    EXPECT_EQ(board->currentSelectLevel, 4);
+}
+
 TEST_P(LevelEndsTest, ItsHasteEndsWithTheLevel)
 {
     auto hurry = [this](int number) {
