@@ -29,18 +29,22 @@ void NewPlayerGiftManager::Init()
     SetEnabled(CurrentCd() > 0);
 }
 
-// The page has a moment to arrive. Whoever has left it by then finds the offer's button there later; so does whoever
-// has ended the game.
 void NewPlayerGiftManager::ShowPopupAndStartCountDown()
 {
-    constexpr float later = 0.5f;
-    constexpr int byItself = 2;
     SetHasShownNewPlayerGiftEntrance(true);
-    Store(lasts);
-    CallLater(later, Bind(this, [this] {
-                  if (!SceneTransition::Instance().IsUnderWay()) ShowPopup(byItself);
-                  StartCountDown();
-              }));
+    Store(lasts); // who ends the game now finds its button later
+    StartRoutine(OfferAtHome());
+}
+
+// The page has a moment to arrive, and what covered its coming to lift. Whoever has left it by then finds the button
+// there later, too.
+Routine NewPlayerGiftManager::OfferAtHome()
+{
+    constexpr int byItself = 2;
+    co_await Seconds(0.5f);
+    StartCountDown();
+    co_await Until([] { return !SceneTransition::Instance().IsUnderWay(); });
+    if (UIExtension::HasUIForm(UIFormType::MainPageUI)) ShowPopup(byItself);
 }
 
 void NewPlayerGiftManager::StartCountDown()

@@ -3,6 +3,7 @@
 #include <optional>
 
 #include "engine/core/listeners.h"
+#include "engine/core/routine.h"
 #include "game/events/common/countdown_timer.h"
 #include "game/framework/singleton.h"
 
@@ -34,6 +35,7 @@ private:
     static constexpr float bought = 0, withdrawn = -1;
 
     void Update() override;
+    Routine OfferAtHome();
     void End(float seconds);
     void Store(float seconds);
     void Report();

@@ -5,6 +5,7 @@
 #include "game/events/new_player_gift/new_player_gift_manager.h"
 #include "game/framework/proxy_manager.h"
 #include "game/player/user_proxy.h"
+#include "game/scenes/scene_transition.h"
 #include "game/shop/store/shop_manager.h"
 #include "game/ui/ui_extension.h"
 #include "tests/harness/game/game_test.h"
@@ -55,6 +56,19 @@ TEST_F(NewPlayerGiftTest, IsOfferedOnceForTwoDaysAndGoesOnAfterAStart)
     StartAtHome();
     EXPECT_NEAR(Gift().CurrentCd(), 172'800 - 3620, 20);
     EXPECT_TRUE(HasButton());
+}
+
+TEST_F(NewPlayerGiftTest, WaitsForTheCurtainThatCoversTheWayHome)
+{
+    StartAtHome();
+    SceneTransition::Instance().PerformTransition("", 0, {});
+    Gift().ShowPopupAndStartCountDown();
+    Run(0.6);
+    EXPECT_TRUE(SceneTransition::Instance().IsUnderWay());
+    EXPECT_FALSE(IsOpen(UIFormType::NewPlayerGiftDialog));
+    RunUntil([] { return !SceneTransition::Instance().IsUnderWay(); });
+    Run(1);
+    EXPECT_TRUE(IsOpen(UIFormType::NewPlayerGiftDialog));
 }
 
 TEST_F(NewPlayerGiftTest, IsThereAfterAGameThatEndsBeforeItShows)
