@@ -215,6 +215,12 @@ void GridGroup::SetRows(int count)
     Changed();
 }
 
+void GridGroup::SetCentersRest(bool centers)
+{
+    m_centersRest = centers;
+    Changed();
+}
+
 GridGroup::Cells GridGroup::CellsFor(int count) const
 {
     auto lines = [](int count, int perLine) { return (count + perLine - 1) / perLine; };
@@ -259,7 +265,10 @@ void GridGroup::LayOut(int axis)
     bool fromBelow = m_startCorner == Corner::LowerLeft || m_startCorner == Corner::LowerRight;
 
     for (int i = 0; i < count; ++i) {
-        Vec2 cell = m_fillsColumns ? Vec2(i / perLine, i % perLine) : Vec2(i % perLine, i / perLine);
+        int line = i / perLine, missing = std::max((line + 1) * perLine - count, 0);
+        float along = static_cast<float>(i % perLine);
+        if (m_centersRest && lines > 1) along += static_cast<float>(missing) / 2;
+        Vec2 cell = m_fillsColumns ? Vec2(line, along) : Vec2(along, line);
         if (fromRight) cell.x = used.x - 1 - cell.x;
         if (fromBelow) cell.y = used.y - 1 - cell.y;
         Vec2 place = start + cell * (m_cellSize + m_spacing);

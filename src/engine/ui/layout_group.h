@@ -99,7 +99,8 @@ public:
 // Cells of one size, wrapped into lines.
 class GridGroup : public LayoutGroup
 {
-    FIELDS(GridGroup, LayoutGroup, m_cellSize, m_spacing, m_startCorner, m_fillsColumns, m_columns, m_rows)
+    FIELDS(GridGroup, LayoutGroup, m_cellSize, m_spacing, m_startCorner, m_fillsColumns, m_columns, m_rows,
+           m_centersRest)
 public:
     enum class Corner
     {
@@ -118,6 +119,9 @@ public:
     void SetColumns(int count);
     int Rows() const { return m_rows; }
     void SetRows(int count);
+    // A last line that isn't full stands in the middle.
+    bool CentersRest() const { return m_centersRest; }
+    void SetCentersRest(bool centers);
 
     void Measure(int axis) override;
     void LayOut(int axis) override;
@@ -133,6 +137,7 @@ private:
     Corner m_startCorner = Corner::UpperLeft;
     bool m_fillsColumns = false; // the first ones go down instead of across
     int m_columns = 0, m_rows = 0;
+    bool m_centersRest = false;
     std::vector<Rectangle*> m_elements; // as last measured
 };
 ENUM_NAMES(GridGroup::Corner, UpperLeft, UpperRight, LowerLeft, LowerRight)

@@ -110,6 +110,9 @@ TEST_F(LayoutTest, AGridWrapsItsCells)
     EXPECT_EQ(fifth(), Box(60, 45, 50, 40)) << "three fit";
     group->SetColumns(2);
     EXPECT_EQ(fifth(), Box(0, 90, 50, 40));
+    group->SetCentersRest(true);
+    EXPECT_EQ(fifth(), Box(30, 90, 50, 40));
+    group->SetCentersRest(false);
     group->SetAlign(TextAlign::LowerRight); // 110 x 130 are used
     EXPECT_EQ(fifth(), Box(90, 160, 50, 40));
     group->SetColumns(0);
