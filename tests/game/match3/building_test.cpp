@@ -43,6 +43,20 @@ TEST_F(BuildingTest, ANewLevelLeavesNothingOfTheLastOne)
     EXPECT_LT(PiecesOut(), before);
 }
 
+TEST_F(BuildingTest, WhatIsStillToComeEndsWithTheScene)
+{
+    Play({"R G"});
+    int came = 0;
+    auto count = Bind(this, [&came] { ++came; });
+    board->DelayAction(0, count);
+    Step(2);
+    EXPECT_EQ(came, 1);
+    board->DelayAction(0, count);
+    board->Owner().Destroy(); // its memory lasts until the frame is over
+    Step(2);
+    EXPECT_EQ(came, 1);
+}
+
 TEST_F(BuildingTest, APoolBeginsWithHalfOfItsSizeAndKeepsEachCopyOnce)
 {
     auto home = Object::Build("pool");

@@ -24,6 +24,12 @@ void Board::BeginPlay()
     flags.Clear();
 }
 
+// What was still to come in it doesn't, not even in this frame.
+void Board::Destroyed()
+{
+    play = std::make_unique<LevelPlay>();
+}
+
 // --- Cells
 
 int Board::GetTileIndex(int x, int y) const

@@ -132,6 +132,9 @@ public:
 
     void BeginPlay(); // ends the one before: nothing of it is left in the state
 
+protected:
+    void Destroyed() override;
+
 private:
     std::unique_ptr<LevelPlay> play;
     Flags flags;

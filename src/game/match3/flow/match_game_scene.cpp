@@ -36,6 +36,7 @@ void MatchGameScene::Started()
 
 void MatchGameScene::Destroyed()
 {
+    Board::Destroyed();
     EventCenter::Instance().RemoveListener(EventNames::UpdateGamePage, Bind(this, &MatchGameScene::UpdateGamePage));
 }
 
