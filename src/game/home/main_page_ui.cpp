@@ -109,7 +109,7 @@ void MainPageUI::Listen()
 // It ends and begins on the home page itself, not during a makeover.
 void MainPageUI::CheckSeason()
 {
-    if (CurrentMode == MainPageMode::Home) CorvelleSeasonManager::Instance().CheckActivityEndAndStart();
+    if (CurrentMode == MainPageMode::Home && !isTaskUnderway) CorvelleSeasonManager::Instance().CheckActivityEndAndStart();
 }
 
 void MainPageUI::RefreshPlayButton()

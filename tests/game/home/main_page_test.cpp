@@ -8,12 +8,15 @@
 #include "game/dressup/character_asset_loader.h"
 #include "game/events/new_player_gift/new_player_gift_manager.h"
 #include "game/events/win_streak/streak_win_manager.h"
+#include "game/framework/event_manager.h"
 #include "game/framework/proxy_manager.h"
 #include "game/home/main_page_ui.h"
 #include "game/home/tasks/main_page_task_check.h"
+#include "game/player/puzzle_match_manager.h"
 #include "game/player/user_proxy.h"
 #include "game/scenes/procedure_base.h"
 #include "game/ui/ui_extension.h"
+#include "game/ui/ui_testing.h"
 #include "tests/harness/game/game_test.h"
 #include "tests/harness/test_folder.h"
 
@@ -110,6 +113,29 @@ TEST_F(MainPageTest, AChoiceThatWasPaidForCantGetLost)
     UseTestStory();
     StartAtHome();
     EXPECT_TRUE(HasButtons());
+}
+
+TEST_F(MainPageTest, ASeasonDoesntBeginOverAChoice)
+{
+    constexpr int levelOfSeasons = 27;
+    auto seasonIsDue = [] { EventManager::Instance().NotifyEvent(Constant::Event::FantasyPassInfoUpdate); };
+    UseTestStory();
+    StartAtHome();
+    Player().AddCoin(1000, false);
+    Buy(Manager().CurrentTaskList.front());
+    MatchGame::Common::PuzzleMatchManager::SetCurrentLevel(levelOfSeasons);
+    UITesting::Set(false);
+    seasonIsDue();
+    Run(0.5);
+    EXPECT_FALSE(IsOpen(UIFormType::CorvelleSeasonOpenOverDialog));
+    Tap("MainPageUI/TaskSkinCell");
+    Tap("MainPageUI/confirmBtn");
+    UITesting::Set(true); // without what she says
+    RunUntil([] { return HasButtons(); }, 30);
+    UITesting::Set(false);
+    seasonIsDue();
+    Run(0.5);
+    EXPECT_TRUE(IsOpen(UIFormType::CorvelleSeasonOpenOverDialog));
 }
 
 TEST_F(MainPageTest, WhatAFinishedTaskBroughtCanBeChosenAgain)
