@@ -1,0 +1,133 @@
+#include <algorithm>
+#include <cstdlib>
+
+#include "engine/core/random.h"
+#include "engine/core/rectangle.h"
+#include "engine/core/scene.h"
+#include "engine/render/screen.h"
+#include "engine/ui/button.h"
+#include "engine/ui/canvas.h"
+#include "engine/ui/screen_points.h"
+#include "game/framework/game_entry.h"
+#include "game/framework/proxy_manager.h"
+#include "game/match3/flow/match_game_scene.h"
+#include "game/player/puzzle_match_manager.h"
+#include "game/player/user_proxy.h"
+#include "game/ui/ugui_form.h"
+#include "game/ui/ui_testing.h"
+#include "tests/harness/game/game_test.h"
+
+namespace NerioGame {
+namespace {
+
+using namespace engine;
+using MatchGame::Common::PuzzleMatchManager;
+using MatchGame::Scenes::GameProcedure;
+using MatchGame::Scenes::MatchGameScene;
+
+// A player with all events and offers around him, who taps whatever there is. TAPS=100000 makes it long, SEED another.
+struct AnyTapTest : GameTest
+{
+    struct Target
+    {
+        std::string name;
+        Vec2 point;
+    };
+    using Targets = std::vector<Target>;
+
+    static int Setting(const char* name, int usual)
+    {
+        const char* text = std::getenv(name);
+        return text ? std::atoi(text) : usual;
+    }
+    static bool Chance(int percent) { return Random::Range(0, 100) < percent; }
+    static bool HasDialog()
+    {
+        auto dialogs = GameEntry::UI()->Group("Dialog-0");
+        return (dialogs && dialogs->Count() > 0) || Element("Question");
+    }
+    static Targets Buttons()
+    {
+        Targets targets;
+        for (Object* root : Scenes::Roots()) {
+            for (Button* button : root->GetAllBelow<Button>()) {
+                Object& object = button->Owner();
+                auto canvas = object.GetAbove<Canvas>();
+                if (!object.IsActive() || !object.Rect() || !canvas) continue;
+                Vec3 middle = object.ToWorld(Vec3(object.Rect()->Local().Centre(), 0));
+                Vec2 point = WorldToScreen(middle, canvas->GetCamera());
+                std::vector<PointerHit> hits;
+                Canvas::AddHits(point, hits);
+                if (!hits.empty() && hits.front().object->IsBelow(object)) targets.push_back({object.Name(), point});
+            }
+        }
+        return targets;
+    }
+    static void Prefer(Targets& targets, int percent, std::initializer_list<std::string_view> names)
+    {
+        Targets preferred;
+        for (auto& target : targets) {
+            if (std::ranges::count(names, std::string_view(target.name)) > 0) preferred.push_back(target);
+        }
+        if (!preferred.empty() && Chance(percent)) targets = preferred;
+    }
+    void TapOne(int wayOut)
+    {
+        Targets targets = Buttons();
+        std::erase_if(targets, [](const Target& target) { return target.name == "SettingBtn"; }); // leads out of play
+        Prefer(targets, 60, {"3MatchBtn"});
+        Prefer(targets, wayOut, {"closeButton", "no"});
+        Vec2 anywhere(Random::Between(0.0f, Screen::Size().x), Random::Between(0.0f, Screen::Size().y));
+        TapAt(targets.empty() || Chance(10) ? anywhere : Random::Pick(targets).point);
+    }
+    void EndLevel(MatchGameScene& level)
+    {
+        level.currentLimit = 0;
+        if (Chance(60)) return level.GoalsCompleteDone();
+        level.hasHandleMatches = true;
+        level.CheckEndGame();
+    }
+    void Act()
+    {
+        auto level = MatchGameScene::Instance();
+        bool plays = level && level->CheckProcedure(GameProcedure::Playing) && level->CurrentPopUpCount() == 0;
+        if (plays && Chance(25))
+            EndLevel(*level);
+        else
+            TapOne(25);
+        Run(Random::Between(0.1f, 1.2f));
+    }
+    static std::string Shown() // for the message
+    {
+        std::string names;
+        for (Object* root : Scenes::Roots()) {
+            for (UGuiForm* form : root->GetAllBelow<UGuiForm>()) names += form->Owner().Name() + " ";
+        }
+        return names;
+    }
+    bool FindsTheWayOut()
+    {
+        for (int taps = 0; taps < 200 && HasDialog(); ++taps) {
+            TapOne(75);
+            Run(0.7);
+        }
+        return !HasDialog();
+    }
+};
+
+TEST_F(AnyTapTest, NothingLocksThePlayerIn)
+{
+    Random::Seed(static_cast<uint64_t>(Setting("SEED", 1)));
+    PuzzleMatchManager::SetCurrentLevel(Setting("LEVEL", 46));
+    StartAtHome();
+    UITesting::Set(false);
+    for (int taps = 1; taps <= Setting("TAPS", 1000); ++taps) {
+        ProxyManager::userProxy()->Model().LiveCount = 5;
+        Act();
+        if (taps % 100 == 0) ASSERT_TRUE(FindsTheWayOut()) << "after " << taps << " taps, with " << Shown();
+    }
+    EXPECT_GT(PuzzleMatchManager::CurrentLevel(), Setting("LEVEL", 46));
+}
+
+} // namespace
+} // namespace NerioGame
