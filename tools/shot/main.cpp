@@ -38,6 +38,7 @@
 #include "game/story/line/story_line_manager.h"
 #include "game/story/procedure_story.h"
 #include "game/story/stage/story_manager.h"
+#include "game/story/talk/story_talk_ui.h"
 #include "game/ui/ui_extension.h"
 #include "game/ui/ui_testing.h"
 #include "garments.h"
@@ -57,7 +58,7 @@ namespace {
 constexpr const char* usage = R"(usage: shot NAME FILE.png [options]
 Draws a template, such as UI/Panel, a scene, such as Scenes/StoryScene, a screen of the running game, such as
 MainPageUI or 10001, a level, such as Level/12, or a talk of the story, by its number or name, such as Story/1/5 or
-Story/1/tea, as it looks after some time. Play/12 begins a level as the player does, with its goals and guides;
+Story/1/tea, as it looks after some time; Story/1/all draws each talk of a part, to FILE-01.png and so on. Play/12 begins a level as the player does, with its goals and guides;
 "--about 9" shows either before the place of part 9.
 Garments/dress/summer shows both women in it, in all colours, Garments/hat in all hats. Task/3 plays a makeover task on
 the home page, with "--about 2" its third choice, with "--about before" nothing yet, with "--about choices" what it
@@ -274,6 +275,31 @@ void ShowChapterEnd(int task, const Options& options)
     while (!GameEntry::Procedure()->Is<ProcedureChapterFinishScene>()) Step();
 }
 
+void Save(const std::string& file)
+{
+    auto png = Graphics::Screenshot()->ToPng();
+    if (!Files::Write(file, {reinterpret_cast<const char*>(png.data()), png.size()})) throw Error(Files::LastError());
+}
+
+// One after the other as they stand in the part, also those that only one answer leads to
+void DrawAllTalks(const StoryPart& part, const Options& options)
+{
+    auto talks = StoryManager::Instance()->GetBelow<StoryTalkUI>(true);
+    auto places = part.Places();
+    for (size_t i = 0; i < places.size(); ++i) {
+        Frame::SetDrawing(false);
+        double giveUp = Clock::Now() + 10;
+        while (talks->CurrentTalk() != places[i].talk && Clock::Now() < giveUp) Step();
+        Run(options.seconds);
+        Frame::SetDrawing(true);
+        Step();
+        Save(Format("{0}-{1:00}.png", options.file.substr(0, options.file.rfind('.')), static_cast<int>(i) + 1));
+        if (i + 1 == places.size()) return;
+        talks->SetNextTalk(places[i + 1].talk);
+        talks->EndCurrentTalk();
+    }
+}
+
 void ShowTalk(const std::string& name, const Options& options)
 {
     auto path = Split(name, '/');
@@ -283,7 +309,8 @@ void ShowTalk(const std::string& name, const Options& options)
     StartAtHome(options); // a part takes its words from the player's dictionary
     auto part = AssetUtility::LoadAssetSync<StoryPart>(file);
     if (!part) throw Error("there is no part " + std::string(path[0]));
-    BeginAt(*part, path.size() > 1 ? path[1] : "");
+    bool isWhole = path.size() > 1 && path[1] == "all";
+    BeginAt(*part, path.size() > 1 && !isWhole ? path[1] : "");
     while (!UIExtension::HasUIForm(UIFormType::MainPageUI)) Step();
     Run(0.5);
     GoToPart(number);
@@ -291,6 +318,7 @@ void ShowTalk(const std::string& name, const Options& options)
     StoryLineManager::Instance().CurrentStoryPart->StoryAssetsPath = file;
     ProcedureBase::Current()->SwitchScene(Constant::Config::StoryScene, false, false, false, {}, -1);
     while (!StoryManager::Instance() || !StoryManager::Instance()->CurrentTalk) Step();
+    if (isWhole) return DrawAllTalks(*part, options);
     for (auto& press : options.presses) {
         Run(1.5);
         auto story = StoryManager::Instance();
@@ -336,9 +364,7 @@ void Draw(const Options& options)
     Screen::SetSafeArea({0, 0, Screen::Size().x, Screen::Size().y - options.notch * options.scale});
     Show(options);
     Run(options.seconds);
-    auto png = Graphics::Screenshot()->ToPng();
-    if (!Files::Write(options.file, {reinterpret_cast<const char*>(png.data()), png.size()}))
-        throw Error(Files::LastError());
+    Save(options.file);
 }
 
 } // namespace
