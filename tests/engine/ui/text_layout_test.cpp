@@ -59,6 +59,9 @@ TEST(TextLayout, BreaksWhereTheScriptAllowsIt)
     EXPECT_THAT(Lines(u"你好世界。再见", 20), ElementsAre("你好世", "界。再见")); // no line begins with a full stop
     EXPECT_THAT(Lines(u"你好「世界」", 15), ElementsAre("你好", "「世", "界」")); // or ends with an opening sign
     EXPECT_THAT(Lines(u"キャンディー", 20), ElementsAre("キャン", "ディー"));
+    EXPECT_THAT(Lines(u"床板を、ひょいとまたぐ。足もとも見ずに。", 55), // between phrases
+                ElementsAre("床板を、", "ひょいとまたぐ。", "足もとも見ずに。"));
+    EXPECT_THAT(Lines(u"この町長さんのお荷物", 35), ElementsAre("この町長さんの", "お荷物"));
     EXPECT_THAT(Lines(u"한국어 문장", 25), ElementsAre("한국어 ", "문장"));
     EXPECT_THAT(Lines(u"สวัสดีครับ", 40), ElementsAre("สวัสดี", "ครับ"));
 }

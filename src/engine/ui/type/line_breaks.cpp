@@ -1,5 +1,6 @@
 #include "engine/ui/type/line_breaks.h"
 
+#include <algorithm>
 #include <memory>
 #include <string>
 
@@ -38,6 +39,37 @@ bool IsIdeographic(char16_t unit)
     return (unit >= 0x2E80 && unit <= 0x9FFF) || (unit >= 0xF900 && unit <= 0xFAFF) ||
            (unit >= 0xFE30 && unit <= 0xFE4F) || (unit >= 0xFF00 && unit <= 0xFFEF) ||
            (unit >= 0xD840 && unit <= 0xD87F); // leading halves of the rarer ones
+}
+
+bool IsHiragana(char16_t unit)
+{
+    return unit >= 0x3041 && unit <= 0x3096;
+}
+
+bool IsKatakana(char16_t unit)
+{
+    return (unit >= 0x30A1 && unit <= 0x30FA) || unit == u'ー';
+}
+
+bool IsJapaneseWord(char16_t unit)
+{
+    return IsHiragana(unit) || IsKatakana(unit) || (unit >= 0x4E00 && unit <= 0x9FFF) || unit == u'々' ||
+           (unit >= u'0' && unit <= u'9') || (unit >= u'A' && unit <= u'Z') || (unit >= u'a' && unit <= u'z');
+}
+
+// A phrase is a word with the endings and particles after it. Those are hiragana, and the next word usually isn't, but
+// for the polite "o" or "go" before it.
+void KeepJapanesePhrases(std::u16string_view text, std::vector<BreakRule>& rules)
+{
+    auto isPolite = [text](size_t i) {
+        return (text[i] == u'お' || text[i] == u'ご') && i + 1 < text.size() && IsJapaneseWord(text[i + 1]) &&
+               !IsHiragana(text[i + 1]);
+    };
+    for (size_t i = 1; i < text.size(); ++i) {
+        if (rules[i] != BreakRule::Allowed || !IsJapaneseWord(text[i - 1]) || !IsJapaneseWord(text[i])) continue;
+        bool beginsWord = IsHiragana(text[i - 1]) && !isPolite(i - 1) && (!IsHiragana(text[i]) || isPolite(i));
+        if (!beginsWord) rules[i] = BreakRule::Within;
+    }
 }
 
 void BreakThaiWords(std::u16string_view text, size_t first, size_t end, std::vector<BreakRule>& rules)
@@ -92,6 +124,7 @@ void FindLineBreaks(std::u16string_view text, std::vector<BreakRule>& rules)
         BreakThaiWords(text, i, end, rules);
         i = end;
     }
+    if (std::ranges::any_of(text, IsHiragana)) KeepJapanesePhrases(text, rules);
 }
 
 } // namespace engine

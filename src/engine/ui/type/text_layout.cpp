@@ -190,7 +190,7 @@ void TextLayout::Break(float greatestWidth, std::vector<Broken>& lines) const
 int TextLayout::EndOfLine(int first, float greatestWidth, bool& splitsWord) const
 {
     int count = static_cast<int>(m_letters.size());
-    int lastBreak = first, lastSplit = first;
+    int lastBreak = first, lastWithin = first, lastSplit = first;
     bool isEmpty = true;
     float width = 0;
     for (int i = first; i < count; ++i) {
@@ -198,10 +198,12 @@ int TextLayout::EndOfLine(int first, float greatestWidth, bool& splitsWord) cons
         if (letter.isTag) continue;
         if (letter.unit == u'\n') return i + 1;
         if (!isEmpty && letter.rule == BreakRule::Allowed) lastBreak = i;
+        if (!isEmpty && letter.rule == BreakRule::Within) lastWithin = i;
         if (!isEmpty && letter.rule == BreakRule::AtNeed) lastSplit = i;
         width += letter.advance;
         bool overflows = greatestWidth > 0 && width > greatestWidth + tolerance && !IsBlank(letter.unit);
         if (overflows && lastBreak > first) return lastBreak;
+        if (overflows && lastWithin > first) return lastWithin;
         if (overflows && lastSplit > first) return splitsWord = true, lastSplit;
         isEmpty = false;
     }
