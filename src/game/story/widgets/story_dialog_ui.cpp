@@ -7,6 +7,7 @@
 #include "engine/tween/tweens.h"
 #include "game/story/widgets/fades.h"
 #include "game/story/widgets/screen_room.h"
+#include "game/story/widgets/sentence_lines.h"
 
 namespace NerioGame {
 
@@ -54,8 +55,8 @@ void StoryDialogUI::ShowContent(const StoryDialog& contentText, const std::strin
     PutNameAt(position);
     std::vector<Graphic*> box{bgImg.Get(), nameBg.Get(), bubble.Get(), characterName.Get()};
     for (Graphic* part : box) part->SetTint(Color::white);
-    EvenLines(contentText.LocalizationText());
-    float height = GetContentHeight(contentText.LocalizationText()) + aroundText + (hasSelections ? 0 : roomForTapTips);
+    EvenLines();
+    float height = GetContentHeight() + aroundText + (hasSelections ? 0 : roomForTapTips);
     rect->SetHeight(withShowingAnimation ? collapsedHeight : height);
     if (!withShowingAnimation) return ShowDialogContent();
     sequence = FadeIn(this, box, 0.3f, Ease::InOutCubic)
@@ -99,13 +100,14 @@ void StoryDialogUI::PutNameAt(TalkPosition position)
 }
 
 // As narrow as the text can be without a further line, within reason: nobody likes a last line of one word.
-void StoryDialogUI::EvenLines(const std::string& text)
+void StoryDialogUI::EvenLines()
 {
     constexpr float narrowest = 0.7f, step = 6;
     auto rect = content->Rect();
     rect->Stretch(aroundContent);
-    float height = GetContentHeight(text), greatest = rect->Width(), width = greatest * narrowest;
-    while (width < greatest && content->TextBox()->SizeOf(text, width).y > height) width += step;
+    shownText = WithSentenceLines(currentDialog.LocalizationText(), *content->TextBox(), rect->Width());
+    float height = GetContentHeight(), greatest = rect->Width(), width = greatest * narrowest;
+    while (width < greatest && content->TextBox()->SizeOf(shownText, width).y > height) width += step;
     float spare = std::max(0.0f, greatest - width);
     bool isCentred = currentDialog.type == DialogType::Narrator;
     Edges margins = aroundContent;
@@ -114,16 +116,16 @@ void StoryDialogUI::EvenLines(const std::string& text)
     rect->Stretch(margins);
 }
 
-float StoryDialogUI::GetContentHeight(const std::string& text) const
+float StoryDialogUI::GetContentHeight() const
 {
     auto box = content->TextBox();
-    return box->SizeOf(text, box->Rect()->Width()).y;
+    return box->SizeOf(shownText, box->Rect()->Width()).y;
 }
 
 void StoryDialogUI::ShowDialogContent()
 {
     isTyping = true;
-    content->ShowText(currentDialog.LocalizationText(), Bind(this, &StoryDialogUI::OnTypingFinished), true);
+    content->ShowText(shownText, Bind(this, &StoryDialogUI::OnTypingFinished), true);
 }
 
 void StoryDialogUI::OnTypingFinished()

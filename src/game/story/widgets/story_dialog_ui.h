@@ -30,8 +30,8 @@ protected:
 private:
     void DressFor(const StoryDialog& dialog, const std::string& speaker);
     void PutNameAt(TalkPosition position);
-    void EvenLines(const std::string& text);
-    float GetContentHeight(const std::string& text) const;
+    void EvenLines();
+    float GetContentHeight() const;
     void ShowDialogContent();
     void OnTypingFinished();
     void ShowTapTips(bool show);
@@ -48,6 +48,7 @@ private:
 
     Edges aroundContent; // as the template has it
     StoryDialog currentDialog;
+    std::string shownText; // its words, set into lines
     bool hasSelections = false;
     bool isTyping = false;
     Action<> pendingEndAction;

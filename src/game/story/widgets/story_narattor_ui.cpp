@@ -4,6 +4,7 @@
 
 #include "engine/core/error.h"
 #include "game/story/widgets/fades.h"
+#include "game/story/widgets/sentence_lines.h"
 
 namespace NerioGame {
 
@@ -16,7 +17,9 @@ void StoryNarattorUI::StartPrefab(StoryTalk& talk, Ptr<StoryTalk>, Action<> end)
     auto* narrator = dynamic_cast<StoryNarattor*>(talk.foreground->prefabData.get());
     if (!narrator) throw Error("prefabData必须是Narattor");
     isTyping = true;
-    typewriter->ShowText(narrator->LocalizationContent(), Bind(this, &StoryNarattorUI::OnTyped), true);
+    auto box = typewriter->TextBox();
+    std::string text = WithSentenceLines(narrator->LocalizationContent(), *box, box->Rect()->Width());
+    typewriter->ShowText(text, Bind(this, &StoryNarattorUI::OnTyped), true);
 }
 
 bool StoryNarattorUI::HandleOwnClick()

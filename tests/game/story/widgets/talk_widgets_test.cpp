@@ -68,6 +68,24 @@ TEST_F(TalkWidgetsTest, NoWordStandsAloneInTheLastLine)
     EXPECT_GT(lines[1].width, lines[0].width / 3);
 }
 
+TEST_F(TalkWidgetsTest, LinesEndWithSentencesWhereThatTakesNoFurtherLine)
+{
+    struct
+    {
+        const char *text, *shown;
+    } cases[] = {
+        {"I asked. They said no. But, like, quite kindly.", "I asked. They said no.\nBut, like, quite kindly."},
+        {"Er gilt bis zum 31. Dezember, und dann nicht mehr.", "Er gilt bis zum 31. Dezember, und dann nicht mehr."},
+        {"ゆるんだ床板を、ひょいとまたぐ。足もとも見ずに。", "ゆるんだ床板を、ひょいとまたぐ。\n足もとも見ずに。"},
+        {"I'm off duty.", "I'm off duty."},
+    };
+    for (auto& [text, shown] : cases) {
+        EnterTalk(Format(R"({{"name": "a", "foreground": {{}}, "dialog": {{"text": "{0}"}}}})", text));
+        Run(2);
+        EXPECT_EQ(Said(), shown);
+    }
+}
+
 TEST_F(TalkWidgetsTest, WithoutABoxATapLeadsOn)
 {
     EnterTalk(R"({"name": "a", "foreground": {}, "dialog": {"text": "unseen", "type": "None"}})");
