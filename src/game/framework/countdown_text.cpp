@@ -1,6 +1,7 @@
 #include "game/framework/countdown_text.h"
 
 #include "engine/core/format.h"
+#include "game/framework/time_util.h"
 
 namespace NerioGame {
 
@@ -17,6 +18,12 @@ std::string HoursToSeconds(int seconds)
 std::string TimeLeft(int seconds)
 {
     return seconds >= aDay ? DaysAndHours(seconds) : HoursToSeconds(seconds);
+}
+
+std::string AboutTimeLeft(int seconds)
+{
+    return seconds >= aDay ? TimeUtil::FormatCountdown(seconds, CountdownFormat::DD_HH, "{0}d {1}h", false)
+                           : HoursToSeconds(seconds);
 }
 
 } // namespace NerioGame

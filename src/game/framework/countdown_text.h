@@ -12,5 +12,6 @@ inline constexpr int aDay = 86400; // s
 std::string DaysAndHours(int seconds);   // "3d 5h"
 std::string HoursToSeconds(int seconds); // "05:12:09"
 std::string TimeLeft(int seconds);       // the first from a whole day on
+std::string AboutTimeLeft(int seconds);  // the same, with half hours rounded up
 
 } // namespace NerioGame

@@ -31,7 +31,7 @@ void CurrencyCell::Refresh()
 
 void CurrencyCell::OpenShop(int source) const
 {
-    if (auto mainPage = UIExtension::Get<MainPageUI>(UIFormType::MainPageUI)) mainPage->CloseSkinView();
+    if (auto mainPage = MainPageUI::Current()) mainPage->CloseSkinView();
     ShopDialog::Data data;
     data.SourceType = source;
     data.PurchaseSuccessDialogEnterMutexQueue = PurchaseSuccessDialogEnterMutexQueue;

@@ -3,7 +3,6 @@
 #include <cmath>
 
 #include "engine/core/format.h"
-#include "engine/core/text.h"
 #include "engine/tween/tweens.h"
 #include "game/data/rows/dr_shop.h"
 #include "game/dressup/wardrobe/wardrobe_experiment_manager.h"
@@ -42,12 +41,6 @@ int CurrentLevel()
 const UserModel& Player()
 {
     return ProxyManager::userProxy()->Model();
-}
-
-// The shop's table writes line breaks as two characters.
-std::string DiscountOf(const DRShop& product)
-{
-    return Replace(product.DiscountStringEntrance, "\\n", "\n");
 }
 
 } // namespace
@@ -105,12 +98,12 @@ void HomeEntrances::RefreshSales()
         bool sellsCoins = first.PurchaseId.find("coin") != std::string::npos;
         salesIcon->SetSprite(salesSprites.at(sellsCoins ? 0 : 1));
         OffTextContainer->SetActive(!first.DiscountStringEntrance.empty());
-        OffText->SetText(DiscountOf(first));
+        OffText->SetText(first.DiscountStringEntrance);
     }
     vibeCell->SetActive(showsTheme);
     if (!showsTheme) return;
     vibeIcon->SetSprite(vibeSprites.at(static_cast<size_t>(themes.GetPos())));
-    if (auto product = shop.GetThemeIconProduct()) vibeOffText->SetText(DiscountOf(*product));
+    if (auto product = shop.GetThemeIconProduct()) vibeOffText->SetText(product->DiscountStringEntrance);
     ShowThemeTime();
     if (!VibeTimer.IsRunning())
         VibeTimer = StartTimer(this, 1, Bind(this, &HomeEntrances::ShowThemeTime), {.loops = true, .realTime = true});

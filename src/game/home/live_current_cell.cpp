@@ -83,7 +83,7 @@ void LiveCurrentCell::OnClickAddLive()
 {
     if (UIExtension::HasUIForm(UIFormType::RefillLiveDialog)) return;
     int source = fromPlay;
-    if (auto mainPage = UIExtension::Get<MainPageUI>(UIFormType::MainPageUI)) {
+    if (auto mainPage = MainPageUI::Current()) {
         mainPage->CloseSkinView();
         source = mainPage->TabBarSelectIndex;
     }

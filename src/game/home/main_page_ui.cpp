@@ -25,17 +25,22 @@ using Event = Constant::Event;
 namespace {
 
 const Answer endTask(MixAndMatchSkinBaseManager::endTask, [] {
-    if (auto page = UIExtension::Get<MainPageUI>(UIFormType::MainPageUI)) page->EndTask();
+    if (auto page = MainPageUI::Current()) page->EndTask();
 });
 
 const Answer showTasks(MixAndMatchSkinBaseManager::showTasks, [] {
-    auto page = UIExtension::Get<MainPageUI>(UIFormType::MainPageUI);
+    auto page = MainPageUI::Current();
     if (!page) return;
     page->ClickBackToHomeBtn();
     page->ShowTaskDialog();
 });
 
 } // namespace
+
+Ref<MainPageUI> MainPageUI::Current()
+{
+    return UIExtension::Get<MainPageUI>(UIFormType::MainPageUI);
+}
 
 void MainPageUI::OnInit(const Any& userData)
 {

@@ -47,6 +47,8 @@ class MainPageUI : public UGuiForm
             ClickMakeUpReselectBtn, ClickBackToHomeBtn, ClickDressUpScene, ClickMakeUpScene, ClickRightLockedPanel,
             ConfirmChangeSkinView, CloseSkinView)
 public:
+    static Ref<MainPageUI> Current(); // nothing while it is closed
+
     Ref<MixAndMatchSkinBaseManager> CurrentMixSkinManager; // of who stands in the room
     Ref<Object> benefitBtn;                                // the VIP club: silver coins and crystals fly to it
     int TabBarSelectIndex = 0;                             // of dress-up mode: 0 clothes, 1 make-up

@@ -56,7 +56,7 @@ void ProcedureDressUpScene::OnFormOpened(const app::FormOpened& event)
 
 void ProcedureDressUpScene::FillMainPage()
 {
-    auto page = UIExtension::Get<MainPageUI>(UIFormType::MainPageUI);
+    auto page = MainPageUI::Current();
     if (!page) return;
     page->CurrentMixSkinManager = character;
     if (std::exchange(showsTasksNow, false)) page->ShowTaskDialog();

@@ -127,6 +127,11 @@ std::optional<std::vector<RewardItem>> ItemManager::HandleRewardStr(std::string_
     return rewards;
 }
 
+std::vector<RewardItem> ItemManager::RewardsIn(std::string_view text) const
+{
+    return HandleRewardStr(text).value_or(std::vector<RewardItem>());
+}
+
 int32_t ItemManager::RewardNum(int32_t itemId) const
 {
     if (auto booster = CountedBooster(itemId)) return BoosterInventory::GetBoosterCount(*booster);

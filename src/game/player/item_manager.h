@@ -30,6 +30,7 @@ public:
 
     // "3:100,2:5"; nothing for an empty text. One bad item fails the whole text.
     std::optional<std::vector<RewardItem>> HandleRewardStr(std::string_view text) const;
+    std::vector<RewardItem> RewardsIn(std::string_view text) const; // the same, and none in an empty text
 
     int32_t RewardNum(int32_t itemId) const; // how much of it the player has
     bool CheckReward(const std::vector<OldItemData>& rewards, int32_t itemId) const;

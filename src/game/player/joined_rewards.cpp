@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <utility>
 
+#include "game/framework/saturated.h"
+
 namespace NerioGame {
 
 void Join(std::vector<RewardItem>& all, std::vector<RewardItem> more)
@@ -12,7 +14,7 @@ void Join(std::vector<RewardItem>& all, std::vector<RewardItem> more)
         if (same == all.end())
             all.push_back(std::move(item));
         else
-            same->rewardNum += item.rewardNum;
+            same->rewardNum = Saturated(int64_t{same->rewardNum} + item.rewardNum);
     }
 }
 

@@ -70,6 +70,11 @@ void OwedProxy::Pay(int32_t number)
     for (auto debt = Find(number); debt != Model().debts.end(); debt = Find(number)) PayNext(debt);
 }
 
+Action<> OwedProxy::PayLater(int32_t number)
+{
+    return Bind(this, [this, number] { Pay(number); });
+}
+
 void OwedProxy::PayAll()
 {
     while (!Model().debts.empty()) Guarded("paying what is owed", [this] { PayNext(Model().debts.begin()); });

@@ -45,6 +45,7 @@ public:
     int32_t Owe(Debt debt);
     void Pay(int32_t number);
     void Pay(int32_t number, int32_t itemId); // only this of it
+    Action<> PayLater(int32_t number);        // pays when it is called, as by a flight that lands
     void PayAll();
     void Forgive(int32_t number); // nothing of it is given any more
 

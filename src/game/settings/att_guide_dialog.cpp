@@ -12,6 +12,7 @@ void ATTGuideDialog::OnOpen(const Any& userData)
 {
     BaseDialog::OnOpen(userData);
     data = userData.Or(ATTGuideDialogData());
+    whenClosed = data.OnCloseAction;
     AnalyticsRecorder::RecordAttGuideShow();
     amount->SetText(Format("x{0}", ATTManager::CoinCount));
     reward->SetText(GameEntry::Localization()->Get("30309", ATTManager::CoinCount));
@@ -27,12 +28,6 @@ void ATTGuideDialog::ApplicationPaused(bool paused)
 {
     BaseDialog::ApplicationPaused(paused);
     if (!paused) ATTManager::Instance().CheckAnswerAfterPause();
-}
-
-void ATTGuideDialog::OnClose(bool isShutdown, const Any& userData)
-{
-    BaseDialog::OnClose(isShutdown, userData);
-    if (!isShutdown) std::exchange(data, {}).OnCloseAction();
 }
 
 } // namespace NerioGame

@@ -23,7 +23,6 @@ public:
 
 protected:
     void OnOpen(const Any& userData) override;
-    void OnClose(bool isShutdown, const Any& userData) override;
     void ApplicationPaused(bool paused) override;
 
 private:

@@ -56,7 +56,9 @@ void UGuiForm::OnClose(bool isShutdown, const Any& userData)
     AnalyticsRecorder::RecordFormClose(*this);
     RemoveAllEventListeners();
     EventManager::Instance().NotifyEvent(Constant::Event::UGUIFormClose, FormId());
-    if (!isShutdown) UIExtension::Dequeue();
+    if (isShutdown) return;
+    UIExtension::Dequeue();
+    std::exchange(whenClosed, {})(); // the next one may open at once
 }
 
 void UGuiForm::OnResume()

@@ -60,6 +60,8 @@ protected:
     void OnDepthChanged(int uiGroupDepth, int depthInUIGroup) override;
     void ApplicationPaused(bool paused) override;
 
+    Action<> whenClosed; // set at each opening; not called when the game ends
+
     Ref<Canvas> m_CachedCanvas;
     Ref<CanvasGroup> m_CanvasGroup;
 

@@ -30,6 +30,8 @@ struct DRShop : app::DataRow
     std::string Reward;    // "item:count,item:count"
     int32_t FirstGift = 0; // more diamonds at the first purchase
     int32_t Crystal = 0;
+
+    void GeneratePropertyArray() override; // its labels break their lines
 };
 
 } // namespace NerioGame

@@ -28,21 +28,16 @@ namespace {
 
 constexpr int counters[] = {MainPageUI::Diamonds, MainPageUI::Coins};
 
-Ref<MainPageUI> HomePage()
-{
-    return UIExtension::Get<MainPageUI>(UIFormType::MainPageUI);
-}
-
 // In a level and in the story home may lie below, out of sight.
 bool HasHomesCounters()
 {
     auto procedure = GameEntry::Procedure();
-    return HomePage() && !procedure->Is<ProcedureCandyScene>() && !procedure->Is<ProcedureStory>();
+    return MainPageUI::Current() && !procedure->Is<ProcedureCandyScene>() && !procedure->Is<ProcedureStory>();
 }
 
 Ref<Object> Counter(std::string_view ofHome, Ref<Object> own)
 {
-    return HasHomesCounters() ? HomePage()->Owner().Find(ofHome) : own;
+    return HasHomesCounters() ? MainPageUI::Current()->Owner().Find(ofHome) : own;
 }
 
 } // namespace
@@ -83,7 +78,7 @@ Routine CharmRewardDialog::RaiseCountersSoon()
 
 void CharmRewardDialog::RaiseCounters()
 {
-    auto page = HomePage();
+    auto page = MainPageUI::Current();
     if (!page) return;
     for (int counter : counters) page->HighlightTopBarItem(Depth() + 1, counter);
 }
@@ -98,7 +93,7 @@ void CharmRewardDialog::OnClose(bool isShutdown, const Any& userData)
 {
     UGuiForm::OnClose(isShutdown, userData);
     if (!isShutdown) ProxyManager::owedProxy()->Pay(debt); // closed before all had landed
-    auto page = HomePage();
+    auto page = MainPageUI::Current();
     if (!page) return;
     for (int counter : counters) page->RemoveHighlightTopBarItem(counter);
 }

@@ -150,8 +150,7 @@ Routine WardrobeDialog::GoHome()
     if (GameEntry::Procedure()->Is<ProcedureDressUpScene>()) {
         auto home = GameEntry::Procedure()->Get<ProcedureDressUpScene>();
         home->character = CharacterAssetLoader::SpawnCharacter();
-        if (auto page = UIExtension::Get<MainPageUI>(UIFormType::MainPageUI))
-            page->CurrentMixSkinManager = home->character;
+        if (auto page = MainPageUI::Current()) page->CurrentMixSkinManager = home->character;
     }
     auto row = ProxyManager::userProxy()->GetCurrentDRCharacter();
     Look(row && row->IsHuman == 1 ? CameraViewPortTypeDressUp : CameraViewPortRoom, 0);

@@ -1,6 +1,5 @@
 #include "game/events/coin_rush/coin_rush_cell.h"
 
-#include "engine/core/clock.h"
 #include "game/events/coin_rush/coin_rush_manager.h"
 #include "game/framework/countdown_text.h"
 #include "game/framework/game_entry.h"
@@ -38,13 +37,10 @@ void CoinRushCell::SetCountDown(int seconds)
 void CoinRushCell::Update()
 {
     if (leftSeconds <= 0) {
-        secondAccumulator = 0; // or the next countdown would race
-        return;
+        second.Restart();
+    } else if (second.HasPassed()) {
+        SetCountDown(--leftSeconds);
     }
-    secondAccumulator += Clock::Delta();
-    if (secondAccumulator < 1 - dueEarly) return;
-    secondAccumulator -= 1;
-    SetCountDown(--leftSeconds);
 }
 
 void CoinRushCell::Click()

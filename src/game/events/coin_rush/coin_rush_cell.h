@@ -4,6 +4,7 @@
 #include "engine/core/fields.h"
 #include "engine/ui/image.h"
 #include "engine/ui/text.h"
+#include "game/framework/every_second.h"
 #include "game/framework/prelude.h"
 
 namespace NerioGame {
@@ -25,7 +26,7 @@ private:
     Ref<Text> txtCountDown;
     Ref<Image> imgProgress;
     int leftSeconds = -1;
-    double secondAccumulator = 0;
+    EverySecond second;
 };
 
 } // namespace NerioGame

@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <utility>
 
-#include "engine/core/clock.h"
 #include "engine/core/format.h"
 #include "engine/core/random.h"
 #include "engine/core/rectangle.h"
@@ -67,10 +66,7 @@ void CoinRushDlgPanel::SlideInHeader()
 
 void CoinRushDlgPanel::Update()
 {
-    secondAccumulator += Clock::Delta();
-    if (secondAccumulator < 1 - dueEarly) return;
-    secondAccumulator -= 1;
-    SetRemainTime();
+    if (second.HasPassed()) SetRemainTime();
 }
 
 void CoinRushDlgPanel::SetRemainTime()

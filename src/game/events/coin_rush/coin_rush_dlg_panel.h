@@ -9,6 +9,7 @@
 #include "engine/ui/text.h"
 #include "game/events/coin_rush/coin_rush_avatar.h"
 #include "game/events/coin_rush/coin_rush_data.h"
+#include "game/framework/every_second.h"
 #include "game/framework/prelude.h"
 
 namespace NerioGame {
@@ -80,7 +81,7 @@ private:
     Vec3 restingPlace{0}; // of the platform that bobs
     bool hasWinScreen = false;
     int guideStep = -1;
-    double secondAccumulator = 0;
+    EverySecond second;
 };
 
 } // namespace NerioGame

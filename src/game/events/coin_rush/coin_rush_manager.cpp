@@ -4,16 +4,14 @@
 
 #include "engine/core/clock.h"
 #include "engine/core/format.h"
-#include "engine/core/frame.h"
 #include "engine/core/random.h"
-#include "engine/io/json.h"
-#include "engine/io/preferences.h"
 #include "game/data/asset_utility.h"
 #include "game/events/coin_rush/coin_rush_data.h"
 #include "game/framework/countdown_text.h"
 #include "game/framework/event_manager.h"
 #include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"
+#include "game/framework/stored_record.h"
 #include "game/framework/time_util.h"
 #include "game/player/puzzle_match_manager.h"
 #include "game/player/user_proxy.h"
@@ -61,21 +59,15 @@ void CoinRushManager::Init()
     cachedNow = TimeUtil::GetUnixNow(true);
     auto settings = GameEntry::Setting();
     if (settings->GetInt(directKey, -1) == -1) settings->SetInt(directKey, IsFarEnough() ? 1 : 0);
-    if (Preferences::Has(recordKey))
-        ReadRecord();
-    else
-        Save();
+    ReadRecord();
+    Save();
     UpdateInfo();
 }
 
 // A race without players could never be paid.
 void CoinRushManager::ReadRecord()
 {
-    Guarded("the stored race", [this] {
-        CoinRushRecord stored;
-        ReadSavedJson(Preferences::GetText(recordKey), stored, CoinRushRecord());
-        record = stored;
-    });
+    ReadStored(recordKey, record);
     record.Stage = std::clamp(record.Stage, 0, Max_Level);
     if (!record.IsStarted || record.PlayerCount > 0) return;
     record.PlayerCount = playersAtStart;
@@ -84,7 +76,7 @@ void CoinRushManager::ReadRecord()
 
 void CoinRushManager::Save() const
 {
-    Preferences::SetText(recordKey, WriteJson(record));
+    WriteStored(recordKey, record);
 }
 
 // --- The day
@@ -112,10 +104,7 @@ void CoinRushManager::CheckUpdateRewardGotCount()
 void CoinRushManager::Update()
 {
     if (todayLeftSeconds < 1) return;
-    secondAccumulator += Clock::Delta();
-    if (secondAccumulator < 1 - dueEarly) return;
-    secondAccumulator -= 1;
-    if (--todayLeftSeconds > 0) return;
+    if (!second.HasPassed() || --todayLeftSeconds > 0) return;
     record.TodayRewardCount = 0;
     todayLeftSeconds = aDay;
     TellOfUpdate();

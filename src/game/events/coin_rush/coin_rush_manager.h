@@ -6,6 +6,7 @@
 
 #include "engine/core/fields.h"
 #include "engine/render/texture.h"
+#include "game/framework/every_second.h"
 #include "game/framework/prelude.h"
 #include "game/framework/singleton.h"
 
@@ -74,7 +75,7 @@ private:
     void Save() const;
 
     CoinRushRecord record;
-    double secondAccumulator = 0;
+    EverySecond second;
     int todayLeftSeconds = 0;
     int64_t cachedNow = 0;      // the clock isn't read any more once races are open
     int checkStartTopCount = 0; // ways home from levels on which a race could have started

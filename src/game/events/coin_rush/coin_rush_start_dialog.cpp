@@ -23,12 +23,9 @@ void CoinRushStartDialog::OnOpen(const Any& userData)
     SetRemainTime();
 }
 
-void CoinRushStartDialog::OnUpdate(float seconds, float /*realSeconds*/)
+void CoinRushStartDialog::Update()
 {
-    secondAccumulator += seconds;
-    if (secondAccumulator < 1) return;
-    secondAccumulator -= 1;
-    SetRemainTime();
+    if (second.HasPassed()) SetRemainTime();
 }
 
 void CoinRushStartDialog::SetRemainTime()

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/ui/text.h"
+#include "game/framework/every_second.h"
 #include "game/framework/prelude.h"
 #include "game/ui/base_dialog.h"
 
@@ -19,11 +20,11 @@ protected:
     void OnOpen(const Any& userData) override;
 
 private:
-    void OnUpdate(float seconds, float realSeconds) override;
+    void Update() override;
     void SetRemainTime();
 
     Ref<Text> countDown, TxtRemainCount, txtRule, txtPrize;
-    float secondAccumulator = 0;
+    EverySecond second;
 };
 
 } // namespace NerioGame

@@ -1,7 +1,6 @@
 #include "game/events/common/offer_countdown.h"
 
 #include "game/framework/countdown_text.h"
-#include "game/framework/time_util.h"
 
 namespace NerioGame {
 
@@ -34,9 +33,7 @@ void OfferCountdown::OnPause(bool pause)
 
 std::string OfferCountdown::Text() const
 {
-    int seconds = timer ? static_cast<int>(timer->leftSeconds) : 0;
-    return seconds >= aDay ? TimeUtil::FormatCountdown(seconds, CountdownFormat::DD_HH, "{0}d {1}h", false)
-                           : TimeUtil::FormatCountdown(seconds, CountdownFormat::HH_MM_SS, "{0}:{1}:{2}", true);
+    return AboutTimeLeft(timer ? static_cast<int>(timer->leftSeconds) : 0);
 }
 
 } // namespace NerioGame

@@ -8,16 +8,10 @@
 #include "game/home/main_page_ui.h"
 #include "game/player/owed_proxy.h"
 #include "game/ui/trails/effect_move_manager.h"
-#include "game/ui/ui_extension.h"
 
 namespace NerioGame {
 
 REGISTER_TYPE(LoginRewardDialog);
-
-static Ref<MainPageUI> HomePage()
-{
-    return UIExtension::Get<MainPageUI>(UIFormType::MainPageUI);
-}
 
 void LoginRewardDialog::OnOpen(const Any& userData)
 {
@@ -29,7 +23,7 @@ void LoginRewardDialog::OnOpen(const Any& userData)
 void LoginRewardDialog::OnClose(bool isShutdown, const Any& userData)
 {
     BaseDialog::OnClose(isShutdown, userData);
-    if (auto page = HomePage()) page->RemoveHighlightTopBarItem(MainPageUI::Diamonds);
+    if (auto page = MainPageUI::Current()) page->RemoveHighlightTopBarItem(MainPageUI::Diamonds);
 }
 
 void LoginRewardDialog::OnDepthChanged(int uiGroupDepth, int depthInUIGroup)
@@ -46,19 +40,17 @@ Routine LoginRewardDialog::RaiseCountersSoon()
 
 void LoginRewardDialog::RaiseCounters()
 {
-    if (auto page = HomePage()) page->HighlightTopBarItem(Depth() + 1, MainPageUI::Diamonds);
+    if (auto page = MainPageUI::Current()) page->HighlightTopBarItem(Depth() + 1, MainPageUI::Diamonds);
 }
 
 // At home they fly to their counter, which they reach when the dialog has closed.
 void LoginRewardDialog::Take()
 {
     if (std::exchange(isTaken, true)) return;
-    auto owed = ProxyManager::owedProxy();
     int32_t debt = Claim("login_fb", {{Constant::Item::Diamond, "", diamonds}}).Owe();
-    auto page = HomePage();
+    auto page = MainPageUI::Current();
     Ref<Object> counter = page ? page->Owner().Find("ValueArea/DiamondCurrentCell/Diamond") : nullptr;
-    EffectMoveManager::ShowDiamondAnimation(diamondImage, counter, false,
-                                            Bind(owed.Get(), [debt] { ProxyManager::owedProxy()->Pay(debt); }));
+    EffectMoveManager::ShowDiamondAnimation(diamondImage, counter, false, ProxyManager::owedProxy()->PayLater(debt));
     if (counter)
         StartRoutine(CloseSoon());
     else

@@ -1,6 +1,5 @@
 #include "game/events/endless_treasure/endless_treasure_cell.h"
 
-#include "engine/core/clock.h"
 #include "game/events/endless_treasure/endless_treasure_manager.h"
 #include "game/framework/countdown_text.h"
 #include "game/ui/ui_extension.h"
@@ -29,11 +28,7 @@ void EndlessTreasureCell::SetCountDown(int seconds)
 
 void EndlessTreasureCell::Update()
 {
-    if (secondsLeft <= 0) return;
-    tickAccumulator += Clock::Delta();
-    if (tickAccumulator < 1 - dueEarly) return;
-    tickAccumulator -= 1;
-    SetCountDown(--secondsLeft);
+    if (secondsLeft > 0 && second.HasPassed()) SetCountDown(--secondsLeft);
 }
 
 void EndlessTreasureCell::Click()

@@ -2,6 +2,7 @@
 
 #include "engine/core/fields.h"
 #include "engine/ui/text.h"
+#include "game/framework/every_second.h"
 #include "game/framework/prelude.h"
 
 namespace NerioGame {
@@ -25,7 +26,7 @@ private:
     Ref<Object> redDot;
     Ref<Text> txtCountDown;
     int secondsLeft = -1;
-    double tickAccumulator = 0; // s
+    EverySecond second;
 };
 
 } // namespace NerioGame

@@ -28,7 +28,7 @@ constexpr Gift gifts[] = {{6, "3:400,5:1,4:1"}, {12, "3:800,5:3,4:3"}, {21, "3:1
 
 EndlessTreasureItemData Filled(int shopRow, std::string_view rewards)
 {
-    return {shopRow, ItemManager::Instance().HandleRewardStr(rewards).value_or(std::vector<RewardItem>())};
+    return {shopRow, ItemManager::Instance().RewardsIn(rewards)};
 }
 
 } // namespace

@@ -4,9 +4,7 @@
 #include <utility>
 
 #include "engine/core/clock.h"
-#include "engine/core/frame.h"
 #include "engine/core/text.h"
-#include "engine/io/json.h"
 #include "engine/io/preferences.h"
 #include "engine/ui/input.h"
 #include "game/data/build_settings.h"
@@ -17,7 +15,9 @@
 #include "game/framework/constant.h"
 #include "game/framework/event_manager.h"
 #include "game/framework/saturated.h"
+#include "game/framework/stored_record.h"
 #include "game/framework/time_util.h"
+#include "game/player/item_manager.h"
 #include "game/player/puzzle_match_manager.h"
 #include "game/shop/ads/business_manager.h"
 #include "game/shop/store/purchase_effect.h"
@@ -41,17 +41,12 @@ const PurchaseEffect opensDrawer(ShopType::Treasure,
 
 void EndlessTreasureManager::Created()
 {
-    if (!Preferences::Has(recordKey)) return;
-    Guarded("the stored drawers", [this] {
-        EndlessTreasureRecord stored;
-        ReadSavedJson(Preferences::GetText(recordKey), stored, EndlessTreasureRecord());
-        record = stored;
-    });
+    ReadStored(recordKey, record);
 }
 
 void EndlessTreasureManager::Save() const
 {
-    Preferences::SetText(recordKey, WriteJson(record));
+    WriteStored(recordKey, record);
     EventManager::Instance().NotifyEvent(Constant::Event::EndlessTreasureUpdate);
 }
 
@@ -127,7 +122,7 @@ EndlessTreasureManager::Drawer EndlessTreasureManager::GetTreasureData(int slot)
     Drawer drawer{loop[position], static_cast<int>(position)};
     if (drawer.item.IsFree()) return drawer;
     if (auto row = ShopManager::Instance().GetShopRow(drawer.item.TreasureID))
-        drawer.item.RewardDatas = ShopManager::ParseRewardString(row->Reward).value_or(std::vector<RewardItem>());
+        drawer.item.RewardDatas = ItemManager::Instance().RewardsIn(row->Reward);
     return drawer;
 }
 

@@ -1,9 +1,8 @@
 #include "game/events/gather_item/collect_task_tables.h"
 
-#include <algorithm>
-
 #include "engine/core/log.h"
 #include "game/framework/game_entry.h"
+#include "game/player/joined_rewards.h"
 
 namespace NerioGame {
 
@@ -34,15 +33,7 @@ std::vector<RewardItem> CollectTaskTables::GetTaskRewards(const DRCollectItemTas
 std::vector<RewardItem> CollectTaskTables::SumTaskRewards(const std::vector<Ptr<DRCollectItemTask>>& tasks)
 {
     std::vector<RewardItem> sums;
-    for (auto& task : tasks) {
-        for (const RewardItem& reward : GetTaskRewards(*task)) {
-            auto sum = std::ranges::find(sums, reward.rewardID, &RewardItem::rewardID);
-            if (sum == sums.end())
-                sums.push_back(reward);
-            else
-                sum->rewardNum += reward.rewardNum;
-        }
-    }
+    for (auto& task : tasks) Join(sums, GetTaskRewards(*task));
     return sums;
 }
 

@@ -38,8 +38,7 @@ int32_t OweBonus(int coins)
 
 bool IsMember()
 {
-    auto& clubs = GlobalVipDataManager::Instance();
-    return clubs.HasOldVip() || clubs.hasNewVip;
+    return GlobalVipDataManager::Instance().IsMember(VipLevel::CrownVIP);
 }
 
 } // namespace
@@ -180,8 +179,7 @@ void LuckyChestBoxDialog::ClickUnlockBonus()
 void LuckyChestBoxDialog::OnAdvertRewarded()
 {
     StartRoutine(FreeBonus());
-    if (GlobalVipDataManager::Instance().ShowAdRewardSliverTip())
-        addSliverCoinAnim->ShowAnim(GlobalVipDataManager::AD_SLIVER_COIN);
+    addSliverCoinAnim->ShowForAdvert();
 }
 
 Routine LuckyChestBoxDialog::FreeBonus()

@@ -94,7 +94,9 @@ void LuckySpinDialog::OnClickSpin()
     if (m_status != SpinStatus::Idle && m_status != SpinStatus::Fail) return;
     constexpr int price = LuckySpinManager::SPIN_COST_DIAMOND_COUNT;
     if (!Price{price}.Take()) {
-        UIExtension::OpenUIForm(UIFormType::ShopDialog, ShopDialog::Data{source_type, {}, Vec2(0), false});
+        UIExtension::OpenUIForm(
+            UIFormType::ShopDialog,
+            ShopDialog::Data{.SourceType = source_type, .PurchaseSuccessDialogEnterMutexQueue = false});
         return;
     }
     AnalyticsRecorder::RecordDiamondUse("lucky_wheel", price);

@@ -94,8 +94,7 @@ void LuckySpinManager::DoubleReward(int drawBefore, const RewardItem& prize)
 
 Action<> LuckySpinManager::TakeReward()
 {
-    auto owed = ProxyManager::owedProxy();
-    return Bind(owed.Get(), [number = std::exchange(draw, 0)] { ProxyManager::owedProxy()->Pay(number); });
+    return ProxyManager::owedProxy()->PayLater(std::exchange(draw, 0));
 }
 
 } // namespace NerioGame

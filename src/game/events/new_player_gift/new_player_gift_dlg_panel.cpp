@@ -4,10 +4,10 @@
 #include <utility>
 #include <vector>
 
-#include "engine/core/text.h"
 #include "game/framework/amount_text.h"
 #include "game/framework/constant.h"
 #include "game/framework/countdown_text.h"
+#include "game/player/item_manager.h"
 #include "game/shop/store/local_price_data.h"
 #include "game/shop/store/shop_item_cell.h"
 #include "game/shop/store/shop_manager.h"
@@ -26,7 +26,7 @@ void NewPlayerGiftDlgPanel::UpdateContent(const DRShop& row, Action<> purchase)
     auto local = LocalPriceData::Of(row);
     CurrentPrice->SetText(local.price_string);
     OriginPrice->SetText(local.original_price_string);
-    if (!row.DiscountStringPopup.empty()) txtDiscount->SetText(Replace(row.DiscountStringPopup, "\\n", "\n"));
+    if (!row.DiscountStringPopup.empty()) txtDiscount->SetText(row.DiscountStringPopup);
     ShowRewards(row);
 }
 
@@ -51,7 +51,7 @@ void NewPlayerGiftDlgPanel::ShowRewards(const DRShop& row)
     for (auto& number : {txtDiamondCount, txtCoinCount}) number->Owner().Parent()->SetActive(false);
     std::vector<Ref<Object>> cards;
     int forLevels = 0, others = 0;
-    for (const RewardItem& item : ShopManager::ParseRewardString(row.Reward).value_or(std::vector<RewardItem>())) {
+    for (const RewardItem& item : ItemManager::Instance().RewardsIn(row.Reward)) {
         if (item.rewardID == Item::Diamond || item.rewardID == Item::Coin) {
             auto number = item.rewardID == Item::Diamond ? txtDiamondCount : txtCoinCount;
             number->SetText(AmountText(item.rewardNum));

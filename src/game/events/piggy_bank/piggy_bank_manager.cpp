@@ -6,14 +6,13 @@
 #include <utility>
 
 #include "engine/core/clock.h"
-#include "engine/core/frame.h"
 #include "engine/core/log.h"
-#include "engine/io/json.h"
-#include "engine/io/preferences.h"
 #include "game/framework/constant.h"
 #include "game/framework/countdown_text.h"
 #include "game/framework/event_manager.h"
 #include "game/framework/saturated.h"
+#include "game/framework/stored_record.h"
+#include "game/player/item_manager.h"
 #include "game/player/puzzle_match_manager.h"
 #include "game/shop/store/purchase_effect.h"
 #include "game/shop/store/shop_manager.h"
@@ -41,13 +40,7 @@ int64_t PiggyBankManager::Now()
 void PiggyBankManager::Init()
 {
     if (std::exchange(initialised, true)) return;
-    if (Preferences::Has(recordKey)) {
-        Guarded("the stored piggy bank", [this] {
-            PiggyBankRecord stored;
-            ReadSavedJson(Preferences::GetText(recordKey), stored, PiggyBankRecord());
-            record = stored;
-        });
-    }
+    ReadStored(recordKey, record);
     if (CanStartNextCycle()) {
         Log::Info("PiggyBankManager: StartNextCycle");
         record = {};
@@ -66,7 +59,7 @@ void PiggyBankManager::ReadCaps()
 {
     auto row = ShopManager::Instance().GetShopRow(commonShopId);
     if (!row) return;
-    for (const RewardItem& reward : ShopManager::ParseRewardString(row->Reward).value_or(std::vector<RewardItem>())) {
+    for (const RewardItem& reward : ItemManager::Instance().RewardsIn(row->Reward)) {
         if (reward.rewardID == Constant::Item::Diamond) diamondCap = reward.rewardNum;
         if (reward.rewardID == Constant::Item::Coin) coinCap = reward.rewardNum;
     }
@@ -74,7 +67,7 @@ void PiggyBankManager::ReadCaps()
 
 void PiggyBankManager::Save() const
 {
-    Preferences::SetText(recordKey, WriteJson(record));
+    WriteStored(recordKey, record);
 }
 
 bool PiggyBankManager::Enable() const

@@ -1,6 +1,5 @@
 #include "game/events/piggy_bank/piggy_bank_pack.h"
 
-#include "engine/core/text.h"
 #include "game/data/rows/dr_shop.h"
 
 namespace NerioGame {
@@ -10,7 +9,7 @@ REGISTER_TYPE(PiggyBankPack);
 void PiggyBankPack::RefreshUI(const DRShop& newRow)
 {
     ShopItemCell::RefreshUI(newRow);
-    discount->SetText(Replace(newRow.DiscountStringPopup, "\\n", "\n"));
+    discount->SetText(newRow.DiscountStringPopup);
 }
 
 void PiggyBankPack::ShowBought(bool isBought)

@@ -12,6 +12,7 @@
 #include "game/level_ui/level_config_manager.h"
 #include "game/level_ui/level_strategy_manager.h"
 #include "game/player/item_manager.h"
+#include "game/player/joined_rewards.h"
 #include "game/player/puzzle_match_manager.h"
 #include "game/services/net/vip_server_time_manager.h"
 #include "game/shop/store/shop_manager.h"
@@ -58,7 +59,7 @@ void CorvelleSeasonManager::ResetPassReward()
         if (row->PassRewardIcon != "-1") step.box_image = row->PassRewardIcon;
         step.free_reward = first(row->FreeReward);
         step.bonus_reward = first(row->BonusReward);
-        step.pass_rewards = items.HandleRewardStr(row->PassReward).value_or(std::vector<RewardItem>());
+        step.pass_rewards = items.RewardsIn(row->PassReward);
         step.free_claim = Holds(stateData.claim_ids, row->Id);
         step.bonus_claim = Holds(stateData.bonus_claim_ids, row->Id);
         step.pass_claim = Holds(stateData.pass_claim_ids, row->Id);
@@ -190,17 +191,11 @@ void CorvelleSeasonManager::ClaimPassReward(int32_t id)
 }
 
 // One entry for each item; what no version knows is left out.
-static std::vector<RewardItem> Merged(const std::vector<RewardItem>& rewards)
+static std::vector<RewardItem> Merged(std::vector<RewardItem> rewards)
 {
+    std::erase_if(rewards, [](const RewardItem& reward) { return !reward.DRItem(); });
     std::vector<RewardItem> merged;
-    for (const RewardItem& reward : rewards) {
-        if (!reward.DRItem()) continue;
-        auto same = std::ranges::find(merged, reward.rewardID, &RewardItem::rewardID);
-        if (same == merged.end())
-            merged.push_back(reward);
-        else
-            same->rewardNum = Saturated(int64_t{same->rewardNum} + reward.rewardNum);
-    }
+    Join(merged, std::move(rewards));
     return merged;
 }
 

@@ -5,9 +5,9 @@
 #include "game/events/common/claim.h"
 #include "game/events/season/corvelle_season_manager.h"
 #include "game/events/season/season_open_data.h"
+#include "game/framework/countdown_text.h"
 #include "game/framework/event_manager.h"
 #include "game/framework/game_entry.h"
-#include "game/framework/time_util.h"
 #include "game/shop/store/purchase_effect.h"
 #include "game/shop/store/shop_manager.h"
 #include "game/ui/ui_extension.h"
@@ -20,7 +20,6 @@ using Event = Constant::Event;
 using Form = UIFormType;
 
 constexpr std::string_view cycleKey = "Pass_CurrentCycleCount";
-constexpr int64_t aDay = 86'400; // s
 
 // --- What the store asks for when the pass is bought
 
@@ -47,9 +46,7 @@ double CorvelleSeasonManager::GetRemainTime() const
 
 std::string CorvelleSeasonManager::CurrentCDFormat() const
 {
-    int seconds = WholePart<int>(CurrentCD());
-    if (seconds < aDay) return TimeUtil::FormatCountdown(seconds, CountdownFormat::HH_MM_SS, "{0}:{1}:{2}", true);
-    return TimeUtil::FormatCountdown(seconds, CountdownFormat::DD_HH, "{0}d {1}h", false);
+    return AboutTimeLeft(WholePart<int>(CurrentCD()));
 }
 
 int32_t CorvelleSeasonManager::CurrentCycleCount()

@@ -1,6 +1,5 @@
 #include "game/events/tile_collect/collect_theme.h"
 
-#include "engine/core/clock.h"
 #include "game/events/tile_collect/tile_collect_manager.h"
 
 namespace NerioGame {
@@ -14,15 +13,12 @@ void CollectTheme::Activated()
     title->SetText(collection.Title());
     task->SetText(collection.Task());
     time->SetText(collection.GetLeftTime());
-    sinceSecond = 0;
+    second.Restart();
 }
 
 void CollectTheme::Update()
 {
-    sinceSecond += Clock::Delta();
-    if (sinceSecond < 1) return;
-    sinceSecond = 0;
-    time->SetText(TileCollectManager::Instance().GetLeftTime());
+    if (second.HasPassed()) time->SetText(TileCollectManager::Instance().GetLeftTime());
 }
 
 } // namespace NerioGame

@@ -4,6 +4,7 @@
 
 #include "engine/ui/image.h"
 #include "engine/ui/text.h"
+#include "game/framework/every_second.h"
 #include "game/framework/prelude.h"
 
 namespace NerioGame {
@@ -21,7 +22,7 @@ private:
     Ref<Text> title, task;
     Ref<Text> time; // that is left
 
-    double sinceSecond = 0;
+    EverySecond second;
 };
 
 } // namespace NerioGame

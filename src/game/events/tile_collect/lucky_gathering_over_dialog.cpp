@@ -1,7 +1,5 @@
 #include "game/events/tile_collect/lucky_gathering_over_dialog.h"
 
-#include <utility>
-
 #include "game/framework/game_entry.h"
 
 namespace NerioGame {
@@ -11,16 +9,10 @@ REGISTER_TYPE(LuckyGatheringOverDialog);
 void LuckyGatheringOverDialog::OnOpen(const Any& userData)
 {
     BaseDialog::OnOpen(userData);
-    data = userData.Or(LuckyGatheringOverDialogData());
+    whenClosed = userData.Or(LuckyGatheringOverDialogData()).closeAction;
     auto& collection = TileCollectManager::Instance();
     maxLevel->SetText(std::to_string(collection.TileCollectOverStep()));
     next->SetText(GameEntry::Localization()->Get(collection.IsCollectEnable() ? "92712" : "92714"));
-}
-
-void LuckyGatheringOverDialog::OnClose(bool isShutdown, const Any& userData)
-{
-    BaseDialog::OnClose(isShutdown, userData);
-    if (!isShutdown) std::exchange(data, {}).closeAction();
 }
 
 } // namespace NerioGame

@@ -12,12 +12,10 @@ class LuckyGatheringOverDialog : public BaseDialog
     FIELDS(LuckyGatheringOverDialog, BaseDialog, maxLevel, next)
 protected:
     void OnOpen(const Any& userData) override;
-    void OnClose(bool isShutdown, const Any& userData) override;
 
 private:
     Ref<Text> maxLevel;
     Ref<Text> next; // what follows, or that it soon will
-    LuckyGatheringOverDialogData data;
 };
 
 } // namespace NerioGame

@@ -4,14 +4,13 @@
 #include <iterator>
 
 #include "engine/assets/assets.h"
-#include "engine/core/frame.h"
-#include "engine/io/json.h"
 #include "engine/io/preferences.h"
 #include "game/data/rows/dr_collect_reward.h"
 #include "game/framework/countdown_text.h"
 #include "game/framework/event_manager.h"
 #include "game/framework/game_entry.h"
 #include "game/framework/saturated.h"
+#include "game/framework/stored_record.h"
 #include "game/framework/time_util.h"
 #include "game/player/item_manager.h"
 #include "game/player/puzzle_match_manager.h"
@@ -74,9 +73,9 @@ void TileCollectManager::Init()
 
 void TileCollectManager::Load()
 {
-    std::string stored = Preferences::GetText(recordKey);
-    if (stored.empty()) return Preferences::SetInt(openLevelKey, std::max(openLevel, CurrentLevel()));
-    Guarded("the stored tile collection", [&] { ReadSavedJson(stored, data, TileCollectData()); });
+    if (Preferences::GetText(recordKey).empty())
+        return Preferences::SetInt(openLevelKey, std::max(openLevel, CurrentLevel()));
+    ReadStored(recordKey, data);
     data.collectRoundIndex = std::clamp(data.collectRoundIndex, 0, roundCount - 1);
 }
 
@@ -96,7 +95,7 @@ void TileCollectManager::BeginPhase(int round)
 
 void TileCollectManager::SaveInfo() const
 {
-    Preferences::SetText(recordKey, WriteJson(data));
+    WriteStored(recordKey, data);
 }
 
 // --- Time
@@ -189,7 +188,7 @@ int TileCollectManager::LevelNeedFish(int level) const
 std::vector<RewardItem> TileCollectManager::GetRewardList(int level) const
 {
     auto row = RowOf(level);
-    return ItemManager::Instance().HandleRewardStr(row ? row->Reward : "").value_or(std::vector<RewardItem>());
+    return ItemManager::Instance().RewardsIn(row ? row->Reward : "");
 }
 
 std::string TileCollectManager::RewardIcon(int level) const

@@ -1,8 +1,5 @@
 #include "game/events/vibe_theme/vibe_theme_pack_dialog.h"
 
-#include <utility>
-
-#include "engine/core/text.h"
 #include "game/data/asset_utility.h"
 #include "game/framework/game_entry.h"
 #include "game/shop/ads/business_manager.h"
@@ -19,6 +16,7 @@ void VibeThemePackDialog::OnOpen(const Any& userData)
 {
     BaseDialog::OnOpen(userData);
     data = userData.As<VibeThemePackOpenData>();
+    whenClosed = data.closed;
     row = ShopManager::Instance().GetShopRow(data.themeId);
     if (!row) return Close();
     week = VibeThemeManager::Instance().VibeThemePhase();
@@ -26,7 +24,7 @@ void VibeThemePackDialog::OnOpen(const Any& userData)
     offer->RefreshUI(*row);
     bgImg->SetSprite(AssetUtility::LoadSpriteSync(backgrounds[data.position]));
     ribbon->SetSprite(ribbonSprites[data.position]);
-    offTxt->SetText(Replace(row->DiscountStringPopup, "\\n", "\n"));
+    offTxt->SetText(row->DiscountStringPopup);
     ShowTime();
     everySecond = StartTimer(this, 1, Bind(this, &VibeThemePackDialog::ShowTime), {.loops = true, .realTime = true});
 }
@@ -50,8 +48,6 @@ void VibeThemePackDialog::OnClose(bool isShutdown, const Any& userData)
     everySecond.Cancel();
     bgImg->SetSprite(Ptr<Sprite>());
     BaseDialog::OnClose(isShutdown, userData);
-    auto closed = std::exchange(data, {}).closed;
-    if (!isShutdown) closed();
 }
 
 } // namespace NerioGame

@@ -26,6 +26,14 @@ void AddSliverCoinAnim::UpdateText()
                                    IsCrystal ? Clubs::ACTIVATE_GOLD_COST : Clubs::ACTIVATE_SLIVER_COST));
 }
 
+void AddSliverCoinAnim::ShowForAdvert(Action<> completeCallBack)
+{
+    if (GlobalVipDataManager::Instance().ShowAdRewardSliverTip())
+        ShowAnim(GlobalVipDataManager::AD_SLIVER_COIN, {}, std::move(completeCallBack));
+    else
+        completeCallBack();
+}
+
 void AddSliverCoinAnim::ShowAnim(int count, Action<> jumpcallBack, Action<> completeCallBack)
 {
     running.Complete(); // whoever waits for the coins before hears of them

@@ -3,13 +3,12 @@
 #include <algorithm>
 
 #include "engine/core/clock.h"
-#include "engine/core/frame.h"
 #include "engine/core/random.h"
-#include "engine/io/json.h"
 #include "engine/io/preferences.h"
 #include "game/framework/event_manager.h"
 #include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"
+#include "game/framework/stored_record.h"
 #include "game/framework/time_util.h"
 #include "game/player/user_proxy.h"
 #include "game/services/net/vip_server_time_manager.h"
@@ -40,15 +39,6 @@ const PurchaseEffect membership(ShopType::Club, [](const DRShop& row) {
 int64_t Now()
 {
     return VipServerTimeManager::Instance().CurTimeStamp();
-}
-
-// What can't be read begins anew.
-template<class T> void Restore(std::string_view key, T& record)
-{
-    if (Preferences::Has(key))
-        Guarded(key, [&] { ReadJson(Preferences::GetText(key), record); });
-    else
-        Preferences::SetText(key, WriteJson(record));
 }
 
 } // namespace
@@ -90,9 +80,9 @@ void GlobalVipDataManager::Init()
     MonthVip = products.Find(MONTH_VIP_SHOP_ID);
     YearVip = products.Find(YEAR_VIP_SHOP_ID);
     VIpShopData = products.Find(VIP_SHOP_ID);
-    Restore(signKey, signRecord);
-    Restore(rewardDaysKey, rewardDayRecord);
-    Restore(oldVipKey, oldVipExpiry);
+    ReadStored(signKey, signRecord);
+    ReadStored(rewardDaysKey, rewardDayRecord);
+    ReadStored(oldVipKey, oldVipExpiry);
     if (TimeUtil::CheckNewDayAndMark("vip_auto_popup_date")) set_enter_game_auto_popup_time(0);
     UpdateSliverGoldTimeState();
     UpdateJoinNum();
@@ -143,7 +133,7 @@ void GlobalVipDataManager::StartOldVip(const DRShop& product)
     constexpr int daysOfWeek = 7, daysOfMonth = 30;
     int days = product.Id == MONTH_VIP_SHOP_ID ? daysOfMonth : daysOfWeek;
     oldVipExpiry[product.PurchaseId] = Now() + int64_t{days} * secondsPerDay;
-    Preferences::SetText(oldVipKey, WriteJson(oldVipExpiry));
+    WriteStored(oldVipKey, oldVipExpiry);
     EventManager::Instance().NotifyEvent(Event::OnBuyVipSuccess);
 }
 
@@ -318,7 +308,7 @@ void GlobalVipDataManager::ResetDailyRewardGotDay(VipLevel level)
 
 void GlobalVipDataManager::SaveRewardDays() const
 {
-    Preferences::SetText(rewardDaysKey, WriteJson(rewardDayRecord));
+    WriteStored(rewardDaysKey, rewardDayRecord);
 }
 
 // --- A gift for each day of play in a row
@@ -327,7 +317,7 @@ int32_t GlobalVipDataManager::GetConsecutiveSignInDay()
 {
     int days = (TimeUtil::GetToday() - DateTime{signRecord.lastSignTicks}.Date()).Days();
     if (days > 0) signRecord = {days == 1 ? signRecord.signDays + 1 : 1, WallClock::Local().ticks, false};
-    Preferences::SetText(signKey, WriteJson(signRecord));
+    WriteStored(signKey, signRecord);
     return signRecord.signDays;
 }
 
@@ -360,7 +350,7 @@ bool GlobalVipDataManager::HasTodayBenefitsDailyGet()
 void GlobalVipDataManager::GetBenefitsDailyReward()
 {
     signRecord.todayGot = true;
-    Preferences::SetText(signKey, WriteJson(signRecord));
+    WriteStored(signKey, signRecord);
 }
 
 } // namespace NerioGame

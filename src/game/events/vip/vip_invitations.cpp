@@ -1,11 +1,10 @@
 #include "engine/core/clock.h"
-#include "engine/core/frame.h"
 #include "engine/core/random.h"
-#include "engine/io/json.h"
 #include "engine/io/preferences.h"
 #include "game/events/vip/global_vip_data_manager.h"
 #include "game/events/vip/screens/vip_guide_dialog.h"
 #include "game/framework/proxy_manager.h"
+#include "game/framework/stored_record.h"
 #include "game/framework/time_util.h"
 #include "game/player/puzzle_match_manager.h"
 #include "game/player/user_proxy.h"
@@ -69,9 +68,7 @@ void GlobalVipDataManager::UpdateJoinNum()
     constexpr std::string_view dateKey = "vip_join_num_update_date";
     constexpr int fewestAtFirst = 10000, mostAtFirst = 20000, fewestADay = 30, mostADay = 80;
     DateTime now = WallClock::Local(), last;
-    Guarded(dateKey, [&] {
-        if (std::string text = Preferences::GetText(dateKey); !text.empty()) ReadJson(text, last);
-    });
+    ReadStored(dateKey, last);
     if (last == DateTime()) {
         rewardDayRecord.joinNum = Random::Between(fewestAtFirst, mostAtFirst);
     } else if (last.Day() != now.Day()) {
@@ -80,7 +77,7 @@ void GlobalVipDataManager::UpdateJoinNum()
         rewardDayRecord.enteredVipPage = false;
     }
     SaveRewardDays();
-    Preferences::SetText(dateKey, WriteJson(now));
+    WriteStored(dateKey, now);
 }
 
 void GlobalVipDataManager::CheckShowGoldVipGuide(const Action<>& continueShowAd) const

@@ -36,7 +36,7 @@ void StreakWinDialog::OnOpen(const Any& userData)
 {
     NeedAnimation = false;
     BaseDialog::OnOpen(userData);
-    data = userData.Or(StreakWinDialogOpenData());
+    whenClosed = userData.Or(StreakWinDialogOpenData()).closed;
     if (rungs.ShownCount() == 0) Build();
     LabelRungs();
     for (auto& box : boxes) box->UpdateState();
@@ -59,7 +59,6 @@ void StreakWinDialog::OnClose(bool isShutdown, const Any& userData)
 {
     listening.End();
     BaseDialog::OnClose(isShutdown, userData);
-    if (!isShutdown) std::exchange(data, {}).closed();
 }
 
 // --- The tape
@@ -83,7 +82,7 @@ void StreakWinDialog::Build()
 
 void StreakWinDialog::BuildBigBox(const DRStreakWinReward& row)
 {
-    bigBoxRewards = ItemManager::Instance().HandleRewardStr(row.Rewards).value_or(std::vector<RewardItem>());
+    bigBoxRewards = ItemManager::Instance().RewardsIn(row.Rewards);
     txtBigBox->SetText(GameEntry::Localization()->Get("92404", row.WinCount));
     for (size_t i = 0; i < std::min(bigBoxRewards.size(), bigBoxCells.size()); ++i)
         bigBoxCells[i]->RefreshUI(bigBoxRewards[i]);
@@ -215,7 +214,7 @@ void StreakWinDialog::ShowRewardTips(const std::vector<RewardItem>& rewards, con
     Vec2 place = tips->PlaceOf(target);
     int count = static_cast<int>(rewards.size());
     tips->SetGridGroupRowCount(count < 5 ? count : (count + 1) / 2); // in one row or two
-    bool isOnTheLeft = place.x < 0, isAbove = place.y > 0;
+    bool isOnTheLeft = place.x<0, isAbove = place.y> 0;
     tips->RefreshContext(rewards, "", isOnTheLeft, isAbove, place, {});
     tips->ShowHide(true);
     mask->SetActive(true);

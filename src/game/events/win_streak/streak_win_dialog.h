@@ -76,7 +76,6 @@ private:
     PooledItemList<WinLevelItem> rungs; // one a win
     std::vector<Ref<WinStreakRewardBox>> boxes;
     std::vector<RewardItem> bigBoxRewards;
-    StreakWinDialogOpenData data;
     Listening listening;
     bool isGuiding = false;     // to the last box; then the way back follows
     bool isLeadingBack = false;

@@ -3,9 +3,6 @@
 #include <algorithm>
 #include <array>
 
-#include "engine/core/clock.h"
-#include "engine/core/frame.h"
-#include "engine/io/json.h"
 #include "engine/io/preferences.h"
 #include "game/data/rows/dr_streak_win_reward.h"
 #include "game/events/coin_rush/coin_rush_manager.h"
@@ -14,6 +11,7 @@
 #include "game/framework/countdown_text.h"
 #include "game/framework/game_entry.h"
 #include "game/framework/saturated.h"
+#include "game/framework/stored_record.h"
 #include "game/framework/time_util.h"
 #include "game/player/item_manager.h"
 #include "game/player/joined_rewards.h"
@@ -50,17 +48,13 @@ void StreakWinManager::Created()
 void StreakWinManager::Load()
 {
     if (!Preferences::Has(recordKey)) return Save();
-    Guarded("the stored win streak", [this] {
-        StreakWinRecord stored;
-        ReadSavedJson(Preferences::GetText(recordKey), stored, StreakWinRecord());
-        record = stored;
-    });
+    ReadStored(recordKey, record);
     record.PreFailCount = record.CurWinCount;
 }
 
 void StreakWinManager::Save() const
 {
-    Preferences::SetText(recordKey, WriteJson(record));
+    WriteStored(recordKey, record);
 }
 
 // --- Cycles
@@ -97,10 +91,7 @@ int StreakWinManager::GetLeftTime()
 // It looks at the clock each time: while the player is elsewhere, no frames come.
 void StreakWinManager::Update()
 {
-    if (LeftSeconds < 1) return;
-    sinceSecond += Clock::Delta();
-    if (sinceSecond + dueEarly < 1) return;
-    sinceSecond -= 1;
+    if (LeftSeconds < 1 || !second.HasPassed()) return;
     LeftSeconds = SecondsToEnd();
     if (LeftSeconds <= aDay) OnCountDown.Tell(static_cast<float>(LeftSeconds));
 }
@@ -190,7 +181,7 @@ template<class Condition> std::vector<RewardItem> StreakWinManager::RewardsOf(Co
     std::vector<RewardItem> all;
     for (auto* box : rewardList) {
         if (!isChosen(*box)) continue;
-        Join(all, ItemManager::Instance().HandleRewardStr(box->Rewards).value_or(std::vector<RewardItem>()));
+        Join(all, ItemManager::Instance().RewardsIn(box->Rewards));
     }
     return all;
 }

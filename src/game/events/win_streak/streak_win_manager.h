@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "engine/core/listeners.h"
+#include "game/framework/every_second.h"
 #include "game/framework/prelude.h"
 #include "game/framework/singleton.h"
 #include "game/player/puzzle_match_manager.h"
@@ -97,7 +98,7 @@ private:
     StreakWinRecord record;
     std::vector<DRStreakWinReward*> rewardList;
     int LeftSeconds = 0; // of this cycle; 0 until it is known
-    double sinceSecond = 0;
+    EverySecond second;
     bool HasStartNewCycle = false; // the one before is still to be talked of
     int lastCycleMaxLevel = 0;     // its longest streak
 };

@@ -17,11 +17,9 @@ class StreakWinOverDialog : public BaseDialog
     FIELDS(StreakWinOverDialog, BaseDialog, txtMaxLevel)
 protected:
     void OnOpen(const Any& userData) override;
-    void OnClose(bool isShutdown, const Any& userData) override;
 
 private:
     Ref<Text> txtMaxLevel;
-    StreakWinOverOpenData data;
 };
 
 } // namespace NerioGame

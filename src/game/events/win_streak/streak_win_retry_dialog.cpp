@@ -29,10 +29,10 @@ void StreakWinRetryDialog::OnStartClick()
     if (isChosen) return;
     Price price{data.DiamondCost};
     if (!price.IsCovered()) {
-        ShopDialog::Data shop;
-        shop.SourceType = 120;
-        shop.PurchaseSuccessDialogEnterMutexQueue = false;
-        UIExtension::OpenUIForm(UIFormType::ShopDialog, shop);
+        constexpr int fromLostStreak = 120;
+        UIExtension::OpenUIForm(
+            UIFormType::ShopDialog,
+            ShopDialog::Data{.SourceType = fromLostStreak, .PurchaseSuccessDialogEnterMutexQueue = false});
         return;
     }
     isChosen = true;

@@ -15,7 +15,7 @@ void WinStreakRewardBox::Show(const DRStreakWinReward& row, Clicked onClick)
 {
     this->onClick = std::move(onClick);
     level = row.WinCount;
-    Rewards = ItemManager::Instance().HandleRewardStr(row.Rewards).value_or(std::vector<RewardItem>());
+    Rewards = ItemManager::Instance().RewardsIn(row.Rewards);
     bool isSafe = row.SafeZone == 1;
     imgLeaves->SetSprite(spriteLeaves.at(isSafe ? 1 : 0));
     safeZoneTips->SetActive(isSafe);

@@ -21,14 +21,9 @@ namespace {
 
 constexpr int mostCells = 8;
 
-Ref<MainPageUI> HomePage()
-{
-    return UIExtension::Get<MainPageUI>(UIFormType::MainPageUI);
-}
-
 Ref<Object> OnHomePage(std::string_view path)
 {
-    auto page = HomePage();
+    auto page = MainPageUI::Current();
     return page ? page->Owner().Find(path) : nullptr;
 }
 
@@ -97,7 +92,7 @@ void ChapterCompleteRewardDialog::TakeRewards()
         diamondsLand(TrailPlayUI::piecesGained);
     auto lives = OnHomePage("ValueArea/LiveCurrentCell/LiveImg");
     if (lives && ChapterReward::HasLives()) trails.ShowLife(EnergyImage, lives, 1);
-    auto page = HomePage();
+    auto page = MainPageUI::Current();
     if (page && page->benefitBtn && ChapterReward::HasSilverCoins()) {
         trails.ShowSliverCoin(SliverCoinImage, page->benefitBtn, false,
                               [] { EventManager::Instance().NotifyEvent(Event::UserDataCoinChangeNotify); });

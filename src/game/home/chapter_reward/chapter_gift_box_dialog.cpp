@@ -11,7 +11,6 @@
 #include "game/scenes/procedure_base.h"
 #include "game/scenes/scene_transition.h"
 #include "game/story/line/story_line_manager.h"
-#include "game/ui/ui_extension.h"
 
 namespace NerioGame {
 
@@ -36,7 +35,7 @@ void ChapterGiftBoxDialog::OnOpen(const Any& userData)
     ResetView();
     PlayStartAnimation(userData.As<Vec3>());
     After(0.5f, [this] {
-        auto page = UIExtension::Get<MainPageUI>(UIFormType::MainPageUI);
+        auto page = MainPageUI::Current();
         if (!page) return;
         for (int item : balances) page->HighlightTopBarItem(m_CachedCanvas->Order() + 1, item);
     });
@@ -46,7 +45,7 @@ void ChapterGiftBoxDialog::OnClose(bool isShutdown, const Any& userData)
 {
     UGuiForm::OnClose(isShutdown, userData);
     StopRoutines();
-    auto page = UIExtension::Get<MainPageUI>(UIFormType::MainPageUI);
+    auto page = MainPageUI::Current();
     if (!page) return;
     for (int item : balances) page->RemoveHighlightTopBarItem(item);
 }

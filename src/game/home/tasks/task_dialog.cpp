@@ -16,7 +16,6 @@
 #include "game/services/analytics/ab_experiment_manager.h"
 #include "game/services/analytics/analytics_recorder.h"
 #include "game/settings/att_manager.h"
-#include "game/ui/ui_extension.h"
 
 namespace NerioGame {
 
@@ -33,11 +32,6 @@ const UserModel& Player()
 bool FillsAtHome()
 {
     return AbExperimentManager::Instance().GetSkinViewRouteVariant() == 1;
-}
-
-Ref<MainPageUI> HomePage()
-{
-    return UIExtension::Get<MainPageUI>(UIFormType::MainPageUI);
 }
 
 } // namespace
@@ -78,7 +72,7 @@ void TaskDialog::BeforeScaleAnimation(const Any& userData)
 void TaskDialog::OnClose(bool isShutdown, const Any& userData)
 {
     BaseDialog::OnClose(isShutdown, userData);
-    if (auto page = HomePage()) page->RemoveHighlightTopBarItem(MainPageUI::Coins);
+    if (auto page = MainPageUI::Current()) page->RemoveHighlightTopBarItem(MainPageUI::Coins);
 }
 
 void TaskDialog::OnClickCloseBtn()
@@ -255,7 +249,7 @@ Routine TaskDialog::ShowGuide2()
 Routine TaskDialog::Highlight()
 {
     co_await EndOfFrame();
-    if (auto page = HomePage()) page->HighlightTopBarItem(m_CachedCanvas->Order() + 1, MainPageUI::Coins);
+    if (auto page = MainPageUI::Current()) page->HighlightTopBarItem(m_CachedCanvas->Order() + 1, MainPageUI::Coins);
 }
 
 } // namespace NerioGame

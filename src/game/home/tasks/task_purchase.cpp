@@ -96,7 +96,7 @@ Routine TaskDialog::RouteTask(DressUpTaskItem item, Cell cell)
     }
     auto& chapters = DressUpManager::Instance();
     if (!chapters.RemoveTask(item)) co_return;
-    auto page = UIExtension::Get<MainPageUI>(UIFormType::MainPageUI);
+    auto page = MainPageUI::Current();
     if (page && type != TaskTypeFinishChapter) page->RouteToSkinView(item);
     Close();
     if (type == TaskTypeFinishChapter) chapters.CheckNeedSwitchTaskList(true, true);
@@ -146,7 +146,7 @@ void TaskDialog::PayForAdvert(Ref<TaskDialog> dialog)
     auto& adverts = TaskCoinAdManager::Instance();
     adverts.CountTaskCoinAdWatched();
     auto showSilverCoins = [dialog] {
-        if (dialog && GlobalVipDataManager::Instance().ShowAdRewardSliverTip()) dialog->addSliverCoinAnim->ShowAnim(2);
+        if (dialog) dialog->addSliverCoinAnim->ShowForAdvert();
     };
     CommonRewardDialog::ShowDialog(0, adverts.GetAdCoinReward(), "task_list", Bind(&adverts, showSilverCoins));
 }

@@ -84,7 +84,7 @@ void LevelGoalDialogV2::ShowBoosters()
 
 void LevelGoalDialogV2::ShowAddSliverAnim()
 {
-    if (GlobalVipDataManager::Instance().ShowAdRewardSliverTip()) addSliverCoinAnim->ShowAnim(2);
+    addSliverCoinAnim->ShowForAdvert();
 }
 
 // Its turn comes when the main guide is over.

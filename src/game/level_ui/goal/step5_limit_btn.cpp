@@ -1,7 +1,7 @@
 #include "game/level_ui/goal/step5_limit_btn.h"
 
+#include "game/framework/countdown_text.h"
 #include "game/framework/game_entry.h"
-#include "game/framework/time_util.h"
 #include "game/player/booster_inventory.h"
 #include "game/ui/ui_manager.h"
 
@@ -18,7 +18,7 @@ void Step5LimitBtn::Activated()
 void Step5LimitBtn::ShowTimeLeft()
 {
     int left = BoosterInventory::GetUnlimitedTimeLeft(BoosterInventory::BoosterType::Step5);
-    m_limitStep5Text->SetText(TimeUtil::FormatCountdown(left, CountdownFormat::HH_MM_SS, "{0}:{1}:{2}", true));
+    m_limitStep5Text->SetText(HoursToSeconds(left));
     if (left <= 0) Owner().SetActive(false);
 }
 

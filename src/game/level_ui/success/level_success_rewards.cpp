@@ -68,7 +68,7 @@ void LevelSuccessDialog::ClickDoubleBtn()
     auto rewarded = [dialog = Lease<LevelSuccessDialog>(this)] {
         if (!dialog || dialog->status != Status::Spin) return; // too late: the player has chosen
         dialog->DirectGetDiamond();
-        if (GlobalVipDataManager::Instance().ShowAdRewardSliverTip()) dialog->addSliverCoinAnim->ShowAnim(2);
+        dialog->addSliverCoinAnim->ShowForAdvert();
     };
     BusinessManager::Instance().ShowRewardedAD("tu_level_get_double_r", Bind(this, rewarded));
 }

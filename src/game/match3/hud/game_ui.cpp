@@ -189,8 +189,7 @@ void GameUi::HideCSEffect()
 
 void GameUi::ShowAddSliverAnim()
 {
-    constexpr int coins = 2;
-    if (GlobalVipDataManager::Instance().ShowAdRewardSliverTip()) addSliverCoinAnim->ShowAnim(coins);
+    addSliverCoinAnim->ShowForAdvert();
 }
 
 void GameUi::ShowBallon()

@@ -2,7 +2,6 @@
 
 #include "game/home/main_page_ui.h"
 #include "game/match3/board/match_test_switches.h"
-#include "game/ui/ui_extension.h"
 #include "game/ui/ui_manager.h"
 
 namespace NerioGame {
@@ -17,7 +16,7 @@ void OpenTestConfigDialog::OnConfirmClick()
     if (code.empty()) return UIManager::Toast("密码不能为空");
     if (code != accessCode) return;
     MatchGame::Common::MatchTestSwitches::SetTestModeEnabled(true);
-    auto home = UIExtension::Get<MainPageUI>(UIFormType::MainPageUI);
+    auto home = MainPageUI::Current();
     if (home) home->TryShowTestButton();
     UIManager::Toast(home ? "后门已开启" : "重启应用后门生效");
     Close();

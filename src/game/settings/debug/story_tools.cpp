@@ -19,7 +19,6 @@
 #include "game/scenes/procedure_base.h"
 #include "game/scenes/scene_transition.h"
 #include "game/story/line/story_line_manager.h"
-#include "game/ui/ui_extension.h"
 
 namespace NerioGame {
 
@@ -94,7 +93,7 @@ void StoryTools::EndChapter()
 void StoryTools::ShowTask(int32_t id)
 {
     auto task = GameEntry::DataTable()->Get<DRTasks>().Find(id);
-    auto home = UIExtension::Get<MainPageUI>(UIFormType::MainPageUI);
+    auto home = MainPageUI::Current();
     if (task && home) home->RouteToSkinView({.Skins = DressUpManager::SkinsOf(*task), .Task = task});
 }
 

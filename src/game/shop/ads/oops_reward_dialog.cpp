@@ -7,14 +7,7 @@ REGISTER_TYPE(OopsRewardDialog);
 void OopsRewardDialog::OnOpen(const Any& userData)
 {
     BaseDialog::OnOpen(userData);
-    data = userData.Or(OopsRewardDialogData());
-}
-
-void OopsRewardDialog::OnClose(bool isShutdown, const Any& userData)
-{
-    BaseDialog::OnClose(isShutdown, userData);
-    OopsRewardDialogData closed = std::exchange(data, {});
-    if (!isShutdown) closed.OnCloseAction();
+    whenClosed = userData.Or(OopsRewardDialogData()).OnCloseAction;
 }
 
 } // namespace NerioGame

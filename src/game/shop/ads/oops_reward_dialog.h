@@ -18,10 +18,6 @@ class OopsRewardDialog : public BaseDialog
     FIELDS(OopsRewardDialog, BaseDialog)
 protected:
     void OnOpen(const Any& userData) override;
-    void OnClose(bool isShutdown, const Any& userData) override;
-
-private:
-    OopsRewardDialogData data;
 };
 
 } // namespace NerioGame

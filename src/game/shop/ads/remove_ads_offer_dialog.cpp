@@ -1,7 +1,6 @@
 #include "game/shop/ads/remove_ads_offer_dialog.h"
 
 #include "engine/core/format.h"
-#include "engine/core/text.h"
 #include "game/framework/amount_text.h"
 #include "game/framework/event_manager.h"
 #include "game/shop/ads/business_manager.h"
@@ -23,10 +22,10 @@ void RemoveADSOfferDialog::OnOpen(const Any& userData)
 {
     constexpr int moves = 4;
     BaseDialog::OnOpen(userData);
-    data = userData.Or(Data());
+    whenClosed = userData.Or(Data()).closeCallback;
     shopData = ShopManager::Instance().GetRemoveAdsOfferRow();
     ShowPrice();
-    if (!shopData->DiscountStringPopup.empty()) tipsTxt->SetText(Replace(shopData->DiscountStringPopup, "\\n", "\n"));
+    if (!shopData->DiscountStringPopup.empty()) tipsTxt->SetText(shopData->DiscountStringPopup);
     auto goods = ShopManager::ParseRewardString(shopData->Reward);
     if (goods && !goods->empty()) txtCoinCount->SetText(AmountText(goods->front().rewardNum));
     txtMove->SetText(Format("+{0}", moves));
@@ -57,13 +56,6 @@ void RemoveADSOfferDialog::OnBought()
 void RemoveADSOfferDialog::OnClickBecomeVip()
 {
     UIExtension::OpenUIForm(UIFormType::GoldVIPGuideDialog, {}, false); // over this one
-}
-
-void RemoveADSOfferDialog::OnClose(bool isShutdown, const Any& userData)
-{
-    BaseDialog::OnClose(isShutdown, userData);
-    Data closed = std::exchange(data, {});
-    if (!isShutdown) closed.closeCallback();
 }
 
 } // namespace NerioGame

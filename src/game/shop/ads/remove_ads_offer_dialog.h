@@ -24,7 +24,6 @@ public:
 
 protected:
     void OnOpen(const Any& userData) override;
-    void OnClose(bool isShutdown, const Any& userData) override;
 
 private:
     void ShowPrice();
@@ -33,7 +32,6 @@ private:
     Ref<Text> txtPrice, txtOriginPrice, tipsTxt, txtCoinCount, txtMove;
     Ref<Object> oldPrice; // struck out, where there is one
     Ptr<DRShop> shopData;
-    Data data;
 };
 
 } // namespace NerioGame

@@ -26,6 +26,7 @@ void CommonRewardsDialog::OnInit(const Any& userData)
 void CommonRewardsDialog::OnOpen(const Any& userData)
 {
     m_Data = userData.As<CommonRewardsData>();
+    whenClosed = m_Data.CloseAction;
     isTaken = false;
     title->SetText(m_Data.TitleStr.empty() ? GameEntry::Localization()->Get("30049") : m_Data.TitleStr);
     subTitle->SetText(m_Data.SubTitleStr);
@@ -45,9 +46,7 @@ void CommonRewardsDialog::OnClose(bool isShutdown, const Any& userData)
 {
     HideLights();
     itemCells->Clear();
-    auto closed = std::exchange(m_Data.CloseAction, {}); // the next one may open at once
     BaseDialog::OnClose(isShutdown, userData);
-    if (!isShutdown) closed();
 }
 
 std::vector<CommonRewardsDialog::Cell> CommonRewardsDialog::Cells() const

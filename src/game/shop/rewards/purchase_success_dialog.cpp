@@ -1,7 +1,6 @@
 #include "game/shop/rewards/purchase_success_dialog.h"
 
 #include <algorithm>
-#include <utility>
 
 #include "engine/assets/assets.h"
 #include "engine/tween/tweens.h"
@@ -29,6 +28,7 @@ void PurchaseSuccessDialog::OnInit(const Any& userData)
 void PurchaseSuccessDialog::OnOpen(const Any& userData)
 {
     data = userData.As<Data>();
+    whenClosed = data.CloseAction;
     Clicked = false;
     ProxyManager::owedProxy()->Pay(data.Owed);
     panel->SetActive(true);
@@ -41,11 +41,8 @@ void PurchaseSuccessDialog::OnOpen(const Any& userData)
 
 void PurchaseSuccessDialog::OnClose(bool isShutdown, const Any& userData)
 {
-    auto closed = std::exchange(data.CloseAction, {}); // the next one may open at once
     BaseDialog::OnClose(isShutdown, userData);
-    if (isShutdown) return;
-    closed();
-    GlobalVipDataManager::Instance().CheckShowCrystalGift(true);
+    if (!isShutdown) GlobalVipDataManager::Instance().CheckShowCrystalGift(true);
 }
 
 void PurchaseSuccessDialog::ShowTitle()

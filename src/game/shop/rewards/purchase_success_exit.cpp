@@ -98,7 +98,7 @@ void PurchaseSuccessDialog::FlyCrystals()
     auto counter = ShopCounters::Find(ShopCounters::Crystals);
     if (!counter && piggyBank) counter = piggyBank->Owner().Find(ShopCounters::Crystals);
     if (counter) return TrailPlayUI::Instance().ShowCrystal(cell->Owner(), counter, false, Announcing(changed));
-    auto home = UIExtension::Get<MainPageUI>(UIFormType::MainPageUI);
+    auto home = MainPageUI::Current();
     if (home && data.ShopRow) home->ShowAddCrystalAnim(data.ShopRow->Crystal);
     EventManager::Instance().NotifyEvent(changed);
 }

@@ -156,9 +156,7 @@ void GetLifeDialog::OnRefillClick()
     Price price{DiamondNeedAmount};
     if (!price.IsCovered()) {
         constexpr int fromLives = 2;
-        ShopDialog::Data shop;
-        shop.SourceType = fromLives;
-        UIExtension::OpenUIForm(UIFormType::ShopDialog, shop);
+        UIExtension::OpenUIForm(UIFormType::ShopDialog, ShopDialog::Data{.SourceType = fromLives});
         return Report(RefillTapped);
     }
     if (std::exchange(ShowingAnimation, true)) return;
@@ -195,8 +193,7 @@ void GetLifeDialog::PlayAfterAdvert()
     Action<> goOn = Bind(Form().get(), [this] {
         if (data.playAfterWatchAd) Play();
     });
-    if (!GlobalVipDataManager::Instance().ShowAdRewardSliverTip()) return goOn();
-    addSliverCoinAnim->ShowAnim(2, {}, goOn);
+    addSliverCoinAnim->ShowForAdvert(goOn);
 }
 
 } // namespace NerioGame

@@ -52,10 +52,8 @@ void IAPTaskUnlockDialog::ClickDiamondBtn()
     Price price = PriceOf(Data.SkinId);
     if (!price.Take()) {
         constexpr int fromLook = 100;
-        ShopDialog::Data shop;
-        shop.SourceType = fromLook;
-        shop.position = {21, -34};
-        UIExtension::OpenUIForm(UIFormType::ShopDialog, shop);
+        UIExtension::OpenUIForm(UIFormType::ShopDialog,
+                                ShopDialog::Data{.SourceType = fromLook, .position = {21, -34}});
         return;
     }
     refund = ProxyManager::owedProxy()->Owe({"task_unlocked", {{price.currency, "", price.amount}}});

@@ -1,32 +1,26 @@
 #include "game/shop/shortage/value_bar.h"
 
 #include "game/home/main_page_ui.h"
-#include "game/ui/ui_extension.h"
 
 namespace NerioGame {
 
 REGISTER_TYPE(ValueBar);
 
-static Ref<MainPageUI> HomePage()
-{
-    return UIExtension::Get<MainPageUI>(UIFormType::MainPageUI);
-}
-
 void ValueBar::ShowOver(int depth)
 {
-    auto page = HomePage();
+    auto page = MainPageUI::Current();
     Owner().SetActive(!page);
     if (page) page->HighlightLiveAndDiamondBar(depth + 1);
 }
 
 void ValueBar::Leave()
 {
-    if (auto page = HomePage()) page->RemoveHighlightOfLiveAndDiamondBar();
+    if (auto page = MainPageUI::Current()) page->RemoveHighlightOfLiveAndDiamondBar();
 }
 
 Ref<Object> ValueBar::Diamonds() const
 {
-    auto page = HomePage();
+    auto page = MainPageUI::Current();
     return page ? page->Owner().Find("ValueArea/DiamondCurrentCell/Diamond") : diamondCellIcon;
 }
 

@@ -1,6 +1,5 @@
 #include "game/shop/store/discount_store_dialog.h"
 
-#include "engine/core/text.h"
 #include "engine/tween/tweens.h"
 #include "game/framework/event_manager.h"
 #include "game/services/analytics/analytics_recorder.h"
@@ -17,6 +16,7 @@ void DiscountStoreDialog::OnOpen(const Any& userData)
     constexpr int fromHere = 9;
     BaseDialog::OnOpen(userData);
     data = userData.Or(Data());
+    whenClosed = data.OnClose;
     if (data.CountGuideShow) PurchaseGuideState::Instance().CountShow();
     auto offers = ShopManager::Instance().GetFirstLimitedProduct();
     if (offers.empty()) return Close();
@@ -24,16 +24,10 @@ void DiscountStoreDialog::OnOpen(const Any& userData)
     offer->sell = Bind(this, &DiscountStoreDialog::OnPurchaseClick);
     offer->RefreshUI(*row);
     tips->SetActive(!row->DiscountStringPopup.empty());
-    tipsText->SetText(Replace(row->DiscountStringPopup, "\\n", "\n"));
+    tipsText->SetText(row->DiscountStringPopup);
     AnalyticsRecorder::RecordDiscountStoreAction("show", row->PurchaseId, data.SourceType);
     AnalyticsRecorder::RecordNewPlayerGiftSource(fromHere);
     ShowDog();
-}
-
-void DiscountStoreDialog::OnClose(bool isShutdown, const Any& userData)
-{
-    BaseDialog::OnClose(isShutdown, userData);
-    if (!isShutdown) std::exchange(data, {}).OnClose();
 }
 
 // It peeps over the dialog's edge, then it speaks.

@@ -29,7 +29,6 @@ public:
 
 protected:
     void OnOpen(const Any& userData) override;
-    void OnClose(bool isShutdown, const Any& userData) override;
 
 private:
     void ShowDog();

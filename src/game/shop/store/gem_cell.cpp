@@ -1,6 +1,5 @@
 #include "game/shop/store/gem_cell.h"
 
-#include "engine/core/text.h"
 #include "engine/tween/tweens.h"
 #include "game/framework/amount_text.h"
 #include "game/framework/game_entry.h"
@@ -20,7 +19,7 @@ void GemCell::RefreshUI(const DRShop& newRow, int position)
     price->SetText(LocalPriceData::Of(*row).price_string);
     std::string more = row->Name3.empty() ? row->RightDiscountString : GameEntry::Localization()->Get(row->Name3);
     tipsIcon->SetActive(!more.empty());
-    tips->SetText(Replace(more, "\\n", "\n"));
+    tips->SetText(more);
 
     bool hasGift = row->FirstGift != 0 && ShopManager::Instance().CanGetFirstGift(row->Id);
     firstGift->SetActive(hasGift);

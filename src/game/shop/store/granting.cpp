@@ -5,11 +5,11 @@
 #include "engine/core/clock.h"
 #include "engine/core/frame.h"
 #include "engine/core/log.h"
-#include "engine/io/json.h"
 #include "engine/io/preferences.h"
 #include "game/events/vip/global_vip_data_manager.h"
 #include "game/framework/event_manager.h"
 #include "game/framework/proxy_manager.h"
+#include "game/framework/stored_record.h"
 #include "game/player/item_manager.h"
 #include "game/player/owed_proxy.h"
 #include "game/player/puzzle_match_manager.h"
@@ -81,8 +81,7 @@ constexpr std::string_view grantedKey = "IAP_GRANTED";
 std::vector<std::string> Granted()
 {
     std::vector<std::string> transactions;
-    std::string text = Preferences::GetText(grantedKey);
-    if (!text.empty()) Guarded("the list of purchases", [&] { ReadJson(text, transactions); });
+    ReadStored(grantedKey, transactions);
     return transactions;
 }
 
@@ -95,7 +94,7 @@ void MarkGranted(const std::string& transaction)
 {
     auto transactions = Granted();
     transactions.push_back(transaction);
-    Preferences::SetText(grantedKey, WriteJson(transactions));
+    WriteStored(grantedKey, transactions);
 }
 
 // --- The goods are owed before they are given: should anything raise in between, the next start gives the rest.
@@ -124,7 +123,7 @@ Goods GoodsOf(const DRShop& row)
 {
     auto& own = ByType<PurchaseGoods::Function>();
     if (auto goods = own.find(row.Type); goods != own.end()) return goods->second(row);
-    Goods goods = ShopManager::ParseRewardString(row.Reward).value_or(Goods());
+    Goods goods = ItemManager::Instance().RewardsIn(row.Reward);
     if (row.Type != ShopType::GemPack || !ShopManager::Instance().CanGetFirstGift(row.Id)) return goods;
     for (RewardItem& good : goods) {
         if (good.rewardID == Constant::Item::Diamond) good.rewardNum += row.FirstGift;

@@ -168,8 +168,7 @@ void ShopDialog::FreeAdDiamond()
 
 void ShopDialog::ShowSilverCoins()
 {
-    constexpr int withEachAdvert = 2;
-    if (GlobalVipDataManager::Instance().ShowAdRewardSliverTip()) sliverCoinAnim->ShowAnim(withEachAdvert);
+    sliverCoinAnim->ShowForAdvert();
 }
 
 void ShopDialog::RefreshFreeAdButton()

@@ -1,10 +1,10 @@
 #include "game/shop/store/shop_item_cell.h"
 
 #include "engine/core/log.h"
-#include "engine/core/text.h"
 #include "game/framework/amount_text.h"
 #include "game/framework/constant.h"
 #include "game/framework/game_entry.h"
+#include "game/player/item_manager.h"
 #include "game/shop/ads/business_manager.h"
 #include "game/shop/store/local_price_data.h"
 #include "game/shop/store/shop_manager.h"
@@ -27,7 +27,7 @@ static void ShowLabel(Ref<Object> icon, Ref<Text> text, const std::string& key, 
 {
     if (!icon) return;
     icon->SetActive(!plain.empty());
-    text->SetText(Replace(key.empty() ? plain : GameEntry::Localization()->Get(key), "\\n", "\n"));
+    text->SetText(key.empty() ? plain : GameEntry::Localization()->Get(key));
 }
 
 // Some boosters exist twice: for the start of a level and for use in it.
@@ -59,7 +59,7 @@ void ShopItemCell::RefreshUI(const DRShop& newRow)
         formerPrice->Owner().SetActive(row->OriginPrice > row->Price);
         formerPrice->SetText(local.original_price_string);
     }
-    ShowRewards(ShopManager::ParseRewardString(row->Reward).value_or(std::vector<RewardItem>()));
+    ShowRewards(ItemManager::Instance().RewardsIn(row->Reward));
 }
 
 void ShopItemCell::ShowRewards(const std::vector<RewardItem>& rewards)

@@ -2,15 +2,14 @@
 
 #include <algorithm>
 
-#include "engine/core/frame.h"
 #include "engine/core/log.h"
 #include "engine/core/text.h"
-#include "engine/io/json.h"
 #include "engine/io/preferences.h"
 #include "game/events/vibe_theme/vibe_theme_manager.h"
 #include "game/events/vip/global_vip_data_manager.h"
 #include "game/framework/constant.h"
 #include "game/framework/game_entry.h"
+#include "game/framework/stored_record.h"
 #include "game/framework/time_util.h"
 #include "game/player/item_manager.h"
 #include "game/services/analytics/user_arp_manager.h"
@@ -23,19 +22,6 @@ namespace {
 constexpr std::string_view countsKey = "SHOP_INFO", adsKey = "SHOP_Ad_INFO", livesPackKey = "SHOP_LIVES_INFO";
 constexpr int32_t noAds = 32;
 constexpr int32_t cooldown = 600; // s, between free diamonds
-
-template<class T> void ReadStored(std::string_view key, T& record)
-{
-    std::string text = Preferences::GetText(key);
-    if (text.empty()) return;
-    try {
-        ReadJson(text, record);
-    } catch (const std::exception& error) {
-        Preferences::SetText(std::string(key) + ".unreadable", text);
-        Log::Error("{0} can't be read and is set aside: {1}", key, error.what());
-        record = {};
-    }
-}
 
 int32_t Now()
 {
@@ -76,7 +62,7 @@ void ShopManager::LoadShopInfo()
 
 void ShopManager::SaveCounts() const
 {
-    Preferences::SetText(countsKey, WriteJson(infos));
+    WriteStored(countsKey, infos);
     Preferences::Flush();
 }
 
@@ -284,7 +270,7 @@ int64_t ShopManager::FreeDiamondsWait() const
 void ShopManager::RecordShopAdWatch()
 {
     adInfo = {FreeDiamondsTaken() + 1, std::to_string(Now() + cooldown)};
-    Preferences::SetText(adsKey, WriteJson(adInfo));
+    WriteStored(adsKey, adInfo);
     Preferences::Flush();
 }
 

@@ -27,11 +27,6 @@ bool IsInStory()
     return GameEntry::Procedure()->Is<ProcedureStory>();
 }
 
-Ref<MainPageUI> MainPage()
-{
-    return UIExtension::Get<MainPageUI>(UIFormType::MainPageUI);
-}
-
 Ref<TaskDialog> Tasks()
 {
     return UIExtension::Get<TaskDialog>(UIFormType::TaskDialog);
@@ -124,8 +119,8 @@ Routine AutoTestStory::HandleMainBtn()
 {
     mCurStep = AutoTestStep::StoryScene;
     if (IsInStory()) co_return;
-    while (!MainPage()) co_await NextFrame();
-    MainPage()->ClickTaskBtn();
+    while (!MainPageUI::Current()) co_await NextFrame();
+    MainPageUI::Current()->ClickTaskBtn();
     while (!Tasks()) co_await NextFrame();
     mCurStep = AutoTestStep::TaskDlg;
 }
@@ -149,7 +144,7 @@ Routine AutoTestStory::DecideAfterTask()
 {
     mCurStep = AutoTestStep::MainBtn; // not known yet
     while (mCurStep == AutoTestStep::MainBtn) {
-        auto page = MainPage();
+        auto page = MainPageUI::Current();
         if (UIExtension::HasUIForm(UIFormType::TaskFeedBack))
             mCurStep = AutoTestStep::TaskFeedback;
         else if (GameEntry::Procedure()->Is<ProcedureChapterFinishScene>() || ChapterReward())
@@ -166,19 +161,19 @@ Routine AutoTestStory::DecideAfterTask()
 
 Routine AutoTestStory::HandleSelectSkin()
 {
-    while (!MainPage() || !MainPage()->CellContain()->IsActive()) co_await NextFrame();
-    if (auto cell = MainPage()->CellContain()->GetBelow<HomeTaskSkinCell>()) cell->Click();
+    while (!MainPageUI::Current() || !MainPageUI::Current()->CellContain()->IsActive()) co_await NextFrame();
+    if (auto cell = MainPageUI::Current()->CellContain()->GetBelow<HomeTaskSkinCell>()) cell->Click();
     co_await Seconds(moment);
     mCurStep = AutoTestStep::EnSureSkin;
 }
 
 Routine AutoTestStory::HandleEnSureSkin()
 {
-    if (MainPage()) MainPage()->ConfirmChangeSkinView();
+    if (MainPageUI::Current()) MainPageUI::Current()->ConfirmChangeSkinView();
     for (;;) {
         bool isAnswered = UIExtension::HasUIForm(UIFormType::TaskFeedBack);
         mCurStep = isAnswered ? AutoTestStep::TaskFeedback : AutoTestStep::None;
-        if (isAnswered || (MainPage() && MainPage()->BottomMainArea()->IsActive())) co_return;
+        if (isAnswered || (MainPageUI::Current() && MainPageUI::Current()->BottomMainArea()->IsActive())) co_return;
         co_await NextFrame();
     }
 }

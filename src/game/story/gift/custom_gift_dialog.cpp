@@ -1,7 +1,6 @@
 #include "game/story/gift/custom_gift_dialog.h"
 
 #include <algorithm>
-#include <utility>
 #include <vector>
 
 #include "game/framework/amount_text.h"
@@ -27,7 +26,7 @@ void CustomGiftDialog::OnInit(const Any& userData)
 void CustomGiftDialog::OnOpen(const Any& userData)
 {
     BaseDialog::OnOpen(userData);
-    m_Data = userData.Or(CustomGiftData());
+    whenClosed = userData.Or(CustomGiftData()).OnCloseCallBack;
     m_proxy = StoryGiftManager::Proxy();
     if (!m_proxy->Model().gift) return Close();
     m_timer = StartTimer(this, 1, Bind(this, &CustomGiftDialog::RefreshCountDown), {.loops = true, .realTime = true});
@@ -74,7 +73,6 @@ void CustomGiftDialog::OnClose(bool isShutdown, const Any& userData)
 {
     m_timer.Cancel();
     BaseDialog::OnClose(isShutdown, userData);
-    if (!isShutdown) std::exchange(m_Data, {}).OnCloseCallBack();
 }
 
 void CustomGiftDialog::OnClickClose()

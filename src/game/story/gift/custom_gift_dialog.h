@@ -42,7 +42,6 @@ private:
     TimerHandle m_timer;
     Ref<StoryGiftProxy> m_proxy;
     PooledItemList<RewardItemCellV1> m_prizeSlot;
-    CustomGiftData m_Data;
     std::string purchaseId; // of the pack that is shown: the next offer may have come by now
 };
 

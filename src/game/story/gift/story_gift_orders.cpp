@@ -3,13 +3,13 @@
 #include <map>
 
 #include "engine/core/format.h"
-#include "engine/core/frame.h"
 #include "engine/core/ordered_map.h"
 #include "engine/core/per_run.h"
 #include "engine/core/text.h"
 #include "engine/io/json.h"
 #include "engine/io/preferences.h"
 #include "game/framework/proxy_manager.h"
+#include "game/framework/stored_record.h"
 #include "game/shop/store/iap_manager.h"
 #include "game/shop/store/purchase_effect.h"
 #include "game/story/gift/story_gift_proxy.h"
@@ -27,8 +27,7 @@ constexpr int32_t storyGiftId = 2500; // and their number, past those of the sho
 Orders ReadOrders()
 {
     Orders orders;
-    std::string text = Preferences::GetText(ordersKey);
-    if (!text.empty()) Guarded("the story's gifts", [&] { ReadJson(text, orders); });
+    ReadStored(ordersKey, orders);
     return orders;
 }
 

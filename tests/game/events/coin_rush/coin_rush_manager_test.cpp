@@ -177,7 +177,7 @@ TEST_F(CoinRushManagerTest, AStoredRaceWithoutPlayersCanStillBeWon)
 
 TEST_F(CoinRushManagerTest, ADamagedRecordBeginsAnew)
 {
-    ExpectError("the stored race");
+    ExpectError("CoinRushData is damaged");
     Preferences::SetText("CoinRushData", R"({"IsStarted": true, "Stage": 3)");
     EXPECT_FALSE(Race().HasStart());
     EXPECT_EQ(Race().GetTodayLeftTime(), 32399);

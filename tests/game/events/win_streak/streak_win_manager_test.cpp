@@ -192,7 +192,7 @@ TEST_F(StreakWinManagerTest, ThePreviewComesOnceAtLevel37)
 
 TEST_F(StreakWinManagerTest, ADamagedRecordBeginsAnew)
 {
-    ExpectError("the stored win streak");
+    ExpectError("StreakWinData is damaged");
     Preferences::SetText("StreakWinData", "{\"CurWinCount\": 7");
     StartGameAnew();
     EXPECT_EQ(Streak().GetCurWinCount(), 0);

@@ -19,10 +19,7 @@ class RewardDialogsTest : public GameTest
 {
 protected:
     static const UserModel& Player() { return ProxyManager::userProxy()->Model(); }
-    static std::vector<RewardItem> Rewards(std::string_view text)
-    {
-        return ItemManager::Instance().HandleRewardStr(text).value_or(std::vector<RewardItem>());
-    }
+    static std::vector<RewardItem> Rewards(std::string_view text) { return ItemManager::Instance().RewardsIn(text); }
     Action<> Closed()
     {
         return Bind(this, [this] { ++closed; });

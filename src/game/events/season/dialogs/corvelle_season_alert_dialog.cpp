@@ -1,7 +1,5 @@
 #include "game/events/season/dialogs/corvelle_season_alert_dialog.h"
 
-#include <utility>
-
 #include "game/events/season/corvelle_season_manager.h"
 #include "game/framework/event_manager.h"
 #include "game/shop/ads/business_manager.h"
@@ -20,6 +18,7 @@ void CorvelleSeasonAlertDialog::OnInit(const Any& userData)
 void CorvelleSeasonAlertDialog::OnOpen(const Any& userData)
 {
     data = userData.As<IAPSubscriptVipDialogData>();
+    whenClosed = data.OnCloseAction;
     auto& season = CorvelleSeasonManager::Instance();
     scroll->inertia = false;
     auto tick = [this] { countdown->SetText(CorvelleSeasonManager::Instance().CurrentCDFormat()); };
@@ -53,7 +52,6 @@ void CorvelleSeasonAlertDialog::OnClose(bool isShutdown, const Any& userData)
 {
     clock.Cancel();
     BaseDialog::OnClose(isShutdown, userData);
-    if (!isShutdown) std::exchange(data.OnCloseAction, {})();
 }
 
 void CorvelleSeasonAlertDialog::ClickBuy()

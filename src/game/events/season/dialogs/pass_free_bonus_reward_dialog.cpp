@@ -5,7 +5,6 @@
 #include "game/events/common/claim.h"
 #include "game/events/season/corvelle_season_manager.h"
 #include "game/events/season/ladder/corvelle_season_reward.h"
-#include "game/events/vip/global_vip_data_manager.h"
 #include "game/framework/constant.h"
 #include "game/framework/proxy_manager.h"
 #include "game/player/owed_proxy.h"
@@ -83,11 +82,10 @@ void PassFreeBonusRewardDialog::ClickUnlock()
 
 void PassFreeBonusRewardDialog::TakeBoth()
 {
-    constexpr int silverCoins = 2;
     TakeFree();
     Season().ClaimBonusReward(data.gradeReward->grade);
     bonusDebt = Owe(*data.gradeReward->bonus_reward);
-    if (GlobalVipDataManager::Instance().ShowAdRewardSliverTip()) addSliverCoinAnim->ShowAnim(silverCoins);
+    addSliverCoinAnim->ShowForAdvert();
     StartRoutine(BurstBubble());
 }
 

@@ -37,6 +37,7 @@ void CorvelleSeasonUI::OnOpen(const Any& userData)
 {
     UGuiForm::OnOpen(userData);
     m_Data = userData.Or(SeasonOpenData());
+    whenClosed = m_Data.closeCallBack;
     Listen();
     FitScreen();
     SetCanOption(true);
@@ -61,7 +62,6 @@ void CorvelleSeasonUI::OnClose(bool isShutdown, const Any& userData)
     clock.Cancel();
     KillTweens(*this);
     UGuiForm::OnClose(isShutdown, userData);
-    if (!isShutdown) std::exchange(m_Data.closeCallBack, {})();
 }
 
 void CorvelleSeasonUI::Listen()

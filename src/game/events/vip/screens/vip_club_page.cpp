@@ -3,9 +3,9 @@
 #include "engine/core/format.h"
 #include "engine/tween/tweens.h"
 #include "game/events/vip/global_vip_data_manager.h"
+#include "game/framework/countdown_text.h"
 #include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"
-#include "game/framework/time_util.h"
 #include "game/player/user_proxy.h"
 
 namespace NerioGame {
@@ -15,11 +15,6 @@ REGISTER_TYPE(VipClubPage);
 static std::string Localized(std::string_view key)
 {
     return GameEntry::Localization()->Get(key);
-}
-
-static std::string Clock(int32_t seconds)
-{
-    return TimeUtil::FormatCountdown(seconds, CountdownFormat::HH_MM_SS, "{0}:{1}:{2}", true);
 }
 
 void VipClubPage::Activated()
@@ -50,18 +45,16 @@ void VipClubPage::Refresh()
 // Members of the old Crown Club have a gift a day and no clock.
 void VipClubPage::ShowCountDowns()
 {
-    constexpr int32_t day = 86400;
     auto& clubs = GlobalVipDataManager::Instance();
     int32_t left = clubs.RemainTime(level), next = clubs.NextRewardTime(level);
     clock->SetActive(left > 0);
-    txtCountDown->SetText(left < day ? Format("{0} {1}", Localized("30539"), Clock(left))
-                                     : Format("{0} {1}d {2}h", Localized("30539"), left / day, left % day / 3600));
+    txtCountDown->SetText(Format("{0} {1}", Localized("30539"), TimeLeft(left)));
     if (left <= 0)
         txtRewardCountDown->SetText(Localized("92120"));
     else if (btnClaim->IsActiveItself()) // also on a page that is turned away
         txtRewardCountDown->SetText("");
     else if (next >= 0)
-        txtRewardCountDown->SetText(Format("{0} {1}", Localized("92116"), Clock(next)));
+        txtRewardCountDown->SetText(Format("{0} {1}", Localized("92116"), HoursToSeconds(next)));
     else if (clubs.CanGetGoldDailyReward(level))
         Refresh();
 }

@@ -8,7 +8,6 @@
 #include "game/player/owed_proxy.h"
 #include "game/services/analytics/currency_events.h"
 #include "game/ui/trails/trail_play_ui.h"
-#include "game/ui/ui_extension.h"
 
 namespace NerioGame {
 
@@ -62,9 +61,8 @@ void VipFirstGiftDialog::ClickPlay()
         AnalyticsRecorder::RecordCrystalGain("first", gift.count);
     else
         Clubs::SetHasFirstSliverCoins();
-    auto owed = ProxyManager::owedProxy();
-    Action<> pay = Bind(owed.Get(), [debt] { ProxyManager::owedProxy()->Pay(debt); });
-    auto home = UIExtension::Get<MainPageUI>(UIFormType::MainPageUI);
+    Action<> pay = ProxyManager::owedProxy()->PayLater(debt);
+    auto home = MainPageUI::Current();
     if (home && home->benefitBtn)
         gift.fly(sliverIcon, home->benefitBtn, pay);
     else
