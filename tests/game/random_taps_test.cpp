@@ -28,8 +28,10 @@ class RandomTapsTest : public GameTest, public testing::WithParamInterface<int>
 protected:
     int Below(int end) { return static_cast<int>(chance() % static_cast<unsigned>(end)); }
 
+    // 0: a new player, from the first frame on, with all that is explained to him
     void StartInChapter(int chapter)
     {
+        if (chapter == 0) return Start();
         UserModel player;
         player.CoinCount = player.DiamondCount = player.MoneyCount = 20'000;
         player.SliverCoinCount = player.CrystalCount = 300;
@@ -94,7 +96,7 @@ TEST_P(RandomTapsTest, BringNoErrors)
         Run(Below(3) ? 0.6 : 0.05);
     }
 }
-INSTANTIATE_TEST_SUITE_P(Chapters, RandomTapsTest, testing::Values(2, 5, 9));
+INSTANTIATE_TEST_SUITE_P(Chapters, RandomTapsTest, testing::Values(0, 2, 5, 9));
 
 } // namespace
 } // namespace NerioGame
