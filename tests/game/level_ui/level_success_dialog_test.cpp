@@ -1,5 +1,7 @@
 #include "app/data_table.h"
 #include "device/desktop/desktop_adverts.h"
+#include "engine/core/clock.h"
+#include "engine/ui/input.h"
 #include "game/events/piggy_bank/piggy_bank_manager.h"
 #include "game/events/vip/global_vip_data_manager.h"
 #include "game/events/win_streak/streak_win_manager.h"
@@ -49,10 +51,22 @@ struct LevelSuccessDialogTest : LevelDialogsTest
     {
         RunUntil([&] { return dialog->HasExits(); });
     }
+    void RunUntilEvents()
+    {
+        RunUntil([&] { return dialog->Find("activityBar/cells")->IsActive(); });
+    }
     template<class Condition> void RunUntil(Condition condition)
     {
         for (int i = 0; i < 45 * 30 && !condition(); ++i) Step();
         ASSERT_TRUE(condition());
+    }
+    PiggyBankManager& BeginPiggyBank()
+    {
+        Files::Write(content / "Shop.txt", "|24|||4.99|9.99|piggy|piggy|4|0|||||||2:800,3:2000|0|5\n");
+        GameEntry::DataTable()->Load(*app::RowClass::Find("DRShop"), "", "Assets/Shop.txt");
+        Settle();
+        PiggyBankManager::Instance().Init();
+        return PiggyBankManager::Instance();
     }
     std::string Balances() const
     {
@@ -204,14 +218,10 @@ TEST_F(LevelSuccessDialogTest, AHardLevelLeadsToTheNextByWayOfAChest)
 
 TEST_F(LevelSuccessDialogTest, TheWaysOnComeAfterTheProgressOfEvents)
 {
-    Files::Write(content / "Shop.txt", "|24|||4.99|9.99|piggy|piggy|4|0|||||||2:800,3:2000|0|5\n");
-    GameEntry::DataTable()->Load(*app::RowClass::Find("DRShop"), "", "Assets/Shop.txt");
-    Settle();
-    auto& piggyBank = PiggyBankManager::Instance();
-    piggyBank.Init();
+    auto& piggyBank = BeginPiggyBank();
     for (int wins = 1; wins <= 2; ++wins) {
         Win(27);
-        RunUntil([&] { return dialog->Find("activityBar/cells")->IsActive(); });
+        RunUntilEvents();
         Run(1.5);
         EXPECT_FALSE(dialog->HasExits());
         EXPECT_EQ(piggyBank.Data().coins, 80 * (wins - 1));
@@ -224,6 +234,26 @@ TEST_F(LevelSuccessDialogTest, TheWaysOnComeAfterTheProgressOfEvents)
         UIExtension::CloseUIForm(*dialog);
     }
     EXPECT_TRUE(piggyBank.Data().isFull);
+}
+
+TEST_F(LevelSuccessDialogTest, ATapHurriesTheProgressOfEvents)
+{
+    BeginPiggyBank();
+    double seconds[2]{};
+    for (bool taps : {false, true}) {
+        Win(27);
+        RunUntilEvents();
+        double begin = Clock::RealNow();
+        Input::PointerChanged(0, taps);
+        Step();
+        Input::PointerChanged(0, false);
+        RunUntilExits();
+        seconds[taps] = Clock::RealNow() - begin;
+        Step();
+        EXPECT_EQ(Clock::Scale(), 1);
+        UIExtension::CloseUIForm(*dialog);
+    }
+    EXPECT_LT(seconds[true], 0.6 * seconds[false]);
 }
 
 TEST_F(LevelSuccessDialogTest, ThePointerMultipliesByItsPlace)

@@ -2,7 +2,9 @@
 
 #include <algorithm>
 
+#include "app/forms.h"
 #include "engine/tween/tweens.h"
+#include "engine/ui/input.h"
 #include "game/events/coin_rush/coin_rush_manager.h"
 #include "game/events/level_track/level_reward_process_manager.h"
 #include "game/events/piggy_bank/piggy_bank_manager.h"
@@ -59,8 +61,22 @@ void LevelSuccessDialogV2::OnOpen(const Any& userData)
 
 void LevelSuccessDialogV2::OnClose(bool isShutdown, const Any& userData)
 {
+    hurry.reset();
     LevelSuccessDialog::OnClose(isShutdown, userData);
     corvelleSeasonSuccessCell->Close();
+}
+
+// A tap hurries what only shows. What opens over it, such as the season's ladder, has its own time.
+void LevelSuccessDialogV2::OnUpdate(float seconds, float realSeconds)
+{
+    constexpr float haste = 2.5f;
+    LevelSuccessDialog::OnUpdate(seconds, realSeconds);
+    bool hasChosen = CurrentStatus() == Status::Continue || CurrentStatus() == Status::TapToGet;
+    bool isInFront = Form() && Form()->Group()->Current() == Form();
+    if (!hasChosen || !isInFront || HasExits())
+        hurry.reset();
+    else if (!hurry && Input::WentDown())
+        hurry.emplace(haste);
 }
 
 void LevelSuccessDialogV2::BeforeCoinAndDiamondAnim()

@@ -1,10 +1,13 @@
 #pragma once
 
+#include <optional>
+
 #include "game/events/piggy_bank/piggy_bank_success_cell.h"
 #include "game/events/season/corvelle_season_level_success_cell.h"
 #include "game/events/tile_collect/collect_progress_bar.h"
 #include "game/events/win_streak/win_streak_success_cell.h"
 #include "game/level_ui/success/level_success_dialog.h"
+#include "game/match3/flow/game_speed.h"
 #include "game/match3/hud/pet_avatar.h"
 
 namespace NerioGame {
@@ -17,6 +20,7 @@ class LevelSuccessDialogV2 : public LevelSuccessDialog
 protected:
     void OnOpen(const Any& userData) override;
     void OnClose(bool isShutdown, const Any& userData) override;
+    void OnUpdate(float seconds, float realSeconds) override;
     Routine ShowActivities() override;
     void BeforeCoinAndDiamondAnim() override;
 
@@ -44,6 +48,7 @@ private:
     Ref<WinStreakSuccessCell> winStreakSuccessCelll;
     Ref<CorvelleSeasonLevelSuccessCell> corvelleSeasonSuccessCell;
     int lastCell = 0, lastDone = 0; // that began, that ended
+    std::optional<MatchGame::Scenes::GameSpeed> hurry;
 };
 
 } // namespace NerioGame
