@@ -10,7 +10,7 @@
 #include "game/events/new_player_gift/new_player_gift_manager.h"
 #include "game/events/piggy_bank/piggy_bank_manager.h"
 #include "game/framework/proxy_manager.h"
-#include "game/home/popups/mutex_empty_ui.h"
+#include "game/home/spare/mutex_empty_ui.h"
 #include "game/player/puzzle_match_manager.h"
 #include "game/player/user_proxy.h"
 #include "game/services/analytics/ab_experiment_manager.h"

@@ -1,4 +1,4 @@
-#include "game/home/popups/mutex_empty_ui.h"
+#include "game/home/spare/mutex_empty_ui.h"
 
 #include "game/ui/ui_extension.h"
 
