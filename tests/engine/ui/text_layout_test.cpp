@@ -56,6 +56,7 @@ TEST(TextLayout, BreaksWhereTheScriptAllowsIt)
     EXPECT_THAT(Lines(u"ab\u00A0cd", 20), ElementsAre("ab\u00A0c", "d")); // no break at a hard blank
     EXPECT_THAT(Lines(u"well-known", 30), ElementsAre("well-", "known"));
     EXPECT_THAT(Lines(u"you -50", 25), ElementsAre("you ", "-50"));
+    EXPECT_THAT(Lines(u"ask — she stays", 30), ElementsAre("ask — ", "she ", "stays")); // no line begins with a dash
     EXPECT_THAT(Lines(u"你好世界。再见", 20), ElementsAre("你好世", "界。再见")); // no line begins with a full stop
     EXPECT_THAT(Lines(u"你好「世界」", 15), ElementsAre("你好", "「世", "界」")); // or ends with an opening sign
     EXPECT_THAT(Lines(u"キャンディー", 20), ElementsAre("キャン", "ディー"));

@@ -93,7 +93,8 @@ BreakRule RuleBetween(char16_t before, char16_t after)
     if (IsMark(after) || (after & 0xFC00) == 0xDC00 || IsLeadingThaiVowel(before)) return BreakRule::Never;
     if (IsOneOf(before, gluing) || IsOneOf(after, gluing) || IsBlank(after)) return BreakRule::AtNeed;
     if (IsOneOf(after, closing) || IsOneOf(before, opening)) return BreakRule::AtNeed;
-    if (IsBlank(before)) return BreakRule::Allowed;
+    bool isWideDash = after == u'–' || after == u'—'; // stays with what it follows
+    if (IsBlank(before)) return isWideDash ? BreakRule::AtNeed : BreakRule::Allowed;
     bool isDash = before == u'-' || before == u'–' || before == u'—';
     if (isDash && !(after >= u'0' && after <= u'9')) return BreakRule::Allowed;
     return IsIdeographic(before) || IsIdeographic(after) ? BreakRule::Allowed : BreakRule::AtNeed;
