@@ -1,5 +1,7 @@
 #include "game/story/widgets/sentence_lines.h"
 
+#include <algorithm>
+#include <cmath>
 #include <string_view>
 #include <vector>
 
@@ -55,6 +57,16 @@ void BreakBefore(std::u16string& text, size_t at)
         text.insert(at, 1, u'\n');
 }
 
+// Whether a sentence that needs several lines leaves a word alone in its last one.
+bool LeavesWordAlone(const std::string& lines, const Text& box, float width)
+{
+    constexpr float least = 0.3f; // of the width
+    return std::ranges::any_of(Split(lines, '\n'), [&](std::string_view sentence) {
+        float length = box.SizeOf(sentence).x;
+        return length > width && std::fmod(length, width) < width * least;
+    });
+}
+
 } // namespace
 
 std::string WithSentenceLines(const std::string& text, const Text& box, float width)
@@ -78,12 +90,21 @@ std::string WithSentenceLines(const std::string& text, const Text& box, float wi
             std::string candidate = ToUtf8(broken);
             Vec2 size = box.SizeOf(candidate, width);
             if (size.y > height || (ends == mostEnds && size.x >= leastWidth)) continue;
+            if (LeavesWordAlone(candidate, box, width)) continue;
             best = candidate;
             mostEnds = ends;
             leastWidth = size.x;
         }
     }
     return best;
+}
+
+float EvenWidth(const std::string& text, const Text& box, float greatest)
+{
+    constexpr float narrowest = 0.7f, step = 6;
+    float height = box.SizeOf(text, greatest).y, width = greatest * narrowest;
+    while (width < greatest && box.SizeOf(text, width).y > height) width += step;
+    return std::min(width, greatest);
 }
 
 } // namespace NerioGame

@@ -55,7 +55,7 @@ void StoryDialogUI::ShowContent(const StoryDialog& contentText, const std::strin
     PutNameAt(position);
     std::vector<Graphic*> box{bgImg.Get(), nameBg.Get(), bubble.Get(), characterName.Get()};
     for (Graphic* part : box) part->SetTint(Color::white);
-    EvenLines();
+    SetLines();
     float height = GetContentHeight() + aroundText + (hasSelections ? 0 : roomForTapTips);
     rect->SetHeight(withShowingAnimation ? collapsedHeight : height);
     if (!withShowingAnimation) return ShowDialogContent();
@@ -99,16 +99,14 @@ void StoryDialogUI::PutNameAt(TalkPosition position)
     Layout::Now(*plate);
 }
 
-// As narrow as the text can be without a further line, within reason: nobody likes a last line of one word.
-void StoryDialogUI::EvenLines()
+void StoryDialogUI::SetLines()
 {
-    constexpr float narrowest = 0.7f, step = 6;
+    auto& box = *content->TextBox();
     auto rect = content->Rect();
     rect->Stretch(aroundContent);
-    shownText = WithSentenceLines(currentDialog.LocalizationText(), *content->TextBox(), rect->Width());
-    float height = GetContentHeight(), greatest = rect->Width(), width = greatest * narrowest;
-    while (width < greatest && content->TextBox()->SizeOf(shownText, width).y > height) width += step;
-    float spare = std::max(0.0f, greatest - width);
+    float greatest = rect->Width();
+    shownText = WithSentenceLines(currentDialog.LocalizationText(), box, greatest);
+    float spare = greatest - EvenWidth(shownText, box, greatest);
     bool isCentred = currentDialog.type == DialogType::Narrator;
     Edges margins = aroundContent;
     margins.left += isCentred ? spare / 2 : 0;

@@ -30,7 +30,7 @@ protected:
 private:
     void DressFor(const StoryDialog& dialog, const std::string& speaker);
     void PutNameAt(TalkPosition position);
-    void EvenLines();
+    void SetLines();
     float GetContentHeight() const;
     void ShowDialogContent();
     void OnTypingFinished();

@@ -17,8 +17,10 @@ void StoryNarattorUI::StartPrefab(StoryTalk& talk, Ptr<StoryTalk>, Action<> end)
     auto* narrator = dynamic_cast<StoryNarattor*>(talk.foreground->prefabData.get());
     if (!narrator) throw Error("prefabData必须是Narattor");
     isTyping = true;
-    auto box = typewriter->TextBox();
-    std::string text = WithSentenceLines(narrator->LocalizationContent(), *box, box->Rect()->Width());
+    auto& box = *typewriter->TextBox();
+    float width = box.Rect()->Width();
+    std::string text = WithSentenceLines(narrator->LocalizationContent(), box, width);
+    box.Rect()->SetWidth(EvenWidth(text, box, width));
     typewriter->ShowText(text, Bind(this, &StoryNarattorUI::OnTyped), true);
 }
 
