@@ -1,7 +1,5 @@
 #include "game/home/home_entrances.h"
 
-#include <cmath>
-
 #include "engine/core/format.h"
 #include "engine/tween/tweens.h"
 #include "game/data/rows/dr_shop.h"

@@ -12,6 +12,7 @@
 #include "game/framework/proxy_manager.h"
 #include "game/match3/board/board.h"
 #include "game/match3/hud/game_ui.h"
+#include "game/player/booster_items.h"
 #include "game/player/item_manager.h"
 #include "game/player/owed_proxy.h"
 #include "game/ui/trails/effect_move_manager.h"
@@ -224,7 +225,7 @@ void ActivityRewardDialog::PlayRewardAnim(Ref<Object> from, const RewardItem& re
 Ref<Object> ActivityRewardDialog::ButtonOf(int32_t itemId)
 {
     auto board = MatchGame::Scenes::Board::Instance();
-    if (itemId < Item::BottomBarHorizontalBomb || itemId > Item::MagicWand || !board || !board->gameUi) return nullptr;
+    if (!IsForUseInLevels(itemId) || !board || !board->gameUi) return nullptr;
     auto type = static_cast<MatchGame::Common::BoosterType>(itemId - Item::BottomBarHorizontalBomb);
     auto button = board->gameUi->BottomBtn(type);
     if (!button) return nullptr;

@@ -1,7 +1,5 @@
 #include "game/events/gather_item/gather_item_progress.h"
 
-#include <algorithm>
-
 #include "engine/core/format.h"
 #include "engine/tween/tweens.h"
 #include "game/events/gather_item/gather_item_activity_mgr_delegate.h"

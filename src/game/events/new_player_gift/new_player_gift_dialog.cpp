@@ -1,12 +1,12 @@
 #include "game/events/new_player_gift/new_player_gift_dialog.h"
 
 #include "engine/core/format.h"
-#include "engine/tween/tweens.h"
 #include "game/data/asset_utility.h"
 #include "game/data/sound_extension.h"
 #include "game/events/new_player_gift/new_player_gift_manager.h"
 #include "game/services/analytics/analytics_recorder.h"
 #include "game/shop/ads/business_manager.h"
+#include "game/shop/store/dog_entrance.h"
 #include "game/shop/store/iap_manager.h"
 #include "game/shop/store/shop_manager.h"
 
@@ -15,6 +15,7 @@ namespace NerioGame {
 REGISTER_TYPE(NewPlayerGiftDialog);
 
 static constexpr int sourceType = 10; // of its purchases, too
+static constexpr int somethingArrives = 2004;
 
 // The panel is read ahead while the game starts, so it is there at once.
 void NewPlayerGiftDialog::Created()
@@ -39,30 +40,13 @@ void NewPlayerGiftDialog::OnOpen(const Any& userData)
     listening.To(gift.OnCountDown, Bind(panel.Get(), &NewPlayerGiftDlgPanel::ShowTimeLeft));
     Record("show");
     AnalyticsRecorder::RecordNewPlayerGiftSource(sourceType);
-    ShowDog();
+    LetDogPeep(*dog, 106, 192, *bubbleTips, [] { SoundExtension::PlaySound(somethingArrives); });
 }
 
 void NewPlayerGiftDialog::OnClose(bool isShutdown, const Any& userData)
 {
     listening.End();
     BaseDialog::OnClose(isShutdown, userData);
-}
-
-// It peeps over the edge, then it speaks.
-void NewPlayerGiftDialog::ShowDog()
-{
-    constexpr float wait = 0.3f, rise = 0.3f, speak = 0.3f; // s
-    constexpr Vec2 hidden(-130, 106);
-    constexpr float peeping = 192;
-    constexpr int somethingArrives = 2004;
-    KillTweens(*dog);
-    KillTweens(*bubbleTips);
-    dog->Rect()->SetPosition(hidden);
-    bubbleTips->SetLocalScale(0);
-    LocalMoveYTo(*dog, peeping, rise).Delay(wait).Ease(Ease::OutBack);
-    ScaleTo(*bubbleTips, 1, speak).Delay(wait + rise).Ease(Ease::OutBack).OnStart([] {
-        SoundExtension::PlaySound(somethingArrives);
-    });
 }
 
 void NewPlayerGiftDialog::OnClickPurchase()

@@ -27,7 +27,6 @@ protected:
     void OnClose(bool isShutdown, const Any& userData) override;
 
 private:
-    void ShowDog();
     void OnPurchased();
     void OnPurchaseFailed(int reason);
     void Record(std::string_view action, std::string_view paymentStatus = {}) const;

@@ -7,6 +7,7 @@
 #include "game/framework/amount_text.h"
 #include "game/framework/constant.h"
 #include "game/framework/countdown_text.h"
+#include "game/player/booster_items.h"
 #include "game/player/item_manager.h"
 #include "game/shop/store/local_price_data.h"
 #include "game/shop/store/shop_item_cell.h"
@@ -57,7 +58,7 @@ void NewPlayerGiftDlgPanel::ShowRewards(const DRShop& row)
             number->SetText(AmountText(item.rewardNum));
             cards.push_back(number->Owner().Parent());
         } else {
-            bool isForLevels = item.rewardID >= Item::BottomBarHorizontalBomb && item.rewardID <= Item::MagicWand;
+            bool isForLevels = IsForUseInLevels(item.rewardID);
             int place = isForLevels ? forLevels++ : others++;
             auto& group = isForLevels ? BottomBoosterContent : BoardBoosterAndLiveContent;
             auto holder = group->Find(place < inFirstRow ? "Vertical/horizon1" : "Vertical/horizon2");

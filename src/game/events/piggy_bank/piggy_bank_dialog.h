@@ -1,7 +1,5 @@
 #pragma once
 
-#include <string>
-
 #include "game/events/piggy_bank/piggy_bank_dlg_panel.h"
 #include "game/ui/base_dialog.h"
 

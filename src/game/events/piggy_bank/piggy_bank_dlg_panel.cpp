@@ -2,7 +2,6 @@
 
 #include "engine/core/format.h"
 #include "engine/core/timer.h"
-#include "engine/tween/tweens.h"
 #include "game/events/piggy_bank/money_box_tips_dialog.h"
 #include "game/events/piggy_bank/piggy_bank_manager.h"
 #include "game/framework/amount_text.h"
@@ -12,6 +11,7 @@
 #include "game/home/procedure_dress_up_scene.h"
 #include "game/shop/ads/business_manager.h"
 #include "game/shop/store/shop_manager.h"
+#include "game/ui/effects/pop_in.h"
 #include "game/ui/ui_extension.h"
 
 namespace NerioGame {
@@ -21,13 +21,6 @@ REGISTER_TYPE(PiggyBankDlgPanel);
 static PiggyBankManager& PiggyBank()
 {
     return PiggyBankManager::Instance();
-}
-
-static void Swell(Object& element, float delay)
-{
-    KillTweens(element);
-    element.SetLocalScale(0);
-    ScaleTo(element, 1, 0.25f).Delay(delay).Ease(Ease::OutBack);
 }
 
 // --- Open
@@ -43,7 +36,7 @@ void PiggyBankDlgPanel::Open(const PiggyBankDialogData& data)
         piggyBankSpine->BeFull();
     else
         piggyBankSpine->Feed();
-    Swell(*bubble, isFull ? 0.3f : 0.6f);
+    PopInOneByOne({bubble}, isFull ? 0.3f : 0.6f);
     ShowSavings();
     if (isFull) ShowPacks();
     ShowForm();
@@ -73,7 +66,7 @@ void PiggyBankDlgPanel::ShowForm()
         usual->SetActive(!isLastChance);
     lightBig->SetActive(isLastChance);
     btnGiveUp->SetActive(isLastChance);
-    if (isLastChance) Swell(*btnGiveUp, untilGiveUp);
+    if (isLastChance) PopInOneByOne({btnGiveUp}, untilGiveUp);
 }
 
 void PiggyBankDlgPanel::RefreshTime()

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <string>
-
 #include "engine/animation/skeleton.h"
 #include "engine/core/fields.h"
 #include "game/framework/prelude.h"

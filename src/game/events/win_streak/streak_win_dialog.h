@@ -2,7 +2,6 @@
 
 #include <vector>
 
-#include "engine/tween/tween.h"
 #include "engine/ui/scroll_view.h"
 #include "game/events/common/corvelle_season_tips.h"
 #include "game/events/win_streak/win_streak_reward_box.h"

@@ -1,7 +1,5 @@
 #include "game/level_ui/success/level_success_exits.h"
 
-#include <string>
-
 #include "game/events/lucky_spin/lucky_spin_manager.h"
 #include "game/framework/proxy_manager.h"
 #include "game/level_ui/level_config_manager.h"

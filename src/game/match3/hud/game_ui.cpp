@@ -7,7 +7,6 @@
 #include "engine/tween/tweens.h"
 #include "engine/ui/button.h"
 #include "engine/ui/canvas.h"
-#include "game/events/vip/global_vip_data_manager.h"
 #include "game/level_ui/win_streak/consecutive_success_manager.h"
 #include "game/match3/board/match_test_switches.h"
 #include "game/match3/hud/design_units.h"

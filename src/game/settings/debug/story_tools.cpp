@@ -1,6 +1,5 @@
 #include "game/settings/debug/story_tools.h"
 
-#include <algorithm>
 #include <string>
 #include <vector>
 

@@ -3,7 +3,6 @@
 #include <string>
 #include <string_view>
 
-#include "engine/core/date_time.h"
 #include "game/framework/prelude.h"
 #include "game/framework/singleton.h"
 

@@ -3,12 +3,11 @@
 #include <utility>
 
 #include "engine/tween/tweens.h"
-#include "game/framework/event_manager.h"
 #include "game/framework/game_entry.h"
+#include "game/player/booster_items.h"
 #include "game/shop/rewards/shop_counters.h"
 #include "game/ui/effects/pop_in.h"
 #include "game/ui/trails/effect_move_manager.h"
-#include "game/ui/trails/trail_play_ui.h"
 
 namespace NerioGame {
 
@@ -106,24 +105,21 @@ bool CommonRewardsDialog::FlyAway()
 
 bool CommonRewardsDialog::Fly(Cell cell) const
 {
-    auto announcing = [](EventId<> changed) {
-        return Bind(&TrailPlayUI::Instance(), [changed] { EventManager::Instance().NotifyEvent(changed); });
-    };
     constexpr float boosterTime = 0.8f;
     int32_t id = cell->itemData ? cell->itemData->rewardID : 0;
     switch (id) {
     case Item::Live:
     case Item::Live_Limit: return EffectMoveManager::ShowLiveAnimation(cell->Icon(), liveCellIcon, 0.7f);
     case Item::Diamond:
-        return EffectMoveManager::ShowDiamondAnimation(cell->Icon(),
-                                                       ShopCounters::Find(ShopCounters::Diamonds, diamondCellIcon),
-                                                       false, announcing(Event::UserDataDiamondChangeNotify));
+        return EffectMoveManager::ShowDiamondAnimation(
+            cell->Icon(), ShopCounters::Find(ShopCounters::Diamonds, diamondCellIcon), false,
+            ShopCounters::Announcing(Event::UserDataDiamondChangeNotify));
     case Item::Coin:
         return EffectMoveManager::ShowCoinAnimation(cell->Icon(), ShopCounters::Find(ShopCounters::Coins, coinCellIcon),
-                                                    false, announcing(Event::UserDataCoinChangeNotify));
+                                                    false, ShopCounters::Announcing(Event::UserDataCoinChangeNotify));
     case Item::FrenzyGift: return EffectMoveManager::ShowFrenzyCrushAnim(cell->Icon(), boosterTime, cell->Icon());
     }
-    bool isBooster = (id >= Item::BottomBarHorizontalBomb && id <= Item::BoardColorBomb) ||
+    bool isBooster = IsForUseInLevels(id) || IsForStartOfLevels(id) ||
                      (id >= Item::BoardHorizontalBomb_Limit && id <= Item::limit_Step5);
     return isBooster && EffectMoveManager::ShowBoosterAnim(cell->Icon(), boosterTime, cell->Icon(), false);
 }

@@ -8,6 +8,7 @@
 #include "game/data/sound_extension.h"
 #include "game/events/vip/global_vip_data_manager.h"
 #include "game/framework/proxy_manager.h"
+#include "game/player/booster_items.h"
 #include "game/player/owed_proxy.h"
 #include "game/ui/effects/pop_in.h"
 
@@ -79,8 +80,8 @@ bool PurchaseSuccessDialog::ShowEndlessLives()
 
 static size_t RowOf(int32_t rewardId)
 {
-    if (rewardId >= ItemId::BottomBarHorizontalBomb && rewardId <= ItemId::MagicWand) return 1;
-    bool isForStart = (rewardId >= ItemId::BoardHorizontalBomb && rewardId <= ItemId::BoardColorBomb) ||
+    if (IsForUseInLevels(rewardId)) return 1;
+    bool isForStart = IsForStartOfLevels(rewardId) ||
                       (rewardId >= ItemId::BoardHorizontalBomb_Limit && rewardId <= ItemId::BoardColorBomb_Limit);
     return isForStart ? 2 : 0;
 }

@@ -16,11 +16,6 @@ namespace NerioGame {
 
 using Event = Constant::Event;
 
-static Action<> Announcing(EventId<> changed)
-{
-    return Bind(&TrailPlayUI::Instance(), [changed] { EventManager::Instance().NotifyEvent(changed); });
-}
-
 void PurchaseSuccessDialog::OnGetClick()
 {
     Log::Info("IAP Dlg Close 0");
@@ -61,12 +56,12 @@ void PurchaseSuccessDialog::FlyCurrencies()
     if (auto cell = FindCell(RewardItemType::Diamond))
         EffectMoveManager::ShowDiamondAnimation(cell->Owner(),
                                                 ShopCounters::Find(ShopCounters::Diamonds, diamondCellIcon), false,
-                                                Announcing(Event::UserDataDiamondChangeNotify));
+                                                ShopCounters::Announcing(Event::UserDataDiamondChangeNotify));
     else
         EventManager::Instance().NotifyEvent(Event::UserDataDiamondChangeNotify);
     if (auto cell = FindCell(RewardItemType::Coin))
         EffectMoveManager::ShowCoinAnimation(cell->Owner(), ShopCounters::Find(ShopCounters::Coins, coinCellIcon),
-                                             false, Announcing(Event::UserDataCoinChangeNotify));
+                                             false, ShopCounters::Announcing(Event::UserDataCoinChangeNotify));
     else
         EventManager::Instance().NotifyEvent(Event::UserDataCoinChangeNotify);
     if (auto cell = FindCell(RewardItemType::LifeNoConsume))
@@ -97,7 +92,8 @@ void PurchaseSuccessDialog::FlyCrystals()
     auto piggyBank = UIExtension::GetUIForm(UIFormType::PiggyBankDialog);
     auto counter = ShopCounters::Find(ShopCounters::Crystals);
     if (!counter && piggyBank) counter = piggyBank->Owner().Find(ShopCounters::Crystals);
-    if (counter) return TrailPlayUI::Instance().ShowCrystal(cell->Owner(), counter, false, Announcing(changed));
+    if (counter)
+        return TrailPlayUI::Instance().ShowCrystal(cell->Owner(), counter, false, ShopCounters::Announcing(changed));
     auto home = MainPageUI::Current();
     if (home && data.ShopRow) home->ShowAddCrystalAnim(data.ShopRow->Crystal);
     EventManager::Instance().NotifyEvent(changed);

@@ -2,6 +2,7 @@
 
 #include <string_view>
 
+#include "game/framework/event_id.h"
 #include "game/framework/prelude.h"
 
 namespace NerioGame {
@@ -15,6 +16,7 @@ struct ShopCounters
 
     static bool AreShown();
     static Ref<Object> Find(std::string_view counter, Ref<Object> otherwise = {});
+    static Action<> Announcing(EventId<> changed); // for the end of a flight: counters show what has come
 };
 
 } // namespace NerioGame

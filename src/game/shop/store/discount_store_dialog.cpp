@@ -1,9 +1,9 @@
 #include "game/shop/store/discount_store_dialog.h"
 
-#include "engine/tween/tweens.h"
 #include "game/framework/event_manager.h"
 #include "game/services/analytics/analytics_recorder.h"
 #include "game/shop/ads/business_manager.h"
+#include "game/shop/store/dog_entrance.h"
 #include "game/shop/store/purchase_guide_state.h"
 #include "game/shop/store/shop_manager.h"
 
@@ -27,20 +27,7 @@ void DiscountStoreDialog::OnOpen(const Any& userData)
     tipsText->SetText(row->DiscountStringPopup);
     AnalyticsRecorder::RecordDiscountStoreAction("show", row->PurchaseId, data.SourceType);
     AnalyticsRecorder::RecordNewPlayerGiftSource(fromHere);
-    ShowDog();
-}
-
-// It peeps over the dialog's edge, then it speaks.
-void DiscountStoreDialog::ShowDog()
-{
-    constexpr float wait = 0.3f, rise = 0.3f, speak = 0.3f; // s
-    constexpr float hidden = 130, peeping = 208;            // above the middle
-    KillTweens(*dog);
-    KillTweens(*bubbleTips);
-    dog->Rect()->SetPosition({dog->Rect()->Position().x, hidden});
-    bubbleTips->SetLocalScale(0);
-    AnchorYTo(*dog, peeping, rise).Delay(wait).Ease(Ease::OutBack);
-    ScaleTo(*bubbleTips, 1, speak).Delay(wait + rise).Ease(Ease::OutBack);
+    LetDogPeep(*dog, 130, 208, *bubbleTips);
 }
 
 void DiscountStoreDialog::OnPurchaseClick()

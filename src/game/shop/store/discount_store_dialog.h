@@ -31,8 +31,6 @@ protected:
     void OnOpen(const Any& userData) override;
 
 private:
-    void ShowDog();
-
     Ref<ShopItemCell> offer;
     Ref<Object> tips; // "-80%"
     Ref<Text> tipsText;

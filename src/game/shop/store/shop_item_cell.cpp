@@ -4,6 +4,7 @@
 #include "game/framework/amount_text.h"
 #include "game/framework/constant.h"
 #include "game/framework/game_entry.h"
+#include "game/player/booster_items.h"
 #include "game/player/item_manager.h"
 #include "game/shop/ads/business_manager.h"
 #include "game/shop/store/local_price_data.h"
@@ -36,8 +37,7 @@ void ShopItemCell::ShowReward(RewardItemCellV1& cell, const RewardItem& reward)
     cell.Refresh(reward, false);
     bool isCurrency = reward.rewardID == Item::Diamond || reward.rewardID == Item::Coin;
     if (isCurrency) cell.Owner().Find("num")->Get<Text>()->SetText(AmountText(reward.rewardNum));
-    bool isForStart = reward.rewardID >= Item::BoardHorizontalBomb && reward.rewardID <= Item::BoardColorBomb;
-    if (auto mark = cell.Owner().Find("forStart")) mark->SetActive(isForStart);
+    if (auto mark = cell.Owner().Find("forStart")) mark->SetActive(IsForStartOfLevels(reward.rewardID));
 }
 
 void ShopItemCell::Created()

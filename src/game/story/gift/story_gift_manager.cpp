@@ -1,6 +1,5 @@
 #include "game/story/gift/story_gift_manager.h"
 
-#include <cmath>
 #include <utility>
 
 #include "engine/io/preferences.h"

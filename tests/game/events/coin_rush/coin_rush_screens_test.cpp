@@ -1,5 +1,4 @@
 #include "engine/core/frame.h"
-#include "engine/core/rectangle.h"
 #include "engine/io/preferences.h"
 #include "engine/ui/text.h"
 #include "game/events/coin_rush/coin_rush_manager.h"

@@ -1,6 +1,5 @@
 #include "game/events/lucky_spin/lucky_spin_dialog.h"
 
-#include <cmath>
 #include <map>
 
 #include "device/desktop/desktop_adverts.h"

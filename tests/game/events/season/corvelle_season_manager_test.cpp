@@ -1,6 +1,5 @@
 #include "game/events/season/corvelle_season_manager.h"
 
-#include "engine/io/preferences.h"
 #include "game/events/season/season_open_data.h"
 #include "game/framework/proxy_manager.h"
 #include "game/player/puzzle_match_manager.h"

@@ -1,7 +1,6 @@
 #include "game/events/vip/global_vip_data_manager.h"
 
 #include "engine/core/frame.h"
-#include "engine/io/preferences.h"
 #include "game/events/vip/screens/vip_guide_dialog.h"
 #include "game/framework/event_manager.h"
 #include "game/framework/proxy_manager.h"

@@ -1,11 +1,7 @@
 #pragma once
 
-#include <algorithm>
-
 #include "device/desktop/desktop_adverts.h"
-#include "engine/core/text.h"
 #include "game/framework/proxy_manager.h"
-#include "game/player/puzzle_match_manager.h"
 #include "game/player/user_proxy.h"
 #include "game/shop/ads/business_manager.h"
 #include "game/shop/ads/inter_ad_proxy.h"

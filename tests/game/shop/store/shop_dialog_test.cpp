@@ -1,7 +1,6 @@
 #include "game/shop/store/shop_dialog.h"
 
 #include "device/desktop/desktop_store.h"
-#include "engine/core/rectangle.h"
 #include "game/framework/proxy_manager.h"
 #include "game/player/user_proxy.h"
 #include "game/shop/store/discount_store_dialog.h"

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "engine/core/format.h"
-#include "engine/core/text.h"
 #include "game/shop/store/local_price_data.h"
 #include "game/shop/store/shop_manager.h"
 

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <vector>
-
 #include "game/events/vip/screens/vip_guide_dialog.h"
 #include "game/events/vip/screens/vip_purchase.h"
 
