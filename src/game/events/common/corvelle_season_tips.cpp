@@ -22,8 +22,7 @@ void CorvelleSeasonTips::RefreshContext(const std::vector<RewardItem>& rewards, 
     Init();
     m_Content->Owner().SetActive(!content.empty());
     m_GiftHorizonRoot->SetActive(!rewards.empty());
-    m_GiftsTips.ShowCount(static_cast<int>(rewards.size()));
-    for (int i = 0; i < m_GiftsTips.ShownCount(); ++i) m_GiftsTips.GetItem(i)->Refresh(rewards[i], false);
+    m_GiftsTips.ShowEach(rewards, [](auto& cell, const RewardItem& reward) { cell.Refresh(reward, false); });
     RefreshContext(content, free, top, centerpos, std::move(closePageAction));
 }
 

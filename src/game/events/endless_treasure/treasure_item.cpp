@@ -39,14 +39,11 @@ void TreasureItem::Init(const EndlessTreasureItemData& item, int position)
     constexpr float ofCurrencies = 48, ofBoosters = 40;
     Index = position;
     IsFree = item.IsFree();
-    Icons.ShowCount(static_cast<int>(item.RewardDatas.size()));
-    for (int i = 0; i < Icons.ShownCount(); ++i) {
-        const RewardItem& reward = item.RewardDatas[static_cast<size_t>(i)];
-        auto icon = Icons.GetItem(i);
-        icon->SetIcon(Assets::Load<Sprite>(reward.RewardImg()));
-        icon->SetSize(reward.rewardID <= Constant::Item::Coin ? ofCurrencies : ofBoosters);
-        icon->SetText(reward.RewardString());
-    }
+    Icons.ShowEach(item.RewardDatas, [](ItemIcon& icon, const RewardItem& reward) {
+        icon.SetIcon(Assets::Load<Sprite>(reward.RewardImg()));
+        icon.SetSize(reward.rewardID <= Constant::Item::Coin ? ofCurrencies : ofBoosters);
+        icon.SetText(reward.RewardString());
+    });
     textPurchase->SetText(PriceOf(item));
     imageFinsh->SetActive(false);
     effectFinish->SetActive(false);

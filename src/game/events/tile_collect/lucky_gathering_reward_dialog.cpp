@@ -23,13 +23,10 @@ void LuckyGatheringRewardDialog::OnOpen(const Any& userData)
 
 void LuckyGatheringRewardDialog::UpdateList()
 {
-    auto rows = TileCollectManager::Instance().Rows();
-    rewardCells.ShowCount(static_cast<int>(rows.size()));
-    for (int i = 0; i < rewardCells.ShownCount(); ++i) {
-        auto cell = rewardCells.GetItem(i);
-        cell->SetData(*rows[static_cast<size_t>(i)]);
-        cell->tell = Bind(this, &LuckyGatheringRewardDialog::ShowTips);
-    }
+    rewardCells.ShowEach(TileCollectManager::Instance().Rows(), [this](CollectRewardCell& cell, auto* row) {
+        cell.SetData(*row);
+        cell.tell = Bind(this, &LuckyGatheringRewardDialog::ShowTips);
+    });
 }
 
 // To the present gift, once the list has its height

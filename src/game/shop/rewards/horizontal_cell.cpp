@@ -9,9 +9,7 @@ void HorizontalCell::ShowList(const ServerItemStyle& style, const std::vector<Re
     if (rewards.empty()) return Owner().SetActive(false);
     m_Group->SetSpacing(style.Space);
     SlotRewards.Init(style.temp, Owner(), true);
-    int count = static_cast<int>(rewards.size());
-    SlotRewards.ShowCount(count);
-    for (int i = 0; i < count; ++i) SlotRewards.GetItem(i)->Refresh(rewards[i], hasGlow);
+    SlotRewards.ShowEach(rewards, [hasGlow](auto& cell, const RewardItem& reward) { cell.Refresh(reward, hasGlow); });
 }
 
 } // namespace NerioGame

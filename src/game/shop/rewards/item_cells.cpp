@@ -37,11 +37,9 @@ void ItemCells::Init()
 void ItemCells::SetData(const std::vector<RewardItem>& items, bool hasGlow)
 {
     Rows rows = InRows(items);
-    HorizonCellList.ShowCount(static_cast<int>(rows.size()));
-    if (items.empty()) return;
+    if (items.empty()) return HorizonCellList.ShowCount(0);
     const ServerItemStyle& style = cells.at(std::min(items.size(), cells.size()) - 1);
-    int index = 0;
-    for (auto& [group, ofGroup] : rows) HorizonCellList.GetItem(index++)->ShowList(style, ofGroup, hasGlow);
+    HorizonCellList.ShowEach(rows, [&](HorizontalCell& cell, auto& row) { cell.ShowList(style, row.second, hasGlow); });
 }
 
 void ItemCells::Clear()

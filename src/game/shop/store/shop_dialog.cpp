@@ -84,9 +84,7 @@ static ShopManager::Rows SpecialOffers()
 
 static void Show(PooledItemList<ShopItemCell>& cells, const ShopManager::Rows& rows)
 {
-    int count = static_cast<int>(rows.size());
-    cells.ShowCount(count);
-    for (int i = 0; i < count; ++i) cells.GetItem(i)->RefreshUI(*rows[i]);
+    cells.ShowEach(rows, [](ShopItemCell& cell, auto& row) { cell.RefreshUI(*row); });
 }
 
 void ShopDialog::RefreshProducts()

@@ -82,8 +82,7 @@ void ShopItemCell::ShowRewards(const std::vector<RewardItem>& rewards)
             rest.push_back(reward);
         }
     }
-    rewardCells.ShowCount(static_cast<int>(rest.size()));
-    for (size_t i = 0; i < rest.size(); ++i) ShowReward(*rewardCells.GetItem(static_cast<int>(i)), rest[i]);
+    rewardCells.ShowEach(rest, &ShopItemCell::ShowReward);
     rewardTrans->SetActive(!rest.empty());
 }
 

@@ -47,12 +47,11 @@ void CustomGiftDialog::ShowGift()
     constexpr float opened = 0.2f; // s
     int count = static_cast<int>(gift.prizes.size());
     m_priceRoot->SetLocalScale(static_cast<float>(roomFor) / static_cast<float>(std::max(roomFor, count)));
-    m_prizeSlot.ShowCount(count);
     std::vector<Ref<Object>> cells;
-    for (int i = 0; i < count; ++i) {
-        ShowPrize(*m_prizeSlot.GetItem(i), gift.prizes[i]);
-        cells.push_back(&m_prizeSlot.GetItem(i)->Owner());
-    }
+    m_prizeSlot.ShowEach(gift.prizes, [&cells](RewardItemCellV1& cell, const OldItemData& prize) {
+        ShowPrize(cell, prize);
+        cells.push_back(&cell.Owner());
+    });
     PopInOneByOne(cells, opened);
 }
 

@@ -19,19 +19,16 @@ void CorvelleSeasonAlertDialog::OnOpen(const Any& userData)
 {
     data = userData.As<IAPSubscriptVipDialogData>();
     whenClosed = data.OnCloseAction;
-    auto& season = CorvelleSeasonManager::Instance();
     scroll->inertia = false;
     auto tick = [this] { countdown->SetText(CorvelleSeasonManager::Instance().CurrentCDFormat()); };
     tick();
     clock = StartTimer(this, 1, Bind(this, tick), {.loops = true, .realTime = true});
     buyText->SetText(LocalPriceData::Of(*data.VipReward).price_string);
 
-    auto& steps = season.PassRewards();
-    gifts.ShowCount(static_cast<int>(steps.size()));
-    for (int i = 0; i < gifts.ShownCount(); ++i) {
-        gifts.GetItem(i)->CanHandleClick = false;
-        gifts.GetItem(i)->Refresh(steps[static_cast<size_t>(i)], 0);
-    }
+    gifts.ShowEach(CorvelleSeasonManager::Instance().PassRewards(), [](auto& gift, const SeasonStep& step) {
+        gift.CanHandleClick = false;
+        gift.Refresh(step, 0);
+    });
     BaseDialog::OnOpen(userData);
 }
 

@@ -7,8 +7,7 @@ REGISTER_TYPE(CorvelleSeasonVipRewardArea);
 void CorvelleSeasonVipRewardArea::Refresh(const std::vector<OldItemData>& rewards)
 {
     int count = static_cast<int>(rewards.size());
-    cells.ShowCount(count);
-    for (int i = 0; i < count; ++i) cells.GetItem(i)->Refresh(rewards[static_cast<size_t>(i)], false);
+    cells.ShowEach(rewards, [](auto& cell, const OldItemData& reward) { cell.Refresh(reward, false); });
 
     constexpr int fewest = 4, widest = 5;
     row->SetSpacing(count < fewest ? 16 : 12);

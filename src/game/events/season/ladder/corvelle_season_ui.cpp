@@ -185,13 +185,10 @@ Routine CorvelleSeasonUI::PlayGradeUp()
 
 void CorvelleSeasonUI::RefreshRewards(int32_t shownGrade)
 {
-    auto& steps = Season().PassRewards();
-    m_Rewards.ShowCount(static_cast<int>(steps.size()));
-    for (int i = 0; i < m_Rewards.ShownCount(); ++i) {
-        auto group = m_Rewards.GetItem(i);
-        group->FreeCell->tell = group->VipCell->tell = Bind(this, &CorvelleSeasonUI::ShowTips);
-        group->Refresh(steps[static_cast<size_t>(i)], shownGrade);
-    }
+    m_Rewards.ShowEach(Season().PassRewards(), [=, this](CorvelleSeasonRewardGroup& group, const SeasonStep& step) {
+        group.FreeCell->tell = group.VipCell->tell = Bind(this, &CorvelleSeasonUI::ShowTips);
+        group.Refresh(step, shownGrade);
+    });
     bigReward->SetAsLastSibling();
     Layout::Changed(*content->Rect());
 }

@@ -50,9 +50,7 @@ void VipSubscribeSuccessPanel::ShowBenefits()
     show(txtDiamondBonusRate, "+{0}%", percent(data.diamondBonusRate));
 
     rewards.Init(rewardSlot, rewardTrans, true);
-    int count = static_cast<int>(data.rewards.size());
-    rewards.ShowCount(count);
-    for (int i = 0; i < count; ++i) rewards.GetItem(i)->RefreshUI(data.rewards[i]);
+    rewards.ShowEach(data.rewards, [](RewardItemCell& cell, const RewardItem& reward) { cell.RefreshUI(reward); });
 }
 
 void VipSubscribeSuccessPanel::TapToContinue()

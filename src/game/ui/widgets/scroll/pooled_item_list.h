@@ -16,6 +16,8 @@ public:
     void Init(Ref<T> cellTemplate, Ref<Object> parent, bool hideTemplate);
 
     void ShowCount(int count);
+    // A cell for each thing: `cells.ShowEach(rewards, [](auto& cell, auto& reward) { cell.Refresh(reward); });`
+    template<class Things, class Fill> void ShowEach(const Things& things, Fill fill);
     int ShownCount() const { return shownCount; }
     Ref<T> GetItem(int index) const; // nothing when there is none
     int IndexOf(Ref<T> item) const;  // -1 when it isn't one of them
@@ -52,6 +54,12 @@ template<class T> void PooledItemList<T>::ShowCount(int count)
     while (static_cast<int>(items.size()) < count) items.push_back(Create());
     for (int i = 0; i < static_cast<int>(items.size()); ++i) items[i]->Owner().SetActive(i < count);
     shownCount = count;
+}
+
+template<class T> template<class Things, class Fill> void PooledItemList<T>::ShowEach(const Things& things, Fill fill)
+{
+    ShowCount(static_cast<int>(things.size()));
+    for (size_t i = 0; auto& thing : things) fill(*items[i++], thing);
 }
 
 template<class T> int PooledItemList<T>::IndexOf(Ref<T> item) const
