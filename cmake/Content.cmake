@@ -5,7 +5,7 @@ add_custom_target(game_content ALL
           ${CMAKE_SOURCE_DIR}/tools/content
   COMMENT "Content" VERBATIM)
 
-foreach(reader nerio shot start_speed)
+foreach(reader nerio shot start_speed weight)
   if(TARGET ${reader})
     add_dependencies(${reader} game_content)
   endif()

@@ -126,6 +126,8 @@ Vec2 Card::TargetSize() const
 
 void Card::SetTarget(Texture* target)
 {
+    // A software driver that draws into two targets at once keeps their pictures until it does so again.
+    if (target != m_target) EndFrame();
     m_target = target;
     if (!target) {
         glBindFramebuffer(GL_FRAMEBUFFER, 0);

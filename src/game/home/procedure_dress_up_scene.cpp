@@ -1,5 +1,7 @@
 #include "game/home/procedure_dress_up_scene.h"
 
+#include "engine/assets/assets.h"
+#include "engine/core/timer.h"
 #include "game/data/rows/dr_characters.h"
 #include "game/dressup/camera_manager.h"
 #include "game/dressup/character_asset_loader.h"
@@ -19,6 +21,8 @@ void ProcedureDressUpScene::OnEnter(app::Procedures& owner)
 {
     ProcedureBase::OnEnter(owner);
     listening.To<app::FormOpened>(Bind(this, &ProcedureDressUpScene::OnFormOpened));
+    listening.To<app::FormClosed>(Bind(this, [this] { FreePicturesSoon(); }));
+    FreePicturesSoon();
     isHomePage = owner.GetData(Constant::ProcedureData::IsHomePage).Or(false);
     isAutoShowTaskDialog = owner.GetData(Constant::ProcedureData::AutoShowTaskDialog).Or(false);
     showsTasksNow = isAutoShowTaskDialog;
@@ -52,6 +56,17 @@ void ProcedureDressUpScene::OnFormOpened(const app::FormOpened& event)
     if (opened == UIFormType::UIDressMain)
         UIExtension::OpenUIForm(UIFormType::MainPageUI, Ref<ProcedureDressUpScene>(this));
     if (opened == UIFormType::MainPageUI) FillMainPage();
+}
+
+// What closed screens have shown, and later what was asked for ahead in vain
+void ProcedureDressUpScene::FreePicturesSoon()
+{
+    constexpr float closed = 1, inVain = 12; // s
+    for (float wait : {closed, inVain}) {
+        StartTimer(this, wait, [] {
+            if (GameEntry::Procedure()->Is<ProcedureDressUpScene>()) Assets::ReleaseUnused();
+        });
+    }
 }
 
 void ProcedureDressUpScene::FillMainPage()

@@ -23,6 +23,7 @@ public:
 private:
     void OnFormOpened(const app::FormOpened& event);
     void FillMainPage();
+    void FreePicturesSoon();
 
     bool isHomePage = false;
     bool isAutoShowTaskDialog = false;
