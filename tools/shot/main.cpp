@@ -292,7 +292,7 @@ void DrawAllTalks(const StoryPart& part, const Options& options)
         while (talks->CurrentTalk() != places[i].talk && Clock::Now() < giveUp) Step();
         Run(options.seconds);
         Frame::SetDrawing(true);
-        Step();
+        for (int frame = 0; frame < 3; ++frame) Step(); // dressed figures are painted before they are shown
         Save(Format("{0}-{1:00}.png", options.file.substr(0, options.file.rfind('.')), static_cast<int>(i) + 1));
         if (i + 1 == places.size()) return;
         talks->SetNextTalk(places[i + 1].talk);
