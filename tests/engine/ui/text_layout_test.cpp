@@ -65,6 +65,7 @@ TEST(TextLayout, BreaksWhereTheScriptAllowsIt)
     EXPECT_THAT(Lines(u"この町長さんのお荷物", 35), ElementsAre("この町長さんの", "お荷物"));
     EXPECT_THAT(Lines(u"한국어 문장", 25), ElementsAre("한국어 ", "문장"));
     EXPECT_THAT(Lines(u"สวัสดีครับ", 40), ElementsAre("สวัสดี", "ครับ"));
+    EXPECT_THAT(Lines(u"มาโอเดตต์", 35), ElementsAre("มา", "โอเดตต์")); // a name of the story stays whole
 }
 
 TEST(TextLayout, BlanksHangOverWrappedLinesAndKeepTheirRoomElsewhere)

@@ -4,7 +4,8 @@
 
 namespace content {
 
-// Fetches the fonts, and the dictionary for Thai line breaks, that assets/Fonts/fonts.json names.
+// Fetches the fonts that assets/Fonts/fonts.json names, and the dictionary for Thai line breaks, with the names of the
+// cast added: no line breaks within them.
 class FontStep : public Step
 {
 public:
