@@ -62,7 +62,8 @@ Story/1/tea, as it looks after some time; Story/1/all draws each talk of a part,
 "--about 9" shows either before the place of part 9.
 Garments/dress/summer shows both women in it, in all colours, Garments/hat in all hats. Task/3 plays a makeover task on
 the home page, with "--about 2" its third choice, with "--about before" nothing yet, with "--about choices" what it
-offers; ChapterEnd/12 shows how a chapter ends with that task.
+offers; Choices/11 draws her in all that the tasks of part 11 offer, to FILE-121-0.png and so on; ChapterEnd/12 shows
+how a chapter ends with that task.
   --size 375x812    units
   --scale 2         pixels a unit
   --notch 0         units of the screen's top that can't be used
@@ -281,6 +282,28 @@ void Save(const std::string& file)
     if (!Files::Write(file, {reinterpret_cast<const char*>(png.data()), png.size()})) throw Error(Files::LastError());
 }
 
+// She tries on all that the tasks of a part offer, one after the other.
+void DrawAllChoices(int part, const Options& options)
+{
+    UITesting::Set(true); // what home shows by itself stays away
+    StartAtHome(options);
+    while (!UIExtension::HasUIForm(UIFormType::MainPageUI)) Step();
+    Run(0.5);
+    auto tasks = ChoicesOf(part);
+    GoToTask(tasks.front().first);
+    Run(1.5);
+    for (auto [task, count] : tasks) {
+        for (int choice = 0; choice < count; ++choice) {
+            Frame::SetDrawing(false);
+            ShowTask(task, choice);
+            Run(options.seconds);
+            Frame::SetDrawing(true);
+            for (int frame = 0; frame < 3; ++frame) Step(); // she is painted before she is shown
+            Save(Format("{0}-{1:000}-{2}.png", options.file.substr(0, options.file.rfind('.')), task, choice));
+        }
+    }
+}
+
 // One after the other as they stand in the part, also those that only one answer leads to
 void DrawAllTalks(const StoryPart& part, const Options& options)
 {
@@ -335,7 +358,7 @@ void ShowTalk(const std::string& name, const Options& options)
 void Show(const Options& options)
 {
     constexpr std::string_view levels = "Level/", played = "Play/", garments = "Garments/", talks = "Story/",
-                               tasks = "Task/", chapterEnds = "ChapterEnd/";
+                               tasks = "Task/", chapterEnds = "ChapterEnd/", choices = "Choices/";
     if (auto form = ReadEnum<UIFormType>(options.name))
         ShowForm(*form, options);
     else if (options.name.starts_with(levels))
@@ -346,6 +369,8 @@ void Show(const Options& options)
         ShowGarments(options.name.substr(garments.size()));
     else if (options.name.starts_with(tasks))
         PlayTask(std::atoi(options.name.c_str() + tasks.size()), options);
+    else if (options.name.starts_with(choices))
+        DrawAllChoices(std::atoi(options.name.c_str() + choices.size()), options);
     else if (options.name.starts_with(chapterEnds))
         ShowChapterEnd(std::atoi(options.name.c_str() + chapterEnds.size()), options);
     else if (options.name.starts_with(talks))

@@ -129,3 +129,20 @@ void ShowTask(int id, int choice)
     her->ResetLastSkins();
     her->PlayMakeUpAnimation({});
 }
+
+std::vector<std::pair<int, int>> ChoicesOf(int part)
+{
+    std::vector<std::pair<int, int>> choices;
+    auto chapter = DressUpManager::ReadChapter(CharacterAssetLoader::LoadTaskData(part));
+    for (auto& group : chapter->sections) {
+        for (auto& row : group.list) {
+            auto task = GameEntry::DataTable()->Get<DRTasks>().Find(row.taskId);
+            auto skins = DressUpManager::SkinsOf(*task);
+            auto isFree = [](auto& skin) { return skin->RelySkinPath == "-1.0"; };
+            bool isChoice = task->TaskType == TaskTypeNormal && skins.size() > 1;
+            int free = static_cast<int>(std::ranges::count_if(skins, isFree)); // of the others, one follows from before
+            choices.emplace_back(row.taskId, isChoice ? std::max(free, 1) : 0);
+        }
+    }
+    return choices;
+}

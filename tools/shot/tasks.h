@@ -1,5 +1,8 @@
 #pragma once
 
+#include <utility>
+#include <vector>
+
 // On to the home page of the part that has this task, with all earlier ones done.
 void GoToTask(int id);
 
@@ -12,3 +15,6 @@ void OpenTask(int id);
 // The same, but the figure on the stage tries on one of its choices, from 0, and shows it, or is washed, combed and so
 // on.
 void ShowTask(int id, int choice);
+
+// How many things each task of a part lets her choose from, by task; none for care and small games
+std::vector<std::pair<int, int>> ChoicesOf(int part);
