@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 
+#include "engine/ui/image.h"
 #include "engine/ui/input.h"
 #include "game/data/rows/dr_skins.h"
 #include "game/data/rows/dr_wardrobe.h"
@@ -17,6 +18,7 @@
 #include "game/player/user_proxy.h"
 #include "game/ui/ui_extension.h"
 #include "tests/harness/game/game_test.h"
+#include "tests/harness/test_folder.h"
 
 namespace NerioGame {
 namespace {
@@ -277,6 +279,29 @@ TEST_F(WardrobeDialogTest, SheSeesARoomBeforeItIsHers)
     Run(3);
     EXPECT_EQ(Player().Model().CoinCount, 3600);
     EXPECT_EQ(wardrobe().GetWardrobeBgId(), 3);
+}
+
+TEST_F(WardrobeDialogTest, ARoomThatWasBoughtIsThereAfterARestart)
+{
+    TestFolder folder;
+    std::string store = folder / "store";
+    auto room = [] { return Element("HomeBgCanvas/BgImage")->Get<Image>()->GetSprite()->name; };
+    Restart(store);
+    EnterWardrobe({});
+    std::string before = room();
+    Player().AddCoin(5000, true);
+    Tap("WardrobeDialog/Tab/room");
+    TapCell(3);
+    std::string bought = room();
+    EXPECT_NE(bought, before);
+    TapPrice(3);
+    Run(3);
+
+    Restart(store);
+    EnterWardrobe({});
+    EXPECT_EQ(room(), bought);
+    EXPECT_EQ(wardrobe().GetUnlockBgState(3), 1);
+    EXPECT_EQ(Player().Model().CoinCount, 3600);
 }
 
 TEST_F(WardrobeDialogTest, NewPlayersAreShownRound)
