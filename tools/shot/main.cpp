@@ -192,6 +192,7 @@ void PressInDialogs(const Options& options, std::optional<UIFormType> screen = {
 
 void PlayTask(int id, const Options& options)
 {
+    UITesting::Set(true); // no guide darkens her
     StartAtHome(options);
     while (!UIExtension::HasUIForm(UIFormType::MainPageUI)) Step();
     Run(0.5);
