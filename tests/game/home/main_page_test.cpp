@@ -1,3 +1,4 @@
+#include "engine/assets/assets.h"
 #include "engine/core/rectangle.h"
 #include "engine/io/preferences.h"
 #include "engine/render/screen.h"
@@ -82,6 +83,22 @@ TEST_F(MainPageTest, ATaskLeadsBackToThePageWhateverItBrings)
             EXPECT_TRUE(Element("catObj")); // it is away while the camera is close to her
         }
     }
+}
+
+TEST_F(MainPageTest, WhatAClosedScreenHasShownLeavesMemory)
+{
+    StartAtHome();
+    Run(15);
+    UIExtension::OpenUIForm(UIFormType::ShopDialog);
+    Run(1);
+    EXPECT_FALSE(Assets::IsReleasing());
+    UIExtension::CloseUIForm(UIFormType::ShopDialog);
+    bool isReleased = false;
+    for (double time = 0; time < 2; time += 0.02) {
+        Run(0.02);
+        isReleased |= Assets::IsReleasing();
+    }
+    EXPECT_TRUE(isReleased);
 }
 
 TEST_F(MainPageTest, AChoiceThatWasPaidForCantGetLost)

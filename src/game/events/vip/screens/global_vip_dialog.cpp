@@ -8,6 +8,7 @@
 #include "game/events/common/claim.h"
 #include "game/events/vip/global_vip_club_open_data.h"
 #include "game/events/vip/global_vip_data_manager.h"
+#include "game/events/vip/screens/vip_subscribe_success_dialog.h"
 #include "game/framework/game_entry.h"
 #include "game/player/puzzle_match_manager.h"
 #include "game/services/analytics/currency_events.h"
@@ -138,6 +139,7 @@ void GlobalVipDialog::OnActivateClick(int level)
         return;
     }
     isStarting = true;
+    VipSubscribeSuccessDialog::ReadAhead(entry.level);
     auto& page = *objPages[static_cast<size_t>(curPage)];
     PayWithFlight(entry.price, page.coinStart, page.startReady, Bind(&clubs, [&entry] { BecomeMember(entry); }),
                   Bind(this, [this] { isStarting = false; }),

@@ -3,6 +3,7 @@
 #include "device/browser.h"
 #include "engine/core/format.h"
 #include "game/events/vip/global_vip_data_manager.h"
+#include "game/events/vip/screens/vip_subscribe_success_dialog.h"
 #include "game/framework/constant.h"
 #include "game/framework/game_entry.h"
 #include "game/shop/ads/business_manager.h"
@@ -36,6 +37,7 @@ void VipPurchase::Buy()
     constexpr int32_t clubs = 8;
     auto& manager = GlobalVipDataManager::Instance();
     if (!manager.VIpShopData || manager.hasNewVip) return;
+    VipSubscribeSuccessDialog::ReadAhead(VipLevel::CrownVIP);
     auto bought = [this](const std::string&) { onBought(); };
     BusinessManager::Instance().BuyProduct(manager.VIpShopData->PurchaseId, Bind(this, bought), clubs, {}, &Welcome,
                                            true);

@@ -17,6 +17,11 @@ static std::string_view PanelOf(VipLevel level)
     }
 }
 
+void VipSubscribeSuccessDialog::ReadAhead(VipLevel level)
+{
+    if (auto panel = Assets::Load<Template>(PanelOf(level))) Assets::ReadAhead(*panel);
+}
+
 void VipSubscribeSuccessDialog::OnOpen(const Any& userData)
 {
     auto level = userData.As<VipLevelData>();

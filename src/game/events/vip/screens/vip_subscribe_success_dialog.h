@@ -9,6 +9,9 @@ namespace NerioGame {
 class VipSubscribeSuccessDialog : public BaseDialog
 {
     FIELDS(VipSubscribeSuccessDialog, BaseDialog)
+public:
+    static void ReadAhead(VipLevel level); // its pictures, while the player still pays
+
 protected:
     void OnOpen(const Any& userData) override;
     void OnClose(bool isShutdown, const Any& userData) override;
