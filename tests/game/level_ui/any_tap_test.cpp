@@ -124,7 +124,8 @@ TEST_F(AnyTapTest, NothingLocksThePlayerIn)
     for (int taps = 1; taps <= Setting("TAPS", 1000); ++taps) {
         ProxyManager::userProxy()->Model().LiveCount = 5;
         Act();
-        if (taps % 100 == 0) ASSERT_TRUE(FindsTheWayOut()) << "after " << taps << " taps, with " << Shown();
+        if (taps % 100 != 0) continue;
+        ASSERT_TRUE(FindsTheWayOut()) << "after " << taps << " taps, with " << Shown();
     }
     EXPECT_GT(PuzzleMatchManager::CurrentLevel(), Setting("LEVEL", 46));
 }

@@ -80,7 +80,9 @@ TEST_F(GatherItemTest, EachCycleAsksForAnotherThingOfTheGroupItBeganWith)
         Preferences::SetInt(AbExperimentManager::ForcedGroupKey(experiment), 1);
         auto now = Event().CurrentTaskInfo();
         EXPECT_EQ(now.ItemType, each.type) << each.tasks;
-        if (now.ItemType == GatherItemType::Item) EXPECT_EQ(now.Color, each.color) << each.tasks;
+        if (now.ItemType == GatherItemType::Item) {
+            EXPECT_EQ(now.Color, each.color) << each.tasks;
+        }
         EXPECT_EQ(now.taskGroupName, each.tasks);
     }
 }

@@ -1,3 +1,4 @@
+#include "game/player/puzzle_match_manager.h"
 #include "tests/game/shop/ads/adverts_fixture.h"
 
 namespace NerioGame {
