@@ -58,8 +58,9 @@ void GoHome(MeasuredGame& game)
 void Visit(MeasuredGame& game, UIFormType screen, std::string_view name)
 {
     UIExtension::OpenUIForm(screen, OpeningDataOf(screen, ""));
+    double latest = Now() + 5000; // one with nothing to show stays away
     game.Run(
-        name, [screen] { return UIExtension::HasUIForm(screen); }, seen);
+        name, [&] { return UIExtension::HasUIForm(screen) || Now() > latest; }, seen);
     UIExtension::CloseUIForm(screen);
     GoHome(game);
 }
