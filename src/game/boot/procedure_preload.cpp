@@ -164,9 +164,7 @@ void ProcedurePreload::BeginGame()
     Wanted assets(assetTable, "AssetTable");
     m_LoadedFlag[assets] = false;
     Load(assets);
-    // These dialogs are there when they are first needed.
-    for (auto path : {"DialogPanel/NewPlayerGiftDlgPanel", "DialogPanel/PiggyBankDlgPanel"})
-        AssetUtility::LoadGameObjectAsync(path);
+    AssetUtility::LoadGameObjectAsync("DialogPanel/PiggyBankDlgPanel"); // there when it is first needed
 }
 
 void ProcedurePreload::Request(const Wanted& wanted)

@@ -1,7 +1,6 @@
 #include "game/events/new_player_gift/new_player_gift_dialog.h"
 
 #include "engine/core/format.h"
-#include "game/data/asset_utility.h"
 #include "game/data/sound_extension.h"
 #include "game/events/new_player_gift/new_player_gift_manager.h"
 #include "game/services/analytics/analytics_recorder.h"
@@ -17,21 +16,12 @@ REGISTER_TYPE(NewPlayerGiftDialog);
 static constexpr int sourceType = 10; // of its purchases, too
 static constexpr int somethingArrives = 2004;
 
-// The panel is read ahead while the game starts, so it is there at once.
-void NewPlayerGiftDialog::Created()
-{
-    auto body = AssetUtility::LoadGameobjecSync("DialogPanel/NewPlayerGiftDlgPanel");
-    if (!body) return;
-    panel = body->Instantiate<NewPlayerGiftDlgPanel>(&Owner());
-    panel->Owner().SetSiblingIndex(dog->SiblingIndex() + 1); // the dog looks over its edge
-}
-
 void NewPlayerGiftDialog::OnOpen(const Any& userData)
 {
     BaseDialog::OnOpen(userData);
     data = userData.Or(Data());
     auto row = ShopManager::Instance().GetNewPlayerGiftRow();
-    if (!row || !panel) return Close();
+    if (!row) return Close();
     purchaseId = row->PurchaseId;
     price = Format("{0}", row->Price);
     panel->UpdateContent(*row, Bind(this, &NewPlayerGiftDialog::OnClickPurchase));

@@ -12,7 +12,7 @@ namespace NerioGame {
 // A dog shows new players their welcome gift.
 class NewPlayerGiftDialog : public BaseDialog
 {
-    FIELDS(NewPlayerGiftDialog, BaseDialog, dog, bubbleTips)
+    FIELDS(NewPlayerGiftDialog, BaseDialog, dog, panel, bubbleTips)
 public:
     struct Data
     {
@@ -22,7 +22,6 @@ public:
     void OnClickPurchase();
 
 protected:
-    void Created() override;
     void OnOpen(const Any& userData) override;
     void OnClose(bool isShutdown, const Any& userData) override;
 
