@@ -111,7 +111,7 @@ bool ObjectPlacing::SetPosition(std::string_view text)
 bool ObjectPlacing::SetScale(std::string_view text)
 {
     float all;
-    Vec3 scale;
+    Vec3 scale(1);
     if (ReadNumber(text, all))
         scale = Vec3(all);
     else if (!ReadLiteral(text, scale))

@@ -211,6 +211,13 @@ TEST_F(TemplateTest, InterfaceElementsHangWhereTheirAnchorsSay)
     }
 }
 
+TEST_F(TemplateTest, WhatIsMirroredKeepsItsDepth)
+{
+    Object& copy = Make(R"xml(<object scale="2"><object name="mirrored" scale="-1 1"/></object>)xml");
+    EXPECT_EQ(copy.LocalScale(), Vec3(2));
+    EXPECT_EQ(copy.Find("mirrored")->LocalScale(), Vec3(-1, 1, 1));
+}
+
 TEST_F(TemplateTest, ASceneFileHasSeveralRoots)
 {
     folder.Write("Scenes/Home.xml",
