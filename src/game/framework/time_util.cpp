@@ -15,10 +15,18 @@ namespace {
 constexpr int secondsPerDay = 86400;
 constexpr int roundedUpFrom = 1860; // s past the whole hour
 
-DateTime LocalEpoch()
+int64_t OffsetAt(int64_t utcSeconds)
 {
-    DateTime epoch = DateTime::FromUnixSeconds(0);
-    return epoch + TimeSpan{WallClock::LocalOffset(epoch) * TimeSpan::ticksPerSecond};
+    return WallClock::LocalOffset(DateTime::FromUnixSeconds(utcSeconds));
+}
+
+// Of an hour that comes twice it is the first one. What is left out counts from the moment of the change on. Both
+// happen at midnight in some countries: half a solution ends a day an hour too early there.
+int64_t UtcOf(int64_t localSeconds)
+{
+    int64_t before = OffsetAt(localSeconds - secondsPerDay), after = OffsetAt(localSeconds + secondsPerDay);
+    bool isAfter = OffsetAt(localSeconds - before) != before && OffsetAt(localSeconds - after) == after;
+    return localSeconds - (isAfter ? after : before);
 }
 
 int64_t RoundToEven(int64_t ticks, int64_t unit)
@@ -46,12 +54,12 @@ int64_t TimeUtil::GetLocalUnixNow()
 
 int64_t TimeUtil::LocalDateTimeToUnix(DateTime local)
 {
-    return (local - LocalEpoch()).ticks / TimeSpan::ticksPerSecond;
+    return UtcOf(local.UnixSeconds());
 }
 
 DateTime TimeUtil::UnixToLocalDateTime(int64_t seconds)
 {
-    return LocalEpoch() + TimeSpan{seconds * TimeSpan::ticksPerSecond};
+    return DateTime::FromUnixSeconds(seconds + OffsetAt(seconds));
 }
 
 int TimeUtil::SecondsSinceLocalMidnight(int32_t seconds)
@@ -62,7 +70,8 @@ int TimeUtil::SecondsSinceLocalMidnight(int32_t seconds)
 
 bool TimeUtil::IsDifferentDay(int32_t lastTime, int32_t currTime)
 {
-    return std::abs(int64_t{currTime} - lastTime) >= SecondsSinceLocalMidnight(currTime);
+    int64_t midnight = LocalDateTimeToUnix(UnixToLocalDateTime(currTime).Date());
+    return std::abs(int64_t{currTime} - lastTime) >= currTime - midnight;
 }
 
 bool TimeUtil::IsToday(DateTime date)
@@ -90,7 +99,7 @@ bool TimeUtil::CheckNewDayAndMark(std::string_view settingsKey)
     DateTime last;
     if (std::string text = Preferences::GetText(settingsKey); !text.empty()) ReadJson(text, last);
     DateTime now = WallClock::Local();
-    if (now.Day() == last.Day()) return false;
+    if (IsSameDay(now, last)) return false;
     Preferences::SetText(settingsKey, WriteJson(now));
     return true;
 }

@@ -25,7 +25,7 @@ struct TimeUtil
 {
     static int64_t GetUnixNow(bool bflag); // seconds, or milliseconds when false
     static int64_t GetLocalUnixNow();
-    // Both count from 1970 in local time with the offset of that day, so they undo each other.
+    // With the offset of that very moment. They undo each other, but for the hour that comes twice in autumn.
     static int64_t LocalDateTimeToUnix(DateTime local);
     static DateTime UnixToLocalDateTime(int64_t seconds);
     static int SecondsSinceLocalMidnight(int32_t seconds);

@@ -106,7 +106,7 @@ int32_t BoosterInventory::GetBoardBoosterPauseTime()
 
 int32_t BoosterInventory::LocalSeconds()
 {
-    TimeSpan since1970 = WallClock::Local() - DateTime::FromUnixSeconds(0);
+    TimeSpan since1970 = WallClock::Utc() - DateTime::FromUnixSeconds(0);
     return Saturated(std::llrint(since1970.TotalSeconds())); // a half goes to the even one
 }
 

@@ -175,7 +175,7 @@ void EnergyCDManager::CheckCountDownData()
 
     if (pausedAt > 0) {
         RealTimeManager::Instance().CleanCurrentTime();
-        CatchUp(TimeSpan{WallClock::Local().ticks - pausedAt}.TotalSeconds());
+        CatchUp(TimeSpan{WallClock::Utc().ticks - pausedAt}.TotalSeconds());
     }
     StartLifeNotFullCountDown(); // lives that were lost while nobody counted
     RestoreBoosters();
@@ -227,7 +227,7 @@ void EnergyCDManager::StoreCountDown()
     Preferences::SetInt(typeKey, countDownType);
     if (!ShowCD()) return Preferences::Delete(pauseKey);
     Preferences::SetFloat(IsInNoConsumeStatus() ? unlimitedKey : refillKey, static_cast<float>(remaining));
-    Preferences::SetText(pauseKey, std::to_string(WallClock::Local().ticks));
+    Preferences::SetText(pauseKey, std::to_string(WallClock::Utc().ticks));
 }
 
 int EnergyCDManager::GetNoConsumeTime() const

@@ -17,7 +17,7 @@ struct EnergyTest : PlayerFixture
         Preferences::SetInt("kLiveCountingDownType", type);
         if (interruptedRefill > 0) Preferences::SetFloat("kLiveNoFullCountDown", interruptedRefill);
         Preferences::SetFloat(type == 1 ? "kLiveNoFullCountDown" : "kLiveNoConsumeCountDown", left);
-        Preferences::SetText("kLivePauseTime", std::to_string(WallClock::Local().ticks));
+        Preferences::SetText("kLivePauseTime", std::to_string(WallClock::Utc().ticks));
         GoAway(away);
         StartGame();
     }

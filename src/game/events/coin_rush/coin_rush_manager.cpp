@@ -69,6 +69,7 @@ void CoinRushManager::ReadRecord()
 {
     ReadStored(recordKey, record);
     record.Stage = std::clamp(record.Stage, 0, Max_Level);
+    record.OpenTime = std::min<int64_t>(record.OpenTime, cachedNow + aDay);
     if (!record.IsStarted || record.PlayerCount > 0) return;
     record.PlayerCount = playersAtStart;
     UpdateCurrentPlayer(record.Stage);

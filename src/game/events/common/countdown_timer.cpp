@@ -7,13 +7,12 @@
 #include "engine/core/clock.h"
 #include "engine/core/date_time.h"
 #include "engine/io/preferences.h"
-#include "game/services/net/real_time_manager.h"
 
 namespace NerioGame {
 
-static int64_t LocalTicks()
+static int64_t Ticks()
 {
-    return RealTimeManager::Instance().GetRealTime({}, true);
+    return WallClock::Utc().ticks;
 }
 
 CountdownTimer::CountdownTimer(std::string_view cdKey, std::string_view pauseTimeKey, float updateInterval,
@@ -51,7 +50,7 @@ void CountdownTimer::Resume()
     int64_t stamp = Preferences::GetLong(pauseTimeKey);
     Preferences::Delete(pauseTimeKey);
     if (stamp <= 0) return;
-    double passed = std::abs(TimeSpan{LocalTicks() - stamp}.TotalSeconds()); // a clock set back counts, too
+    double passed = std::abs(TimeSpan{Ticks() - stamp}.TotalSeconds()); // a clock set back counts, too
     leftSeconds = std::max(0.0, leftSeconds - passed);
 }
 
@@ -63,7 +62,7 @@ void CountdownTimer::SetRemaining(double value)
 
 void CountdownTimer::WriteStamp() const
 {
-    Preferences::SetText(pauseTimeKey, std::to_string(LocalTicks()));
+    Preferences::SetText(pauseTimeKey, std::to_string(Ticks()));
 }
 
 } // namespace NerioGame

@@ -60,7 +60,7 @@ void EndlessTreasureManager::ResetRecord()
 
 TimeSpan EndlessTreasureManager::Elapsed() const
 {
-    return WallClock::Local() - DateTime{record.startTicks};
+    return WallClock::Utc() - DateTime{record.startTicks};
 }
 
 void EndlessTreasureManager::Init()
@@ -77,7 +77,7 @@ void EndlessTreasureManager::Init()
 
 void EndlessTreasureManager::StartCycle()
 {
-    record = {.startTicks = WallClock::Local().ticks};
+    record = {.startTicks = WallClock::Utc().ticks};
 }
 
 void EndlessTreasureManager::Update()

@@ -31,7 +31,7 @@ const PurchaseEffect piggySold(ShopType::PiggyBank,
 
 int64_t PiggyBankManager::Now()
 {
-    TimeSpan since1970 = WallClock::Local() - DateTime::FromUnixSeconds(0);
+    TimeSpan since1970 = WallClock::Utc() - DateTime::FromUnixSeconds(0);
     return std::llrint(since1970.TotalSeconds());
 }
 

@@ -8,6 +8,7 @@
 #include "game/framework/countdown_text.h"
 #include "game/framework/event_manager.h"
 #include "game/framework/game_entry.h"
+#include "game/framework/time_util.h"
 #include "game/shop/store/purchase_effect.h"
 #include "game/shop/store/shop_manager.h"
 #include "game/ui/ui_extension.h"
@@ -41,7 +42,8 @@ static int64_t LocalNow()
 
 double CorvelleSeasonManager::GetRemainTime() const
 {
-    return static_cast<double>(std::max<int64_t>(stateData.end_time - LocalNow(), 0));
+    int64_t end = TimeUtil::LocalDateTimeToUnix(DateTime::FromUnixSeconds(stateData.end_time));
+    return static_cast<double>(std::max<int64_t>(end - TimeUtil::GetUnixNow(true), 0));
 }
 
 std::string CorvelleSeasonManager::CurrentCDFormat() const
@@ -114,7 +116,9 @@ void CorvelleSeasonManager::OnCountdownEnded()
 void CorvelleSeasonManager::ApplicationPaused(bool paused)
 {
     activityCDHelper.OnPause(paused);
-    if (!paused && IsLastVersionEnd()) OnCountdownEnded();
+    if (paused) return;
+    activityCDHelper.SetRemaining(GetRemainTime()); // also where the clock was put forward and back
+    if (IsLastVersionEnd()) OnCountdownEnded();
 }
 
 void CorvelleSeasonManager::CheckActivityEndAndStart()

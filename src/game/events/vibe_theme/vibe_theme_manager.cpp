@@ -56,8 +56,11 @@ void VibeThemeManager::BeginWeek(int day)
 
 void VibeThemeManager::CatchUp()
 {
-    if (themeEndTime == 0 || themeEndTime >= TimeUtil::GetUnixNow(true)) return;
+    int64_t before = themeEndTime, left = before - TimeUtil::GetUnixNow(true);
+    bool isOfThisWeek = left >= 0 && left <= (aWeek + 1) * aDay; // more: the clock was set back
+    if (before == 0 || isOfThisWeek) return;
     BeginWeek(GetActiveDay());
+    if (themeEndTime == before) return;
     EventManager::Instance().NotifyEvent(Constant::Event::SalesDialogPurchased);
 }
 

@@ -162,23 +162,15 @@ void GlobalVipDataManager::Update()
 void GlobalVipDataManager::Tick(const Membership& membership)
 {
     if (!(this->*membership.has)) return;
-    --(this->*membership.nextRewardTime);
-    if (--(this->*membership.remainTime) > 0) return;
-    this->*membership.has = false;
-    EventManager::Instance().NotifyEvent(membership.hasEnded);
+    int32_t next = this->*membership.nextRewardTime - 1;
+    Refresh(membership);
+    this->*membership.nextRewardTime = std::min(this->*membership.nextRewardTime, next); // below 0 until it is taken
+    if (!(this->*membership.has)) EventManager::Instance().NotifyEvent(membership.hasEnded);
 }
 
-// What ended meanwhile ends with the next tick, which tells of it.
 void GlobalVipDataManager::ApplicationPaused(bool paused)
 {
-    if (paused) return;
-    for (auto& membership : memberships) {
-        bool wasMember = this->*membership.has;
-        Refresh(membership);
-        if (!wasMember || this->*membership.has) continue;
-        this->*membership.has = true;
-        this->*membership.remainTime = 1;
-    }
+    if (!paused) tickTimer = 1;
 }
 
 int GlobalVipDataManager::DaysOf(VipLevel level)

@@ -35,7 +35,7 @@ int64_t TaskCoinAdManager::SecondsSinceAdCellInsert() const
 {
     int64_t last = 0;
     ReadNumber(Preferences::GetText(lastInsertKey), last);
-    return WallClock::UnixSeconds() - last;
+    return std::abs(WallClock::UnixSeconds() - last);
 }
 
 void TaskCoinAdManager::CountAdTaskCellShown() const

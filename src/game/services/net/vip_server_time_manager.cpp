@@ -48,22 +48,12 @@ void VipServerTimeManager::RequestServerTime()
 
 int64_t VipServerTimeManager::CurTimeStamp() const
 {
-    if (stamp != -1) return stamp;
-    return std::llrint((WallClock::Local() - DateTime::FromUnixSeconds(0)).TotalSeconds());
+    return WallClock::UnixSeconds() + ahead;
 }
 
 DateTime VipServerTimeManager::curDate() const
 {
-    return stamp == -1 ? WallClock::Local() : TimeUtil::UnixToLocalDateTime(stamp);
-}
-
-// At most one second a frame
-void VipServerTimeManager::Update()
-{
-    second += Clock::Delta();
-    if (second < 1) return;
-    second -= 1;
-    if (stamp > 0) ++stamp;
+    return TimeUtil::UnixToLocalDateTime(CurTimeStamp());
 }
 
 void VipServerTimeManager::TakePage(const HttpAnswer& page)
@@ -72,9 +62,9 @@ void VipServerTimeManager::TakePage(const HttpAnswer& page)
     if (!date) return Log::Warning("DATE is null");
     auto time = ReadDate(*date);
     if (!time) return Log::Plain(LogLevel::Warning, "no date: " + *date);
-    stamp = time->UnixSeconds();
+    ahead = time->UnixSeconds() - WallClock::UnixSeconds();
     Log::Info("{0}", curDate().WriteIso());
-    Log::Info("服务器时间戳 : {0}", stamp);
+    Log::Info("服务器时间戳 : {0}", CurTimeStamp());
 }
 
 } // namespace NerioGame

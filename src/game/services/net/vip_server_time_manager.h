@@ -15,16 +15,14 @@ class VipServerTimeManager : public MonoSingleton<VipServerTimeManager>
 {
 public:
     void RequestServerTime();
-    int64_t CurTimeStamp() const; // Unix seconds; the local clock read as UTC while no page has answered
+    int64_t CurTimeStamp() const; // Unix seconds; those of the phone while no page has answered
     DateTime curDate() const;
     int64_t GetServerTimeStamp() const { return -1; }
 
 private:
-    void Update() override;
     void TakePage(const HttpAnswer& page);
 
-    int64_t stamp = -1; // Unix seconds; -1 = not known yet
-    double second = 0;  // of the second that has begun
+    int64_t ahead = 0; // of the phone's clock, s; 0 while no page has answered
 };
 
 } // namespace NerioGame

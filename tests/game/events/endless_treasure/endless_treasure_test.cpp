@@ -38,7 +38,7 @@ struct EndlessTreasureTest : GameTest
     }
     void BegunBefore(double seconds)
     {
-        Manager().Data().startTicks = (WallClock::Local() - TimeSpan::FromSeconds(seconds)).ticks;
+        Manager().Data().startTicks = (WallClock::Utc() - TimeSpan::FromSeconds(seconds)).ticks;
         Manager().Init();
     }
     EndlessTreasureDialog& Open(int opened)

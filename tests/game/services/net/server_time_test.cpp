@@ -72,7 +72,7 @@ TEST_F(ServerTimeTest, LocalTimeNeedsNoServer)
 TEST_F(ServerTimeTest, ThePagesDateCountsOnInWholeSeconds)
 {
     auto& manager = VipServerTimeManager::Instance();
-    EXPECT_EQ(DateTime::FromUnixSeconds(manager.CurTimeStamp()), DateTime::Of(2024, 5, 14, 11, 30));
+    EXPECT_EQ(DateTime::FromUnixSeconds(manager.CurTimeStamp()), DateTime::Of(2024, 5, 14, 9, 30));
     struct Case
     {
         const char* date;
