@@ -263,6 +263,17 @@ bool Forms::IsLoading(std::string_view assetPath) const
                        [&](auto& loading) { return loading->form->m_assetPath == assetPath; });
 }
 
+bool Forms::IsLoadingIn(std::string_view group) const
+{
+    return std::ranges::any_of(m_loading, [&](auto& loading) { return loading->groupName.starts_with(group); });
+}
+
+bool Forms::HasOpenedIn(std::string_view group, int after) const
+{
+    auto isLater = [&](auto& form) { return form->Group()->Name().starts_with(group) && form->SerialId() > after; };
+    return IsLoadingIn(group) || std::ranges::any_of(Open(), isLater);
+}
+
 std::vector<std::shared_ptr<FormRecord>> Forms::Open() const
 {
     std::vector<std::shared_ptr<FormRecord>> open;

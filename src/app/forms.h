@@ -126,6 +126,7 @@ struct SingleUIInfo
 {
     int uiType = 0;
     engine::Any userData;
+    int askedAfter = 0; // the serial id of the last opening before
 };
 
 // Opens and closes screens. Opening answers with the next frame's events, also when the screen is at hand already;
@@ -142,6 +143,9 @@ public:
     int Open(std::string_view assetPath, std::string_view groupName, int priority, bool pausesCovered,
              engine::Any userData = {}, int uiType = -1); // serial id; it counts as shown from here on
     bool IsLoading(std::string_view assetPath) const;
+    bool IsLoadingIn(std::string_view group) const;
+    bool HasOpenedIn(std::string_view group, int after) const; // later than that serial id, and it is still there
+    int LastSerialId() const { return m_lastSerialId; }
     bool Has(std::string_view assetPath) const { return Get(assetPath) != nullptr; }
     std::shared_ptr<FormRecord> Get(std::string_view assetPath) const;
     std::shared_ptr<FormRecord> Get(int serialId) const;

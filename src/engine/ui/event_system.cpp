@@ -240,7 +240,7 @@ void EventSystem::RunFrame()
     for (int button = 0; button < Input::buttonCount; ++button) {
         Press& press = state->presses[button];
         now.button = button;
-        if (Input::WentDown(button)) BeginPress(press, now);
+        if (Input::WentDown(button) && takesPresses()) BeginPress(press, now);
         if (!press.isHeld) continue;
         press.event.position = now.position;
         press.event.delta = now.delta;

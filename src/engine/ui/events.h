@@ -103,6 +103,7 @@ public:
     static std::vector<PointerHit> HitsAt(Vec2 screen);          // interface first, each nearest first
     static std::vector<PointerHit> InterfaceHitsAt(Vec2 screen); // interface alone
     static void SetEnabled(bool enabled);                        // off: no event reaches anybody
+    static inline bool (*takesPresses)() = [] { return true; };  // asked before each new one
     static constexpr float dragThreshold = 10;                   // units of a screen 812 high
 
     // On that object alone, without asking its ancestors. True when it was heard.

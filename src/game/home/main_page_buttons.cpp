@@ -12,6 +12,7 @@
 #include "game/home/tasks/task_dlg_data.h"
 #include "game/player/energy_cd_manager.h"
 #include "game/player/user_proxy.h"
+#include "game/scenes/way.h"
 #include "game/services/analytics/home_events.h"
 #include "game/story/line/story_line_manager.h"
 #include "game/story/story_directory_model.h"
@@ -81,6 +82,7 @@ bool MainPageUI::HasOpenedStories()
 // The icon is seen pressed before anything happens.
 Routine MainPageUI::PressIconRoutine(Ref<Image> icon, Action<> action)
 {
+    Way way;
     constexpr float seconds = 0.1f;
     icon->SetSprite(iconSprites.at(0));
     co_await Seconds(seconds);

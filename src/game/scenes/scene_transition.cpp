@@ -1,5 +1,7 @@
 #include "game/scenes/scene_transition.h"
 
+#include <optional>
+
 #include "engine/animation/animator.h"
 #include "engine/assets/assets.h"
 #include "engine/assets/template.h"
@@ -12,6 +14,7 @@
 #include "game/framework/game_entry.h"
 #include "game/scenes/procedure_change_scene.h"
 #include "game/scenes/wardrobe_transition_canvas.h"
+#include "game/scenes/way.h"
 
 namespace NerioGame {
 
@@ -51,6 +54,7 @@ void SceneTransition::PerformTransition(std::string sceneConfig, float middleDel
 Routine SceneTransition::PerformTransitionEnumerator(std::string sceneConfig, float middleDelay,
                                                      ChangeScene changeSceneBlock, int forceWaitStoryChapterResLoad)
 {
+    std::optional<Way> way(std::in_place);
     bool opensStory = forceWaitStoryChapterResLoad != -1;
     Ref<Object> cover = MakeCover(opensStory ? "LetterTransitionCanvas" : "PurpleTransitionCanvas");
     auto animation = cover->GetBelow<Animator>();
@@ -67,6 +71,7 @@ Routine SceneTransition::PerformTransitionEnumerator(std::string sceneConfig, fl
     }
     while (IsChangingScene()) co_await NextFrame();
 
+    way.reset(); // what home shows by itself is there when the curtain opens
     animation->speed = 1;
     SoundExtension::PlaySound(rustle, false);
     co_await Seconds(middleDelay);
@@ -82,6 +87,7 @@ void SceneTransition::PerformBlackTransition(std::string sceneConfig, float midd
 Routine SceneTransition::PerformBlackTransitionEnumerator(std::string sceneConfig, float middleDelay,
                                                           ChangeScene changeSceneBlock)
 {
+    std::optional<Way> way(std::in_place);
     Ref<Object> cover = MakeCover("BlackTransitionCanvas");
     auto image = cover->GetBelow<Image>();
     image->SetTint(Color::black.WithAlpha(black ? black->Tint().a : 0)); // two in a row let no light through
@@ -92,6 +98,7 @@ Routine SceneTransition::PerformBlackTransitionEnumerator(std::string sceneConfi
     Guarded("a cover's callback", [&] { changeSceneBlock(sceneConfig); });
     while (IsChangingScene()) co_await NextFrame();
 
+    way.reset();
     co_await Seconds(middleDelay);
     KillTweens(*image);
     FadeTo(*image, 0, fadeSeconds);
@@ -107,6 +114,8 @@ void SceneTransition::WardrobePerformTransition(bool enter, Action<> changeScene
 
 Routine SceneTransition::WardrobePerformTransitionEnumerator(bool enter, Action<> changeSceneBlock)
 {
+    std::optional<Way> way;
+    if (enter) way.emplace();
     Ref<Object> cover = MakeCover("WardrobeTransitionCanvas");
     cover->Get<WardrobeTransitionCanvas>()->UpdateShow(enter);
     SoundExtension::PlaySound(rustle, false);

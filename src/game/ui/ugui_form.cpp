@@ -57,7 +57,7 @@ void UGuiForm::OnClose(bool isShutdown, const Any& userData)
     RemoveAllEventListeners();
     EventManager::Instance().NotifyEvent(Constant::Event::UGUIFormClose, FormId());
     if (isShutdown) return;
-    UIExtension::Dequeue();
+    UIExtension::DequeueSoon();
     std::exchange(whenClosed, {})(); // the next one may open at once
 }
 

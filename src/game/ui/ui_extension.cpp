@@ -3,10 +3,13 @@
 #include <algorithm>
 
 #include "engine/core/format.h"
+#include "engine/core/main_thread.h"
+#include "engine/ui/events.h"
 #include "game/data/asset_table.h"
 #include "game/data/rows/dr_ui_form.h"
 #include "game/framework/game_entry.h"
 #include "game/scenes/procedure_base.h"
+#include "game/scenes/way.h"
 #include "game/ui/dialog_params.h"
 #include "game/ui/ui_testing.h"
 
@@ -15,6 +18,18 @@ namespace NerioGame {
 namespace {
 
 constexpr int formPriority = 50;
+constexpr std::string_view dialogs = "Dialog"; // their group
+
+const Answer goOn(Way::hasEnded, &UIExtension::DequeueSoon);
+
+// Nobody presses what lies beneath a dialog that is about to open.
+[[maybe_unused]] const bool hasGate = [] {
+    EventSystem::takesPresses = [] {
+        auto forms = GameEntry::UI();
+        return !Way::IsUnderWay() && !(forms && forms->IsLoadingIn(dialogs));
+    };
+    return true;
+}();
 
 Ptr<DRUIForm> RowOf(int formId)
 {
@@ -57,7 +72,8 @@ void EnQueue(const DRUIForm& row, Any userData, bool jumpTheQueue)
     if (!events->IsSubscribed(failed, &OnOpenFailed)) events->Subscribe(failed, &OnOpenFailed);
     auto& queue = GameEntry::UI()->CacheUIInfo;
     if (GameEntry::UI()->GetUIInfoFromCache(row.Id) && !row.AllowMultiInstance) return;
-    queue.insert(jumpTheQueue ? queue.begin() : queue.end(), {row.Id, std::move(userData)});
+    queue.insert(jumpTheQueue ? queue.begin() : queue.end(),
+                 {row.Id, std::move(userData), GameEntry::UI()->LastSerialId()});
 }
 
 } // namespace
@@ -69,7 +85,7 @@ std::optional<int> UIExtension::OpenUIForm(UIFormType formId, Any userData, bool
     std::string path = PathOf(row->Id);
     auto forms = GameEntry::UI();
     if (!row->AllowMultiInstance && forms->IsLoading(path)) return std::nullopt; // a second tap
-    if (row->Mutex && isEnQueue && HasMutexUI()) {
+    if (row->Mutex && isEnQueue && (HasMutexUI() || Way::IsUnderWay())) {
         EnQueue(*row, std::move(userData), jumpTheQueue);
         return -1;
     }
@@ -86,10 +102,17 @@ bool UIExtension::HasMutexUI()
     });
 }
 
+// What closes leads on first.
+void UIExtension::DequeueSoon()
+{
+    MainThread::Post([] { Dequeue(); });
+}
+
 void UIExtension::Dequeue()
 {
     auto forms = GameEntry::UI();
-    if (forms->CacheUIInfo.empty() || HasMutexUI()) return;
+    if (!forms || forms->CacheUIInfo.empty() || HasMutexUI() || Way::IsUnderWay()) return;
+    if (forms->HasOpenedIn(dialogs, forms->CacheUIInfo.front().askedAfter)) return; // the player has gone on to it
     for (auto blocking : {UIFormType::PurchaseSuccessDialogExp, UIFormType::CorvelleSeasonUI}) {
         if (forms->IsExist(static_cast<int>(blocking))) return;
     }

@@ -40,7 +40,8 @@ struct UIExtension
     static void CloseUIForm(UIFormType formId);
     static void CloseUIForm(UGuiForm& uiForm);
     static bool HasMutexUI();
-    static void Dequeue(); // a dialog has closed: lets at most one waiting dialog in
+    static void Dequeue(); // lets at most one waiting dialog in, unless the player is on the way or has gone on
+    static void DequeueSoon();
 
     static void OpenDialog(const DialogParams& dialogParams);
     static void OpenNativeDialog(const DialogParams& dialogParams);

@@ -71,7 +71,7 @@ TEST_F(HomePopupsTest, WhatIsDueIsAskedForAtOnceAndShowsOneByOne)
     ProxyManager::userProxy()->Model().ChapterID = 8; // the clubs are open
     ProxyManager::userProxy()->AddSliverCoin(120, false);
     PiggyBankManager::Instance().afterFull = true;
-    EndlessTreasureManager::Instance().Data().startTicks = WallClock::Local().ticks;
+    EndlessTreasureManager::Instance().Data().startTicks = WallClock::Utc().ticks;
     EndlessTreasureManager::Instance().Init();
 
     popups.Open(fromLevel);
@@ -139,10 +139,12 @@ TEST_F(HomePopupsTest, ATurnKeepsTheNextDialogsWaiting)
     EXPECT_EQ(log, "");
     UIExtension::CloseUIForm(UIFormType::SettingUI);
     Settle();
+    Settle();
     EXPECT_EQ(log, "begin ");
     EXPECT_EQ(TakeEvents(), "300(10001) 301(10001) 300(10089)");
     MutexEmptyUI::EndMutex();
     EXPECT_EQ(log, "begin end ");
+    Settle();
     Settle();
     EXPECT_EQ(TakeEvents(), "301(10089) 300(10161)");
     EXPECT_THAT(Waiting(), IsEmpty());

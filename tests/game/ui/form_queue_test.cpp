@@ -33,6 +33,7 @@ TEST_F(FormQueueTest, ExclusiveDialogsWaitForEachOther)
     for (auto form : {SettingUI, PurchaseSuccessDialogExp, RefillLiveDialog}) {
         UIExtension::CloseUIForm(form);
         Settle();
+        Settle();
     }
     EXPECT_EQ(TakeEvents(), "300(10001) 300(10073) 301(10001) 301(10073) 300(10014) 301(10014) 300(10003)");
     EXPECT_EQ(Queue(), "");
@@ -57,6 +58,7 @@ TEST_F(FormQueueTest, AWaitingDialogThatCannotOpenLetsTheNextOneThrough)
     UITesting::Set(true); // the first one stays away from now on
     UIExtension::CloseUIForm(SettingUI);
     Settle();
+    Settle();
     EXPECT_TRUE(UIExtension::HasUIForm(QuitGameDialog));
     EXPECT_EQ(Queue(), "");
 }
@@ -71,6 +73,7 @@ TEST_F(FormQueueTest, DialogsWaitUntilTheLastRewardIsSeen)
     for (bool isLast : {false, true}) {
         EXPECT_EQ(Queue(), "10003 ");
         UIExtension::CloseUIForm(PurchaseSuccessDialogExp);
+        Step();
         EXPECT_EQ(UIExtension::HasUIForm(PurchaseSuccessDialogExp), !isLast);
     }
     EXPECT_EQ(Queue(), "");

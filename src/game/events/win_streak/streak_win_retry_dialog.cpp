@@ -4,6 +4,7 @@
 #include "game/home/level_entrance.h"
 #include "game/level_ui/match_level_flow_util.h"
 #include "game/player/energy_cd_manager.h"
+#include "game/scenes/way.h"
 #include "game/shop/ads/business_manager.h"
 #include "game/shop/store/shop_dialog.h"
 #include "game/ui/trails/pay_with_flight.h"
@@ -37,7 +38,7 @@ void StreakWinRetryDialog::OnStartClick()
     }
     isChosen = true;
     auto opening = Form().get(); // it is sold only while it is offered
-    PayWithFlight(price, diamondIcon, priceIcon, Bind(opening, [this] { GoOn(); }),
+    PayWithFlight(price, diamondIcon, priceIcon, Bind(opening, [this, way = Way()] { GoOn(); }),
                   Bind(opening, [this] { isChosen = false; }));
 }
 

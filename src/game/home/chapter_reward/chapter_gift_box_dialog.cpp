@@ -30,7 +30,7 @@ void ChapterGiftBoxDialog::PopIn(Object& reward)
 void ChapterGiftBoxDialog::OnOpen(const Any& userData)
 {
     UGuiForm::OnOpen(userData);
-    m_ClickDisable = true;
+    way.emplace();
     isBoxOpen = isLeaving = false;
     ResetView();
     PlayStartAnimation(userData.As<Vec3>());
@@ -45,6 +45,7 @@ void ChapterGiftBoxDialog::OnClose(bool isShutdown, const Any& userData)
 {
     UGuiForm::OnClose(isShutdown, userData);
     StopRoutines();
+    way.reset();
     auto page = MainPageUI::Current();
     if (!page) return;
     for (int item : balances) page->RemoveHighlightTopBarItem(item);
@@ -106,7 +107,8 @@ void ChapterGiftBoxDialog::LandGiftBox()
 
 void ChapterGiftBoxDialog::OnTapToContinue()
 {
-    if (std::exchange(m_ClickDisable, true)) return;
+    if (way) return;
+    way.emplace();
     if (std::exchange(isBoxOpen, true)) return TakeNext();
     ShowFor(GiftBoxOpen, 2);
     OnBoxOpened();

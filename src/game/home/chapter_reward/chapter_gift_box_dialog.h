@@ -1,9 +1,12 @@
 #pragma once
 
+#include <optional>
+
 #include "engine/core/routine.h"
 #include "engine/ui/image.h"
 #include "engine/ui/text.h"
 #include "game/framework/prelude.h"
+#include "game/scenes/way.h"
 #include "game/ui/ugui_form.h"
 
 namespace NerioGame {
@@ -17,7 +20,7 @@ class ChapterGiftBoxDialog : public UGuiForm
     ACTIONS(OnTapToContinue)
 public:
     void OnTapToContinue();
-    bool IsClickDisable() const { return m_ClickDisable; }
+    bool IsClickDisable() const { return way.has_value(); }
 
 protected:
     void OnOpen(const Any& userData) override; // with the place in the world where the box comes from
@@ -27,9 +30,9 @@ protected:
     virtual void OnBoxOpened() = 0;
     virtual void TakeNext() = 0; // a later tap
 
-    void TakeTaps() { m_ClickDisable = false; } // each tap ends that
-    void HideGiftBox();                         // the next tap counts in a second
-    void TapColse();                            // on to the story
+    void TakeTaps() { way.reset(); } // each tap ends that
+    void HideGiftBox();              // the next tap counts in a second
+    void TapColse();                 // on to the story
     static void PopIn(Object& reward);
     template<class F> void After(float seconds, F action) // unless the dialog closes before
     {
@@ -48,7 +51,7 @@ private:
     Ref<Object> GiftBox, GiftBoxFinalPos, TitleImg;
     Ref<Object> GiftBoxBgLight, GiftBoxOpen, GiftBoxLand;
     Ref<Text> TxtTapToOpen, TxtTapToContinue;
-    bool m_ClickDisable = false;
+    std::optional<Way> way; // between the taps that count; the counters' buttons rest, too
     bool isBoxOpen = false, isLeaving = false;
 };
 

@@ -64,6 +64,7 @@ void HomePopups::Open(int previousSceneId)
     auto& queue = GameEntry::UI()->CacheUIInfo;
     queue.insert(queue.begin(), waitingForHome->begin(), waitingForHome->end());
     waitingForHome->clear();
+    for (auto& waiting : queue) waiting.askedAfter = GameEntry::UI()->LastSerialId();
     UIExtension::Dequeue();
 
     if (CameFrom(SceneKey::ChapterFinishScene)) return; // the chapter's reward and the next story follow at once

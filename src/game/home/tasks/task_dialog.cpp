@@ -72,6 +72,7 @@ void TaskDialog::BeforeScaleAnimation(const Any& userData)
 void TaskDialog::OnClose(bool isShutdown, const Any& userData)
 {
     BaseDialog::OnClose(isShutdown, userData);
+    way.reset();
     if (auto page = MainPageUI::Current()) page->RemoveHighlightTopBarItem(MainPageUI::Coins);
 }
 

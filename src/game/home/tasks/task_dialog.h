@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -12,6 +13,7 @@
 #include "game/home/tasks/task_cell.h"
 #include "game/home/tasks/task_dlg_data.h"
 #include "game/home/tasks/task_progress_base.h"
+#include "game/scenes/way.h"
 #include "game/ui/base_dialog.h"
 #include "game/ui/widgets/scroll/pooled_item_list.h"
 
@@ -90,6 +92,7 @@ private:
     TaskDlgData data;
     Cell LaskClickFinishCell;        // still to be stamped
     bool ShowingAnimation = false;   // a task is being bought
+    std::optional<Way> way;          // meanwhile
     bool IsPlayingAnimation = false; // the dialog can't be closed
     bool IsHideAdEntrance = false;   // an advert has just been shown
 };

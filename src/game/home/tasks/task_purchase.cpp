@@ -61,6 +61,7 @@ void TaskDialog::ClickCell(const DressUpTaskItem& item, Cell cell)
 void TaskDialog::Buy(const DressUpTaskItem& item, Cell cell)
 {
     ShowingAnimation = IsPlayingAnimation = true;
+    way.emplace();
     AnalyticsRecorder::RecordTodoListClick(data.source, std::to_string(item.Task->Id), "success");
     constexpr float usualBend = -2;
     auto landed = [this, item, cell](int before) {
@@ -83,6 +84,7 @@ void TaskDialog::AfterCoinAnimationAction(const DressUpTaskItem& item, Cell cell
 Routine TaskDialog::RouteTask(DressUpTaskItem item, Cell cell)
 {
     co_await NextFrame();
+    way.reset();
     ShowingAnimation = IsPlayingAnimation = false;
     int32_t type = item.Task->TaskType;
     if (type > TaskTypeHangFinish) co_return;

@@ -144,7 +144,7 @@ Routine StoryGiftManager::Recommend()
     co_await Until([] { return !SceneTransition::Instance().IsUnderWay(); });
     CustomGiftData data;
     data.OnCloseCallBack = [] { OfferIsThere(); };
-    bool mustWait = UITesting::IsOn() || ProcedureBase::Current()->SceneKey() == Constant::Config::CandyScene;
+    bool mustWait = UITesting::IsOn() || ProcedureBase::Current()->SceneKey() != Constant::Config::DressUpScene;
     if (mustWait || !UIExtension::OpenUIForm(UIFormType::CustomGiftDialog, data)) OfferIsThere();
 }
 

@@ -61,6 +61,7 @@ TEST_F(ChapterTest, ANewPlayerIsLedFromTheFirstTaskIntoALevel)
     Tap("MainPageUI/ChangeSkinView/TaskSkinCellParent/TaskSkinCell");
     UIExtension::Get<MainPageUI>(UIFormType::MainPageUI)->ConfirmChangeSkinView();
     RunUntil([] { return NewPlayerGuideUI::IsShowing(); }, 5);
+    Run(0.1);
     Tap("MainPageUI/BottomMainArea/3MatchBtn");
     Run(1);
     EXPECT_TRUE(IsOpen(UIFormType::LevelGoalDialog));

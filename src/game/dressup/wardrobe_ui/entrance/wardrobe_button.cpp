@@ -1,6 +1,7 @@
 #include "game/dressup/wardrobe_ui/entrance/wardrobe_button.h"
 
 #include "engine/tween/tweens.h"
+#include "game/scenes/way.h"
 #include "game/ui/trails/trail_play_ui.h"
 #include "game/ui/ui_extension.h"
 
@@ -17,7 +18,8 @@ void FlyToWardrobeButton(Ref<Object> from, Action<> landed)
     constexpr float seconds = 0.8f;
     auto& trails = TrailPlayUI::Instance();
     trails.ShowBombTrail(from, WardrobeButton(), seconds);
-    DelayedCall(&trails, seconds, std::move(landed)); // nobody waits for its sparks
+    DelayedCall(&trails, seconds,
+                Bind(&trails, [landed = std::move(landed), way = Way()] { landed(); })); // nobody waits for its sparks
 }
 
 } // namespace NerioGame

@@ -11,6 +11,7 @@
 #include "game/events/vip/screens/vip_subscribe_success_dialog.h"
 #include "game/framework/game_entry.h"
 #include "game/player/puzzle_match_manager.h"
+#include "game/scenes/way.h"
 #include "game/services/analytics/currency_events.h"
 #include "game/ui/trails/pay_with_flight.h"
 #include "game/ui/ui_extension.h"
@@ -141,7 +142,8 @@ void GlobalVipDialog::OnActivateClick(int level)
     isStarting = true;
     VipSubscribeSuccessDialog::ReadAhead(entry.level);
     auto& page = *objPages[static_cast<size_t>(curPage)];
-    PayWithFlight(entry.price, page.coinStart, page.startReady, Bind(&clubs, [&entry] { BecomeMember(entry); }),
+    PayWithFlight(entry.price, page.coinStart, page.startReady,
+                  Bind(&clubs, [&entry, way = Way()] { BecomeMember(entry); }),
                   Bind(this, [this] { isStarting = false; }),
                   Bind(&clubs, [&entry] { return Clubs::Instance().IsMember(entry.level); }));
 }

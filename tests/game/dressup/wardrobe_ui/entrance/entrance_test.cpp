@@ -140,18 +140,16 @@ TEST_F(WardrobeEntranceTest, TheInvitationLeadsIntoTheWardrobeWithItsGuide)
 }
 
 // The invitation shows the way for a moment: by then a level may have begun.
-TEST_F(WardrobeEntranceTest, WhoHasGoneElsewhereStaysThere)
+TEST_F(WardrobeEntranceTest, ALevelTappedOnTheWayThereIsIgnored)
 {
     StartAtHome();
     Open(Form::WardrobeTrailer);
     Tap("WardrobeTrailer/WardrobeBtn");
     Step();
     Tap("MainPageUI/3MatchBtn");
-    Run(0.3);
-    Tap("LevelGoalDialog/Panel/Button");
-    RunUntil([] { return GameEntry::Procedure()->Is<ProcedureCandyScene>(); }, 10);
-    Run(2);
-    EXPECT_FALSE(IsOpen(Form::WardrobeDialog));
+    Run(5);
+    EXPECT_TRUE(IsOpen(Form::WardrobeDialog));
+    EXPECT_FALSE(IsOpen(Form::LevelGoalDialog));
 }
 
 TEST_F(WardrobeEntranceTest, TheDoorsOpenAgainWhenSheCannotCome)
