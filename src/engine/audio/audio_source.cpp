@@ -4,6 +4,12 @@ namespace engine {
 
 REGISTER_TYPE(AudioSource);
 
+// One piece of music gives way to the next.
+static float FadeOf(const std::string& group)
+{
+    return group == "Music" ? 0.6f : 0;
+}
+
 void AudioSource::SetClip(Ptr<AudioClip> clip)
 {
     if (clip == m_clip) return;
@@ -15,14 +21,18 @@ void AudioSource::Play(float delay)
 {
     Stop();
     if (!m_clip || !IsRunning()) return;
-    m_sound = Audio::Play(
-        *m_clip,
-        {.group = group, .loops = loops, .volume = m_volume, .delay = delay, .pitch = m_pitch, .follows = Owner()});
+    m_sound = Audio::Play(*m_clip, {.group = group,
+                                    .loops = loops,
+                                    .volume = m_volume,
+                                    .fadeIn = FadeOf(group),
+                                    .delay = delay,
+                                    .pitch = m_pitch,
+                                    .follows = Owner()});
 }
 
 void AudioSource::Stop()
 {
-    Audio::Stop(m_sound);
+    Audio::Stop(m_sound, FadeOf(group));
     m_sound = 0;
     m_isPaused = false;
 }

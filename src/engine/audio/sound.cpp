@@ -19,6 +19,7 @@ namespace {
 // Under what quietens it, the music steps back.
 constexpr float quietBy = 9;                                // dB
 constexpr float quietWithin = 0.1f, loudAgainWithin = 0.8f; // s
+constexpr double together = 0.06;                           // s; equal effects within it are heard as one
 constexpr float shortestFade = 0.02f;                       // s; a sound that is cut off clicks
 
 struct Group
@@ -49,6 +50,7 @@ struct Sound
     AudioOutput::Voice voice;
     float fade = 1, fadeTo = 1, fadeRate = 0; // a second
     AfterFade afterFade = AfterFade::GoOn;
+    double begins = 0; // in real time, s
     bool hasStarted = false;
 
     bool IsLeaving() const { return afterFade == AfterFade::Stop; }
@@ -77,7 +79,7 @@ public:
     int Play(const AudioClip& clip, const SoundOptions& options)
     {
         Group* group = FindGroup(options.group);
-        if (!group || (group->holdsEffects && !MakeRoom(options.priority))) return 0;
+        if (!group || (group->holdsEffects && (IsHeardAlready(clip, options) || !MakeRoom(options.priority)))) return 0;
 
         // Not from the game's own source of chance: whether there is sound must not change a level.
         m_chance = m_chance * 1664525 + 1013904223;
@@ -95,6 +97,7 @@ public:
                     .pitch = options.pitch,
                     .vary = vary,
                     .follows = options.follows};
+        sound.begins = Clock::RealNow() + options.delay;
         sound.voice.position = options.follows ? options.follows->Position() : options.position;
         sound.voice.spatialBlend = options.spatialBlend;
         sound.voice.greatestDistance = options.greatestDistance;
@@ -151,6 +154,17 @@ private:
         m_isPaused = paused;
         m_wasPaused = true;
         if (m_output) m_output->Pause(paused);
+    }
+
+    // Equal sounds at once add up to one that is five times as loud.
+    bool IsHeardAlready(const AudioClip& clip, const SoundOptions& options) const
+    {
+        if (options.loops) return false;
+        double begins = Clock::RealNow() + options.delay;
+        return std::ranges::any_of(m_sounds, [&](const Sound& sound) {
+            return sound.clip == &clip && sound.group->holdsEffects && !sound.loops && !sound.IsLeaving() &&
+                   std::abs(begins - sound.begins) < together;
+        });
     }
 
     // False when all that plays matters more.

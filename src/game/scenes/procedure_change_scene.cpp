@@ -44,7 +44,7 @@ void ProcedureChangeScene::StopOtherMusic()
 {
     if (m_BackgroundMusicId == MainController::CurrentPlayingMusicID()) return;
     GameEntry::Sound()->StopAllLoading();
-    GameEntry::Sound()->StopAllLoaded();
+    GameEntry::Sound()->StopAllLoaded(SoundExtension::FadeVolumeDuration);
     MainController::SetCurrentPlayingMusicID(0);
 }
 

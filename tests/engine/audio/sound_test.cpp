@@ -1,6 +1,7 @@
 #include "engine/audio/sound.h"
 
 #include <cstring>
+#include <deque>
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
@@ -109,17 +110,28 @@ TEST_F(SoundTest, GroupsHaveVolumeAndMute)
 
 TEST_F(SoundTest, TenEffectsAtOnceAndTheLeastGoesFirst)
 {
+    std::deque<AudioClip> coins; // equal ones would be heard as one
+    auto play = [&](int priority) { return Audio::Play(coins.emplace_back(coin), {.priority = priority}); };
     std::vector<int> ids;
     Audio::Play(song, {.group = "Music"});
-    for (int i = 0; i < Audio::mostEffects; ++i) ids.push_back(Audio::Play(coin, {.priority = i == 3 ? 1 : 2}));
-    EXPECT_EQ(Audio::Play(coin, {.priority = 0}), 0);
-    EXPECT_NE(Audio::Play(coin, {.priority = 1}), 0);
+    for (int i = 0; i < Audio::mostEffects; ++i) ids.push_back(play(i == 3 ? 1 : 2));
+    EXPECT_EQ(play(0), 0);
+    EXPECT_NE(play(1), 0);
     EXPECT_FALSE(Audio::IsPlaying(ids[3]));
-    EXPECT_NE(Audio::Play(coin, {.priority = 2}), 0);
-    EXPECT_NE(Audio::Play(coin, {.priority = 2}), 0);
+    EXPECT_NE(play(2), 0);
+    EXPECT_NE(play(2), 0);
     EXPECT_FALSE(Audio::IsPlaying(ids[0])) << "of equals the oldest";
     Frame::Step(0.1);
     EXPECT_EQ(heard.sounds.size(), 11u);
+}
+
+TEST_F(SoundTest, EqualEffectsAtOnceAreHeardAsOne)
+{
+    EXPECT_NE(Audio::Play(coin, {}), 0);
+    EXPECT_EQ(Audio::Play(coin, {}), 0);
+    EXPECT_NE(Audio::Play(coin, {.delay = 0.1f}), 0);
+    Frame::Step(0.05);
+    EXPECT_EQ(Audio::Play(coin, {}), 0);
 }
 
 TEST_F(SoundTest, TheMusicStepsBackByNineDecibels)

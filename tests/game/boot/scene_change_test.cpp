@@ -76,6 +76,7 @@ TEST_F(SceneChangeTest, MusicAndProcedureChangeWithTheScene)
     EXPECT_TRUE(GameEntry::Procedure()->Is<ProcedureCandyScene>());
     EXPECT_EQ(MainController::CurSceneType(), SceneType::CandyGameScene);
     EXPECT_EQ(MainController::CurrentPlayingMusicID(), 1002);
+    Run(1); // home's music fades meanwhile
     ASSERT_EQ(heard.sounds.size(), 1u);
     EXPECT_EQ(heard.sounds.begin()->second.clip, "Music/level");
     EXPECT_EQ(Scenes::Loaded().size(), 1u);
