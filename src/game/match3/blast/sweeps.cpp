@@ -1,11 +1,34 @@
 #include "game/match3/blast/sweeps.h"
 
+#include "engine/core/frame.h"
 #include "game/match3/pieces/special_candies.h"
 #include "game/match3/pieces/surface.h"
 
 namespace MatchGame::Scenes {
 
 static constexpr double explodeInterval = 0.03; // s
+
+namespace {
+
+// The board doesn't settle while this lives, and does so afterwards, whatever ends the routine that holds it.
+class Unsettled
+{
+public:
+    Unsettled(Board& board, Flag flag) : board(board), flag(flag) { board.AddFlagCount(flag); }
+    Unsettled(const Unsettled&) = delete;
+    ~Unsettled()
+    {
+        if (!board) return;
+        board->MinusFlagCount(flag);
+        Guarded("settling", [this] { board->ApplyGravity(); });
+    }
+
+private:
+    Ref<Board> board;
+    Flag flag;
+};
+
+} // namespace
 
 void Sweeps::Explode(Cell from, StripeDirection direction, BlastOptions options)
 {
@@ -15,7 +38,6 @@ void Sweeps::Explode(Cell from, StripeDirection direction, BlastOptions options)
         candy->exploded = true;
     }
     Cell step = direction == StripeDirection::Horizontal ? Cell(1, 0) : Cell(0, 1);
-    board.AddFlagCount(Flag::StripedBombExplode);
     board.ShowFx(board.fxPool->GetStripedCandyExplosionPool(direction), board.GetTileIndex(from.x, from.y));
     board.StartRoutine(Sweep(from, step, options.forceFloorEffect));
     board.PlaySound("LineVerticalHorizontal");
@@ -28,6 +50,7 @@ void Sweeps::Blast(const Ref<Tile>& tile, bool floorAffect)
 
 Routine Sweeps::Sweep(Cell from, Cell step, bool forceFloorEffect)
 {
+    Unsettled sweeping(board, Flag::StripedBombExplode);
     Ref<Tile> centre = board.GetTile(from.x, from.y);
     bool beginsWithFloor = board.HasFloor(centre) || forceFloorEffect;
     bool hasFloor[] = {beginsWithFloor, beginsWithFloor};
@@ -49,8 +72,6 @@ Routine Sweeps::Sweep(Cell from, Cell step, bool forceFloorEffect)
         if (isOver) break;
         co_await Seconds(explodeInterval);
     }
-    board.MinusFlagCount(Flag::StripedBombExplode);
-    board.ApplyGravity();
 }
 
 } // namespace MatchGame::Scenes
