@@ -94,6 +94,17 @@ TEST(TextLayout, PlacesUnitsByAlignmentAroundTheBox)
     EXPECT_EQ(layout.Units()[4].cursor, Vec2(-2.5f, -3.5f));
 }
 
+TEST(TextLayout, CentredLinesShareTheWordsEvenly)
+{
+    TextStyle style = Style();
+    style.align = TextAlign::UpperCenter;
+    auto layout = LaidOut(u"one two three four", style, {0, 0, 75, 100});
+    ASSERT_EQ(layout.Lines().size(), 2u);
+    EXPECT_EQ(layout.Lines()[0].width, 35); // "one two"
+    EXPECT_EQ(layout.Lines()[1].left, 12.5f);
+    EXPECT_EQ(LaidOut(u"abcdefgh", style, {0, 0, 30, 100}).Lines()[0].width, 30); // a split word stays as it was
+}
+
 TEST(TextLayout, TagsTakeNoRoomAndKeepTheirPlaceInTheCount)
 {
     auto layout = LaidOut(u"a<size=20>b</size>c", Style(), {0, 0, 100, 28});

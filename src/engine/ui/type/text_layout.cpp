@@ -117,7 +117,21 @@ void TextLayout::Arrange(Box box)
 {
     static std::vector<Broken> lines;
     m_scale = m_bestFit ? BestScale(box.Size()) : 1;
-    Break(m_wraps ? box.width / m_scale : 0, lines);
+    float width = m_wraps ? box.width / m_scale : 0;
+    Break(width, lines);
+    // Centred lines share the words evenly, or the last one often holds a single word.
+    if (FractionOf(m_align) == 0.5f && lines.size() > 1 && width > 0) {
+        size_t count = lines.size();
+        auto isWhole = [this](const Broken& line) {
+            bool isLast = line.end == static_cast<int>(m_letters.size());
+            return isLast || m_letters[line.end].rule == BreakRule::Allowed || m_letters[line.end - 1].unit == u'\n';
+        };
+        for (float step = width / 4; step > 1; step /= 2) {
+            Break(width - step, lines);
+            if (lines.size() == count && std::all_of(lines.begin(), lines.end(), isWhole)) width -= step;
+        }
+        Break(width, lines);
+    }
     if (m_cuts) {
         while (lines.size() > 1 && SizeOf(lines).y * m_scale > box.height + tolerance) lines.pop_back();
     }

@@ -44,7 +44,7 @@ void LevelSuccessDialog::StartWheel()
     UpdateAdBtnVipUI();
     wheel->StartPointShake(Bind(this, [this](int factor) {
         std::string diamonds = std::to_string(factor * data.RewardDiamondCount);
-        DiamondText->SetText(diamonds);
+        DiamondText->SetText("+" + diamonds);
         DoubleBtnCoinText->SetText(diamonds);
     }));
 }
