@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <iterator>
 
 #include "game/data/rows/dr_skins.h"
 #include "game/data/rows/dr_tasks.h"
@@ -50,10 +51,15 @@ std::vector<Ptr<DRSkins>> MainPageUI::OfferedSkins() const
     auto her = Her();
     auto mixed = her ? her->GetMixResultDressSkin(*CurrentTaskItem.Task) : std::nullopt;
     if (mixed) return *mixed;
+    auto& all = CurrentTaskItem.Skins;
+    auto fits = [&](const std::string& relied) { // or she has on what came of it: the haircut, but dyed
+        return her->HasSkinPath(relied) || std::ranges::any_of(all, [&](auto& skin) {
+                   return skin->RelySkinPath == relied && her->HasSkinPath(skin->SkinPath);
+               });
+    };
     std::vector<Ptr<DRSkins>> offered;
-    for (auto& skin : CurrentTaskItem.Skins) {
-        if (skin->RelySkinPath == none || (her && her->HasSkinPath(skin->RelySkinPath))) offered.push_back(skin);
-    }
+    std::ranges::copy_if(all, std::back_inserter(offered),
+                         [&](auto& skin) { return skin->RelySkinPath == none || (her && fits(skin->RelySkinPath)); });
     return offered;
 }
 

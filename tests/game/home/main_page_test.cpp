@@ -4,12 +4,14 @@
 #include "engine/render/screen.h"
 #include "engine/ui/image.h"
 #include "engine/ui/text.h"
+#include "game/data/rows/dr_skins.h"
 #include "game/data/rows/dr_tasks.h"
 #include "game/dressup/chapters/dress_up_manager.h"
 #include "game/dressup/character_asset_loader.h"
 #include "game/events/new_player_gift/new_player_gift_manager.h"
 #include "game/events/win_streak/streak_win_manager.h"
 #include "game/framework/event_manager.h"
+#include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"
 #include "game/home/main_page_ui.h"
 #include "game/home/tasks/main_page_task_check.h"
@@ -188,6 +190,28 @@ TEST_F(MainPageTest, WhatAFinishedTaskBroughtCanBeChosenAgain)
     Tap("MainPageUI/BackToMainBtn");
     Run(1);
     EXPECT_TRUE(Element("MainPageUI/3MatchBtn"));
+}
+
+TEST_F(MainPageTest, DyedHairCanBeDyedAgain)
+{
+    StartAtHome();
+    auto tasks = GameEntry::DataTable()->Get<DRTasks>().Rows();
+    auto dye = std::ranges::find_if(tasks, [](DRTasks* task) {
+        auto skins = DressUpManager::SkinsOf(*task);
+        return !skins.empty() && skins[0]->RelySkinPath.starts_with("hair/");
+    });
+    ASSERT_TRUE(dye != tasks.end());
+    auto colours = DressUpManager::SkinsOf(**dye);
+    Player().SetSkinPath(1, ChangeSectionTypeMakeUp, MakeUpTypeHair, colours[0]->SkinPath);
+    Page().CurrentMixSkinManager->ResetLastSkins();
+    Player().AddFinishTask((*dye)->Id);
+    Tap("MainPageUI/dressIconBtn");
+    Run(1.2);
+    Tap("MainPageUI/makeUp");
+    Run(0.5);
+    Tap("MainPageUI/HomeTaskCell");
+    Run(0.2);
+    EXPECT_TRUE(Element("MainPageUI/TaskSkinCell"));
 }
 
 TEST_F(MainPageTest, AGiftCountsAWholeDayInHoursAndAStreakInDays)

@@ -161,8 +161,9 @@ TEST_F(WholeStoryTest, IsPlayedToItsEndAndOnceMore)
     }
     EXPECT_EQ(missing, "");
     EXPECT_EQ(games.size(), std::size(smallGames));
-    // Perfume can't be seen, and the first haircut is what her rollers have just brought.
-    EXPECT_EQ(withoutEffect, "A drop of perfume\nHair: up or down?\nPerfume, just in case\nClara's last drop\n");
+    // Perfume can't be seen, nor that a finger's breadth of her hair is gone.
+    EXPECT_EQ(withoutEffect,
+              "A drop of perfume\nPerfume, just in case\nTrim only the ends\nCut the sad ends\nClara's last drop\n");
 
     LetItPlay(false);
     UIExtension::CloseUIForm(UIFormType::ToBeContinueDialog);

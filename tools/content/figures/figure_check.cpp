@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/core/text.h"
 #include "skeleton_check.h"
 
 namespace content {
@@ -79,13 +80,18 @@ private:
     {
         std::string animation = columns.value("SkinAnimationName", "-1.0");
         if (animation != "-1.0") Need(m_animations, animation, "animation", blamed);
-        for (const char* name : {"AnimationSkinPath", "RelySkinPath", "RemoveSkinPath"}) {
+        for (const char* name : {"AnimationSkinPath", "RelySkinPath"}) {
             std::string skin = columns.value(name, "-1.0");
             if (skin == "-1.0") continue;
             if (skin.ends_with('*')) skin.replace(skin.size() - 1, 1, form.name);
             Need(m_skins, skin, "skin", blamed);
         }
         for (const Json& skin : columns.value("MultiSkins", Json::array())) Need(m_skins, skin, "skin", blamed);
+        std::string removed = columns.value("RemoveSkinPath", "-1.0"); // a skin, or kinds
+        for (std::string_view one : engine::Split(removed, ' ')) {
+            if (one != "-1.0" && !m_content.Things().kinds.contains(one))
+                Need(m_skins, std::string(one), "skin or kind", blamed);
+        }
     }
 
     // She has all that she wears from the start: a top, something below it, shoes and hair. No dress, which would lie

@@ -30,7 +30,7 @@ struct DRSkins : app::DataRow
     int32_t AssistId1 = 0;      // kind of dress; -1: for who has not chosen
     int32_t AssistId2 = 0;      // dye
     int32_t AssistId3 = 0;      // fabric
-    std::string RemoveSkinPath; // taken off for this one
+    std::string RemoveSkinPath; // taken off for this one: a skin, or kinds of them, "hat gloves"
 };
 
 } // namespace NerioGame

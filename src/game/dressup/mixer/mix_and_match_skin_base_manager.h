@@ -134,6 +134,7 @@ private:
     bool IsOverlay(const std::string& skin) const;
     void AddToChange(int32_t section, int32_t type, const Skins& skins);
     std::string ShoesUnderDress() const;
+    void TakeOffKinds(const std::vector<std::string_view>& kinds);
     void AddChoice(const DRSkins& row);
     void BeginChoice();
     void WearChange();

@@ -1,6 +1,7 @@
 #include <algorithm>
 
 #include "engine/assets/assets.h"
+#include "engine/core/text.h"
 #include "game/data/rows/dr_skins.h"
 #include "game/data/rows/dr_tasks.h"
 #include "game/data/rows/dr_wardrobe.h"
@@ -88,8 +89,18 @@ std::string MixAndMatchSkinBaseManager::ShoesUnderDress() const
     return hasOwn ? "shoes/shoes1-01" : "";
 }
 
+// Nobody wears a beret and skates with a ball gown.
+void MixAndMatchSkinBaseManager::TakeOffKinds(const std::vector<std::string_view>& kinds)
+{
+    for (const SkinSlot& slot : SkinSlot::All()) {
+        std::string_view worn = this->*slot.worn;
+        if (!worn.empty() && Contains(kinds, worn.substr(0, worn.find('/')))) change.puts.push_back({slot.worn, ""});
+    }
+}
+
 void MixAndMatchSkinBaseManager::AddChoice(const DRSkins& row)
 {
+    TakeOffKinds(Split(row.RemoveSkinPath, ' '));
     if (row.SceneType != ChangeSectionTypeDressUp) return;
     if (IsOverlay(row.RemoveSkinPath)) AddOnce(change.takesOff, row.RemoveSkinPath);
     if (row.Type != DressUpTypeDress || !TempTask) return;

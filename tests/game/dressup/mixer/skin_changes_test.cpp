@@ -44,6 +44,26 @@ TEST_F(SkinChangesTest, AChoiceLastsFromItsConfirmationOn)
     EXPECT_EQ(Record().dressSkin, "");
 }
 
+TEST_F(SkinChangesTest, AGownTakesOffWhatDoesNotGoWithIt)
+{
+    DRSkins gown = SkinOf(1, "dress/gown", dressUp, DressUpTypeDress);
+    gown.RemoveSkinPath = "hat shoes";
+    LoadTable<DRSkins>({gown});
+    Record().hatSkin = "hat/beret";
+    Record().shoesSkinPath = "shoes/skates";
+    Record().glovesSkin = "gloves/kid";
+    MakeFigure({"base", "hat/beret", "shoes/skates", "gloves/kid", "dress/gown"});
+
+    her->SingleChangeSkin(Row(1));
+    EXPECT_EQ(Drawn(), "base dress/gown gloves/kid");
+    her->CancelChange();
+    EXPECT_EQ(Record().hatSkin, "hat/beret");
+    her->SingleChangeSkin(Row(1));
+    her->ConfirmSkin(5);
+    EXPECT_EQ(Record().hatSkin, "");
+    EXPECT_EQ(Record().glovesSkin, "gloves/kid");
+}
+
 TEST_F(SkinChangesTest, OfWhatIsTriedOnOnlyTheLastLiesOnHer)
 {
     LoadTable<DRSkins>(
