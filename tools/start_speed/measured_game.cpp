@@ -65,14 +65,16 @@ void MeasuredGame::Step()
     Frame::Step(seconds);
     m_window->Show();
     ++m_stretch.frames;
+    m_stretch.held = std::max(m_stretch.held, m_window->Held());
     m_stretch.longest = std::max(m_stretch.longest, WorkTime() - before);
     m_stretch.drawCalls = std::max(m_stretch.drawCalls, Graphics::LastFrame().drawCalls);
 }
 
 void MeasuredGame::Report(std::string_view stretch)
 {
-    std::printf("%-28s %4d frames, the longest %5.1f ms, %3d draw calls; then %.0f MB\n", std::string(stretch).c_str(),
-                m_stretch.frames, m_stretch.longest, m_stretch.drawCalls, Memory("VmRSS"));
+    std::printf("%-28s %4d frames, the longest %5.1f ms, %3d draw calls, %d held back; then %.0f MB\n",
+                std::string(stretch).c_str(), m_stretch.frames, m_stretch.longest, m_stretch.drawCalls, m_stretch.held,
+                Memory("VmRSS"));
     std::fflush(stdout);
     m_longest = std::max(m_longest, m_stretch.longest);
 }

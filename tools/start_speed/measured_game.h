@@ -34,6 +34,7 @@ private:
     struct Stretch
     {
         int frames = 0, drawCalls = 0; // the most of a frame
+        int held = 0;                  // the most in a row that lacked pictures
         double longest = 0;
     };
 

@@ -28,9 +28,9 @@ using namespace NerioGame;
 namespace {
 
 constexpr const char* usage = R"(usage: weight SCREEN... | weight --rounds N
-Opens screens of the game at home, such as ShopDialog, and says the longest frame of each, its draw calls and the
-memory then and after it. Or goes N times through a talk, a makeover task, a level, the shop and the wardrobe: home must
-not grow.
+Opens screens of the game at home, such as ShopDialog, and says the longest frame of each, its draw calls, how many
+frames in a row were held back because pictures were being read, and the memory then and after it. Or goes N times
+through a talk, a makeover task, a level, the shop and the wardrobe: home must not grow.
 )";
 
 constexpr double seen = 3, settled = 14; // s; by then home has freed what it doesn't show

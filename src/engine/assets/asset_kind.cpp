@@ -125,4 +125,24 @@ bool AssetKind::Read(AssetFile& file) const
     return isSound;
 }
 
+void AssetKind::ReadLater(AssetFile file, int priority, Action<bool> done) const
+{
+    bool isBeingRead = m_waiting->Contains(file.path);
+    (*m_waiting)[file.path].push_back(std::move(done));
+    if (isBeingRead) return;
+    auto take = [this](AssetFile& file, bool isRead) {
+        for (auto* kind : All()) kind->TakeWanted(); // by others
+        auto waiting = m_waiting->Get(file.path);
+        m_waiting->Remove(file.path);
+        bool isTaken = isRead && Take(file);
+        for (auto& done : waiting) done(isTaken);
+    };
+    Background::Run(
+        [this, take, file = std::move(file)]() mutable {
+            bool isRead = Read(file);
+            MainThread::Post([take, isRead, file = std::move(file)]() mutable { take(file, isRead); });
+        },
+        priority);
+}
+
 } // namespace engine

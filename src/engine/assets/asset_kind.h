@@ -54,6 +54,9 @@ public:
     virtual AssetFile FileFor(const std::string& name) const { return {.name = name, .path = FindFile(name)}; }
     bool Read(AssetFile& file) const;
     virtual bool Take(AssetFile& file) const = 0; // false when it is none; the log says why
+    // All of it; reading happens beside the main thread, once for all who ask meanwhile. A later frame tells whether it
+    // is an asset now.
+    void ReadLater(AssetFile file, int priority = 0, Action<bool> done = {}) const;
 
 protected:
     AssetKind(const std::type_info& type, std::vector<std::string> endings, void (*decode)(AssetFile&));
@@ -62,6 +65,7 @@ protected:
 private:
     std::vector<std::string> m_endings;
     void (*m_decode)(AssetFile&);
+    mutable PerRun<OrderedMap<std::string, std::vector<Action<bool>>>> m_waiting; // for a file that is being read
 };
 
 // Reads what was referred to since the last call and isn't in memory yet, then calls back. False when there is nothing.

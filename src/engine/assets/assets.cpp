@@ -8,6 +8,7 @@
 #include "engine/assets/picture_user.h"
 #include "engine/core/clock.h"
 #include "engine/core/error.h"
+#include "engine/core/record.h"
 #include "engine/core/text.h"
 #include "engine/io/files.h"
 
@@ -47,57 +48,38 @@ int64_t NumberIn(std::string_view path)
     return number;
 }
 
-// One file after the other is read beside the main thread: first the asset's own, then those of the pictures that it
-// refers to. Then comes the answer.
-struct BackgroundLoad
+// First the asset's own file is read, then all those of the pictures that it refers to. Then comes the answer.
+struct BackgroundLoad : Record
 {
-    struct Step
-    {
-        const AssetKind* kind;
-        AssetFile file;
-    };
-
-    std::vector<Step> steps; // the last one is next
     int priority = 0;
     AssetAnswer answer;
     Action<const AssetAnswer&> done;
     double began = Clock::RealNow();
 
-    static void Continue(std::unique_ptr<BackgroundLoad> load)
+    void Read(const AssetKind& kind, AssetFile file)
     {
-        if (load->steps.empty()) {
-            load->answer.seconds = static_cast<float>(Clock::RealNow() - load->began);
-            load->done(load->answer);
-            return;
-        }
-        int priority = load->priority;
-        Background::Run(
-            [load = std::move(load)]() mutable {
-                Step& step = load->steps.back();
-                bool isRead = step.kind->Read(step.file);
-                MainThread::Post([load = std::move(load), isRead]() mutable {
-                    load->Take(isRead);
-                    Continue(std::move(load));
-                });
-            },
-            priority);
+        ++m_open;
+        kind.ReadLater(std::move(file), priority, Bind(this, [this, self = shared_from_this()](bool isRead) {
+                           if (!isRead) answer.error = "The file can't be read.";
+                           ReadWanted();
+                           if (--m_open == 0) Finish();
+                       }));
     }
-
-    void Take(bool isRead)
-    {
-        Step step = std::move(steps.back());
-        steps.pop_back();
-        for (auto* kind : AssetKind::All()) kind->TakeWanted(); // by others
-        if (!isRead || !step.kind->Take(step.file)) answer.error = "The file can't be read.";
-        AddWanted();
-    }
-
-    void AddWanted()
+    bool ReadWanted()
     {
         for (auto* kind : AssetKind::All()) {
-            for (AssetFile& file : kind->TakeWanted()) steps.push_back({kind, std::move(file)});
+            for (AssetFile& file : kind->TakeWanted()) Read(*kind, std::move(file));
         }
+        return m_open > 0;
     }
+    void Finish()
+    {
+        answer.seconds = static_cast<float>(Clock::RealNow() - began);
+        done(answer);
+    }
+
+private:
+    int m_open = 0; // files
 };
 
 } // namespace
@@ -173,32 +155,27 @@ void Assets::Prepare(const std::type_info& type, std::string path, int priority,
 {
     const AssetKind* kind = AssetKind::Of(type);
     if (!kind) throw Error("nobody loads assets of the type " + TypeName(type));
-    auto load = std::make_unique<BackgroundLoad>();
+    auto load = std::make_shared<BackgroundLoad>();
     load->priority = priority;
     load->done = std::move(done);
     AssetFile file = kind->FileFor(kind->NameOf(path));
+    load->answer.path = std::move(path);
     if (file.path.empty()) {
         load->answer.error = "There is no such asset.";
-    } else if (kind->IsLoaded(file.name)) {
-        kind->WantPictures(file.name);
-        load->AddWanted();
+    } else if (!kind->IsLoaded(file.name)) {
+        return load->Read(*kind, std::move(file));
     } else {
-        load->steps.push_back({kind, std::move(file)});
+        kind->WantPictures(file.name);
+        if (load->ReadWanted()) return;
     }
-    load->answer.path = std::move(path);
-    if (!load->steps.empty()) return BackgroundLoad::Continue(std::move(load));
-    MainThread::Post(
-        [load = std::move(load)]() mutable { BackgroundLoad::Continue(std::move(load)); }); // never at once
+    MainThread::Post([load] { load->Finish(); }); // never at once
 }
 
 bool LoadWanted(Action<const AssetAnswer&> done)
 {
-    auto load = std::make_unique<BackgroundLoad>();
-    load->AddWanted();
-    if (load->steps.empty()) return false;
+    auto load = std::make_shared<BackgroundLoad>();
     load->done = std::move(done);
-    BackgroundLoad::Continue(std::move(load));
-    return true;
+    return load->ReadWanted();
 }
 
 Wait Loaded(std::string_view path)

@@ -3,8 +3,6 @@
 #include <cstring>
 #include <type_traits>
 
-#include <webp/decode.h>
-#include <webp/encode.h>
 #include <zstd.h>
 
 #include "engine/core/error.h"
@@ -103,24 +101,6 @@ bool IsSound(const AtlasSprite& s, const AtlasTexture& texture)
            s.fullWidth <= largest && s.fullHeight <= largest && s.pixelsPerUnit > 0 && s.unitsPerWorld > 0;
 }
 
-// Each row is stored as its difference to the one above: drawings are soft from top to bottom, so this halves the
-// file, and adding rows up again costs next to nothing.
-std::string PackFast(const Pixels& pixels)
-{
-    std::vector<uint8_t> steps = pixels.rgba;
-    size_t stride = size_t(4) * pixels.width;
-    for (size_t i = steps.size(); i-- > stride;) steps[i] = static_cast<uint8_t>(steps[i] - steps[i - stride]);
-
-    Writer file(pixelsFormat);
-    file.Numbers(pixels.width, pixels.height);
-    size_t head = file.bytes.size();
-    file.bytes.resize(head + ZSTD_compressBound(steps.size()));
-    size_t size = ZSTD_compress(file.bytes.data() + head, file.bytes.size() - head, steps.data(), steps.size(), 1);
-    if (ZSTD_isError(size)) throw Error(std::string("Pixels can't be packed: ") + ZSTD_getErrorName(size));
-    file.bytes.resize(head + size);
-    return std::move(file.bytes);
-}
-
 Pixels EmptyPixels(int width, int height)
 {
     if (width <= 0 || height <= 0 || width > largest || height > largest) {
@@ -132,61 +112,6 @@ Pixels EmptyPixels(int width, int height)
     size_t size = size_t(4) * width * height;
     pixels.rgba.reserve(size + size / 3); // smaller copies may follow: they needn't move it
     pixels.rgba.resize(size);
-    return pixels;
-}
-
-Pixels UnpackFast(std::string_view packed)
-{
-    Reader file(packed, pixelsFormat);
-    int width = 0, height = 0;
-    file.Numbers(width, height);
-    Pixels pixels = EmptyPixels(width, height);
-    size_t size = pixels.rgba.size();
-    if (ZSTD_decompress(pixels.rgba.data(), size, file.Rest().data(), file.Rest().size()) != size) {
-        throw Error("A file of pixels is damaged.");
-    }
-    for (int y = 1; y < height; ++y) {
-        const uint8_t* above = pixels.Row(y - 1);
-        uint8_t* row = pixels.Row(y);
-        for (int i = 0; i < 4 * width; ++i) row[i] = static_cast<uint8_t>(row[i] + above[i]);
-    }
-    return pixels;
-}
-
-// Lossless WebP. Colours stay exact where nothing covers them, too: a premultiplied glow has colour without cover.
-std::string PackSmall(const Pixels& pixels)
-{
-    constexpr int effort = 1; // of 9; each more saves a few hundredths and takes twice as long
-    WebPConfig config;
-    WebPPicture picture;
-    WebPMemoryWriter writer;
-    bool isReady = WebPConfigInit(&config) && WebPConfigLosslessPreset(&config, effort) && WebPPictureInit(&picture);
-    if (!isReady) throw Error("This version of libwebp is another one than it was built for.");
-    config.exact = true;
-    WebPMemoryWriterInit(&writer);
-    picture.use_argb = true;
-    picture.width = pixels.width;
-    picture.height = pixels.height;
-    picture.writer = &WebPMemoryWrite;
-    picture.custom_ptr = &writer;
-    bool isPacked =
-        WebPPictureImportRGBA(&picture, pixels.rgba.data(), 4 * pixels.width) && WebPEncode(&config, &picture);
-    std::string bytes(reinterpret_cast<const char*>(writer.mem), writer.size);
-    WebPPictureFree(&picture);
-    WebPMemoryWriterClear(&writer);
-    if (!isPacked) throw Error("Pixels can't be packed: WebP's error " + std::to_string(picture.error_code));
-    return bytes;
-}
-
-Pixels UnpackSmall(std::string_view packed)
-{
-    auto* bytes = reinterpret_cast<const uint8_t*>(packed.data());
-    int width = 0, height = 0;
-    WebPGetInfo(bytes, packed.size(), &width, &height);
-    Pixels pixels = EmptyPixels(width, height);
-    if (!WebPDecodeRGBAInto(bytes, packed.size(), pixels.rgba.data(), pixels.rgba.size(), 4 * width)) {
-        throw Error("A file of pixels is damaged.");
-    }
     return pixels;
 }
 
@@ -226,14 +151,41 @@ AtlasIndex AtlasIndex::Read(std::string_view bytes)
     return index;
 }
 
+// Each row is stored as its difference to the one above: drawings are soft from top to bottom, so this halves the
+// file, and adding rows up again costs next to nothing.
 std::string PackPixels(const Pixels& pixels, Packing packing)
 {
-    return packing == Packing::Small ? PackSmall(pixels) : PackFast(pixels);
+    const int level = packing == Packing::Small ? 17 : 1; // of 22
+    std::vector<uint8_t> steps = pixels.rgba;
+    size_t stride = size_t(4) * pixels.width;
+    for (size_t i = steps.size(); i-- > stride;) steps[i] = static_cast<uint8_t>(steps[i] - steps[i - stride]);
+
+    Writer file(pixelsFormat);
+    file.Numbers(pixels.width, pixels.height);
+    size_t head = file.bytes.size();
+    file.bytes.resize(head + ZSTD_compressBound(steps.size()));
+    size_t size = ZSTD_compress(file.bytes.data() + head, file.bytes.size() - head, steps.data(), steps.size(), level);
+    if (ZSTD_isError(size)) throw Error(std::string("Pixels can't be packed: ") + ZSTD_getErrorName(size));
+    file.bytes.resize(head + size);
+    return std::move(file.bytes);
 }
 
 Pixels UnpackPixels(std::string_view packed)
 {
-    return packed.starts_with("RIFF") ? UnpackSmall(packed) : UnpackFast(packed);
+    Reader file(packed, pixelsFormat);
+    int width = 0, height = 0;
+    file.Numbers(width, height);
+    Pixels pixels = EmptyPixels(width, height);
+    size_t size = pixels.rgba.size();
+    if (ZSTD_decompress(pixels.rgba.data(), size, file.Rest().data(), file.Rest().size()) != size) {
+        throw Error("A file of pixels is damaged.");
+    }
+    for (int y = 1; y < height; ++y) {
+        const uint8_t* above = pixels.Row(y - 1);
+        uint8_t* row = pixels.Row(y);
+        for (int i = 0; i < 4 * width; ++i) row[i] = static_cast<uint8_t>(row[i] + above[i]);
+    }
+    return pixels;
 }
 
 } // namespace engine

@@ -39,10 +39,10 @@ struct Pixels
 enum class Packing
 {
     Fast,
-    Small // takes ten times as long
+    Small // takes a hundred times as long; unpacking is as fast
 };
 std::string PackPixels(const Pixels& pixels, Packing packing);
-Pixels UnpackPixels(std::string_view packed); // of either
+Pixels UnpackPixels(std::string_view packed);
 
 struct AtlasTexture
 {

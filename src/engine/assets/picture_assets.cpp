@@ -80,13 +80,14 @@ public:
         return texture;
     }
 
-    void ReadAhead(const std::string& name) const
+    void ReadAhead(const std::string& name, int priority = 0) const
     {
         const Place* place = PlaceOf(name);
-        if (!place || AtlasOf(*place)->IsReady()) return;
-        Background::Run([this, file = FileFor(name)]() mutable {
-            if (Read(file)) MainThread::Post([this, file = std::move(file)]() mutable { Take(file); });
-        });
+        auto atlas = place ? AtlasOf(*place) : nullptr;
+        if (!atlas || atlas->IsReady()) return;
+        ReadLater(FileFor(name), priority, Bind(atlas.get(), [atlas = atlas.get()](bool isRead) {
+                      if (!isRead) atlas->SetPixels(std::vector<uint8_t>(size_t(4) * atlas->Width() * atlas->Height()));
+                  })); // a damaged one shows nothing, and nobody asks for it again
     }
 
     bool Exists(const std::string& name) const override { return PlaceOf(name) || plainTextures.Exists(name); }
@@ -174,7 +175,7 @@ private:
         }
     }
 
-    // Its pixels come when it is drawn or, in the background, when somebody asks for it ahead.
+    // Its pixels come in the background, once somebody asks for it, shows it or draws it.
     std::shared_ptr<Texture> AtlasOf(const Place& place) const
     {
         auto& atlas = m_state->atlases[place.file];
@@ -184,6 +185,10 @@ private:
         atlas->source = Bind(atlas.get(), [file = place.file] {
             auto bytes = Files::Read(file);
             return UnpackAtlas(bytes.value_or(""));
+        });
+        atlas->ask = Bind(atlas.get(), [this, name = WithoutId(place.sprite.name)] {
+            constexpr int shownNow = 100;
+            if (Graphics::IsReady()) ReadAhead(name, shownNow);
         });
         return atlas;
     }

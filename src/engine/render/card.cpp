@@ -207,11 +207,16 @@ void Card::Bind(int unit, const Texture* texture)
 bool Card::PutAhead(Texture& texture)
 {
     constexpr size_t bytesAFrame = 6 << 20;
-    if (texture.m_pixels.empty() || (IsOnCard(texture) && texture.m_staleFrom == texture.m_staleTo)) return false;
+    if (texture.m_pixels.empty() || IsWhole(texture)) return false;
     glActiveTexture(GL_TEXTURE0);
     BindOrPut(texture);
     Upload(texture, static_cast<int>(bytesAFrame / (texture.PixelSize() * texture.m_width)) + 1);
     return true;
+}
+
+bool Card::IsWhole(const Texture& texture) const
+{
+    return IsOnCard(texture) && texture.m_staleFrom == texture.m_staleTo;
 }
 
 bool Card::IsOnCard(const Texture& texture) const
@@ -287,13 +292,23 @@ void Card::Upload(Texture& texture, int greatestRows)
     texture.m_onCard->hasRoom = true;
     if (!isLast) return;
     if (texture.HasSmallerCopies()) {
-        const uint8_t* half = texture.m_pixels.data() + row * texture.m_height;
-        PutPicture(texture, 1, half);
-        PutPicture(texture, 2, half + size_t(4) * (texture.m_width / 2) * (texture.m_height / 2));
+        PutSmallerCopies(texture, texture.m_pixels);
     } else if (options.shrinks) {
-        glGenerateMipmap(GL_TEXTURE_2D);
+        std::vector<uint8_t> copies = texture.m_pixels;
+        if (!options.premultiplied) Premultiply(copies, options.format);
+        AppendSmallerCopies(copies, texture.m_width, texture.m_height);
+        PutSmallerCopies(texture, copies);
     }
     if (!options.keepsPixels) texture.DropPixels();
+}
+
+// They lie behind the picture itself, unless that is tiny.
+void Card::PutSmallerCopies(const Texture& texture, const std::vector<uint8_t>& pixels)
+{
+    size_t whole = size_t(4) * texture.m_width * texture.m_height;
+    if (pixels.size() == whole) return glGenerateMipmap(GL_TEXTURE_2D);
+    PutPicture(texture, 1, &pixels[whole]);
+    PutPicture(texture, 2, &pixels[whole + size_t(4) * (texture.m_width / 2) * (texture.m_height / 2)]);
 }
 
 // Programs
@@ -447,8 +462,27 @@ void Card::Draw(std::span<const Batch> batches, std::span<const Vertex> vertices
     }
 }
 
+bool Card::MustLeaveOut(const Batch& batch)
+{
+    constexpr int mostTexels = 500'000; // a frame; they take some 3 ms, less than a frame that isn't shown
+    if (!mayLeaveOut) return false;
+    bool isMissing = false;
+    for (const Texture* texture : {batch.texture, batch.hasSoftMask ? batch.softMask.texture : nullptr}) {
+        if (!texture || !texture->ask || texture->IsReady()) continue;
+        int texels = texture->m_width * texture->m_height;
+        if (texelsWaitedFor + texels <= mostTexels) {
+            texelsWaitedFor += texels;
+        } else {
+            texture->Ask();
+            isMissing = leftOut = true;
+        }
+    }
+    return isMissing;
+}
+
 void Card::DrawBatch(const Batch& batch, size_t firstIndex, const Mat4& viewProjection, float depth)
 {
+    if (MustLeaveOut(batch)) return;
     static const Shader& plain = FindShader("plain");
     bool isMask = batch.maskStep || batch.isSpriteMask;
     const Material* material = isMask ? nullptr : batch.material;

@@ -37,10 +37,15 @@ public:
     // Over the whole target
     void Copy(const Texture& from, const Material* material, int pass, Box uv = {0, 0, 1, 1});
     void CopyScreenTo(Texture& target);
-    bool PutAhead(Texture& texture); // some rows of it; false when all are there
-    std::vector<uint8_t> Read();     // the target's pixels from the top, premultiplied
+    bool PutAhead(Texture& texture);            // some rows of it; false when all are there
+    bool IsWhole(const Texture& texture) const; // all of it is there
+    std::vector<uint8_t> Read();                // the target's pixels from the top, premultiplied
     void EndFrame();
 
+    // What shows a picture that isn't in memory waits for it or, if it may, is left out while a large one is read.
+    bool mayLeaveOut = false;
+    bool leftOut = false;             // something since somebody set it to false
+    int texelsWaitedFor = 0;          // since somebody set them to 0
     int drawCalls = 0, triangles = 0; // since somebody set them to 0
 
 private:
@@ -72,9 +77,11 @@ private:
     void SetValues(Program& program, const Material* material);
     void Bind(int unit, const Texture* texture);
     bool IsOnCard(const Texture& texture) const;
+    bool MustLeaveOut(const Batch& batch);
     void BindOrPut(Texture& texture);
     void PutOnCard(Texture& texture);
     void PutPicture(const Texture& texture, int level, const uint8_t* pixels);
+    void PutSmallerCopies(const Texture& texture, const std::vector<uint8_t>& pixels);
     void Upload(Texture& texture, int greatestRows = std::numeric_limits<int>::max() / 2);
     void DrawBatch(const Batch& batch, size_t firstIndex, const Mat4& viewProjection, float depth);
 

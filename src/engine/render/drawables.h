@@ -24,11 +24,13 @@ public:
     {
         Drawable* drawable;
         DrawingPlace place;
-        uint32_t number; // of its activation
+        uint32_t number;      // of its activation
+        bool isComing = true; // since then it may have lacked pictures
 
         auto Key() const { return std::tie(place, number); }
     };
     const std::vector<Entry>& All() const { return m_entries; }
+    std::vector<Entry>& All() { return m_entries; }
 
     std::vector<Camera*> cameras;
     void SortCameras();

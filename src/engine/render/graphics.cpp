@@ -1,6 +1,8 @@
 #include "engine/render/graphics.h"
 
+#include <algorithm>
 #include <chrono>
+#include <utility>
 
 #include "engine/core/frame.h"
 #include "engine/core/frame_steps.h"
@@ -8,6 +10,7 @@
 #include "engine/render/camera.h"
 #include "engine/render/card.h"
 #include "engine/render/drawables.h"
+#include "engine/render/particle_system.h"
 #include "engine/render/screen.h"
 
 namespace engine {
@@ -21,6 +24,7 @@ struct State
     Batches batches;
     Graphics::Figures figures;
     std::vector<Ref<Texture>> ahead; // pictures that soon are needed
+    bool isSomeComing = false;       // that lacks pictures still
 };
 
 PerRun<State> state;
@@ -30,12 +34,59 @@ double Seconds()
     return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
 }
 
-void Collect(const Camera& camera, Batches& batches)
+// Looks for pictures that aren't on the card yet, and sees to it that they soon are.
+class PictureCheck final : public DrawList
+{
+public:
+    explicit PictureCheck(const Camera& camera) : m_camera(camera) {}
+    const Camera& SeenBy() const override { return m_camera; }
+    void Add(const Look& look, std::span<const Vertex>, std::span<const uint16_t>) override
+    {
+        Check(look.texture);
+        if (look.softMask) Check(look.softMask->texture);
+    }
+    void BeginMask(const Look& look, std::span<const Vertex>, std::span<const uint16_t>, bool) override
+    {
+        Check(look.texture);
+    }
+    void EndMask() override {}
+
+    bool lacksSome = false;
+
+private:
+    void Check(const Texture* texture)
+    {
+        if (!texture || !texture->ask || Card::Get()->IsWhole(*texture)) return;
+        texture->Ask();
+        auto& ahead = state->ahead;
+        auto next = std::ranges::find_if(ahead, [texture](auto& other) { return other == texture; });
+        if (next != ahead.end()) std::rotate(ahead.begin(), next, next + 1);
+        if (next != ahead.end() || !texture->IsReady()) lacksSome = true;
+    }
+
+    const Camera& m_camera;
+};
+
+// A canvas that has just come shows itself in one piece, once all its pictures are there, and so does an effect.
+// Nothing else waits for them.
+bool IsStillComing(Drawables::Entry& entry, const Camera& camera)
+{
+    if (!entry.isComing) return false;
+    bool isInWorld = dynamic_cast<Renderer*>(entry.drawable) && !dynamic_cast<ParticleSystem*>(entry.drawable);
+    PictureCheck check(camera);
+    if (!isInWorld) Guarded("drawing", [&] { entry.drawable->Draw(check); });
+    entry.isComing = check.lacksSome;
+    state->isSomeComing |= check.lacksSome;
+    return check.lacksSome;
+}
+
+void Collect(const Camera& camera, Batches& batches, bool mayLeaveOut)
 {
     batches.Begin(camera);
     for (auto& entry : Drawables::Get().All()) {
         Drawable& drawable = *entry.drawable;
         if (!drawable.IsSeenBy(camera)) continue;
+        if (mayLeaveOut && IsStillComing(entry, camera)) continue;
         batches.SetMaskMode(drawable.GetMaskMode());
         Guarded("drawing", [&] { drawable.Draw(batches); });
         while (batches.OpenMasks() > 0) batches.EndMask(); // an exception left them open
@@ -54,7 +105,7 @@ void DrawCamera(Card& card, Camera& camera)
 {
     double began = Seconds();
     Batches& batches = state->batches;
-    Collect(camera, batches);
+    Collect(camera, batches, card.mayLeaveOut);
     state->figures.ownSeconds += Seconds() - began;
 
     Texture* target = camera.Target().get();
@@ -65,6 +116,14 @@ void DrawCamera(Card& card, Camera& camera)
     card.Clear(camera.clears ? &camera.background : nullptr);
     card.Draw(batches.All(), batches.Vertices(), camera.ViewProjection());
     if (effect) effect->Process(*drawn, target);
+}
+
+void DrawCameras(Card& card)
+{
+    card.SetTarget(nullptr);
+    card.Clear(&Color::black);
+    auto& cameras = Drawables::Get().cameras;
+    for (size_t i = 0; i < cameras.size(); ++i) Guarded("a camera", [&] { DrawCamera(card, *cameras[i]); });
 }
 
 void PutNextAhead(Card& card)
@@ -95,13 +154,14 @@ void Graphics::DrawFrame()
     Drawables::Get().Sort();
     state->figures.ownSeconds = Seconds() - began;
 
-    card->SetTarget(nullptr);
-    card->Clear(&Color::black);
-    auto& cameras = Drawables::Get().cameras;
-    for (size_t i = 0; i < cameras.size(); ++i) Guarded("a camera", [&] { DrawCamera(*card, *cameras[i]); });
+    PutNextAhead(*card);
+    card->mayLeaveOut = true;
+    card->leftOut = state->isSomeComing = false;
+    card->texelsWaitedFor = 0;
+    DrawCameras(*card);
+    card->mayLeaveOut = false;
     state->figures.drawCalls = card->drawCalls;
     state->figures.triangles = card->triangles;
-    PutNextAhead(*card);
     card->EndFrame();
 }
 
@@ -113,6 +173,11 @@ void Graphics::PutAhead(Texture& texture)
 bool Graphics::IsPuttingAhead()
 {
     return !state->ahead.empty();
+}
+
+bool Graphics::LacksPictures()
+{
+    return IsReady() && Card::Get()->leftOut;
 }
 
 void Graphics::Draw(Camera& camera)
@@ -153,6 +218,7 @@ std::shared_ptr<Texture> Graphics::Screenshot()
 {
     Card* card = Card::Get();
     if (!card) return std::make_shared<Texture>(Screen::Width(), Screen::Height());
+    if (card->leftOut || state->isSomeComing) DrawCameras(*card); // now with all pictures
     card->SetTarget(nullptr);
     auto pixels = card->Read();
     for (size_t i = 3; i < pixels.size(); i += 4) pixels[i] = 255;

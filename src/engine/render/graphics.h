@@ -28,6 +28,7 @@ public:
     // Brings a picture onto the card bit by bit, some each frame: its first drawing then waits for nothing.
     static void PutAhead(Texture& texture);
     static bool IsPuttingAhead();
+    static bool LacksPictures(); // the last frame did: they are being read, and it wasn't shown
 
     struct Figures
     {

@@ -48,6 +48,7 @@ void SpriteRenderer::SetSprite(Ptr<Sprite> sprite)
 {
     m_sprite = sprite;
     m_keptSprite = nullptr;
+    if (sprite && sprite->texture) sprite->texture->Ask();
 }
 
 void SpriteRenderer::SetSprite(std::shared_ptr<Sprite> sprite)

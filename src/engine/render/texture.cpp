@@ -200,7 +200,8 @@ void Texture::ReadBack()
             SetPixel(x, y, {Unmultiplied(at[0], at[3]), Unmultiplied(at[1], at[3]), Unmultiplied(at[2], at[3]), at[3]});
         }
     }
-    m_changedFrom = m_changedTo = 0; // the card has them
+    m_changedFrom = m_changedTo = 0;             // the card has them
+    if (m_options.shrinks) m_staleTo = m_height; // but no smaller copies
 }
 
 std::shared_ptr<Texture> Texture::FromPng(const std::vector<uint8_t>& bytes)

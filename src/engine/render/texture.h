@@ -46,9 +46,14 @@ public:
     void Apply();                                                           // uploads what changed, at the next drawing
     void ReadBack(); // what was drawn into it comes into its pixels, at once
 
-    // Gives the pixels of one that keeps none, whenever the card needs them.
+    // Give the pixels of one that keeps none: at once, for what can't wait, or in a later frame.
     Func<std::vector<uint8_t>> source;
+    Action<> ask;
     bool IsReady() const { return m_onCard || !m_pixels.empty(); }
+    void Ask() const // it will be drawn: whoever shows it calls this
+    {
+        if (!IsReady()) ask();
+    }
     void SetPixels(std::vector<uint8_t> pixels); // all of them, ahead of the drawing
     bool Release();                              // takes it off the card, unless it is being drawn or soon will be
 

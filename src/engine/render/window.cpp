@@ -93,6 +93,7 @@ struct Window::State
     SDL_GLContext context = nullptr;
     std::unique_ptr<Card> card;
     bool isOffscreen = false, isSeen = true;
+    int held = 0; // frames
     Time::time_point frameBegan = Time::now(), lastFrame = frameBegan;
 };
 
@@ -172,9 +173,18 @@ bool Window::IsSeen() const
     return m_state->isSeen;
 }
 
+// A frame that lacks pictures isn't shown: the last one stays until they are there.
 void Window::Show()
 {
+    constexpr int mostHeld = 10;
+    if (m_state->card->leftOut && ++m_state->held <= mostHeld) return;
+    m_state->held = 0;
     SDL_GL_SwapWindow(m_state->window);
+}
+
+int Window::Held() const
+{
+    return m_state->held;
 }
 
 double Window::WaitForNextFrame()

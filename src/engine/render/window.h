@@ -25,7 +25,8 @@ public:
     double WaitForNextFrame();
     void TakeEvents(); // for `Input`, `Screen` and `Frame`
     bool IsSeen() const;
-    void Show(); // what was drawn
+    void Show();      // what was drawn
+    int Held() const; // frames since the last one that was shown
 
 private:
     struct State;

@@ -16,6 +16,7 @@ void Image::SetSprite(Ptr<Sprite> sprite)
     if (sprite == m_sprite) return;
     m_sprite = sprite;
     m_ownSprite = nullptr;
+    if (sprite && sprite->texture) sprite->texture->Ask();
     MeshChanged();
     if (IsRunning()) Layout::Changed(*Rect());
 }

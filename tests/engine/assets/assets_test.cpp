@@ -125,7 +125,7 @@ TEST_F(AssetsTest, ASpriteOfAnAtlasKnowsItsPlace)
     ASSERT_TRUE(coin);
     EXPECT_GT(coin->size.x, 10);
     EXPECT_LT(coin->uv.width, 1);
-    EXPECT_EQ(coin->texture, Assets::Load<Sprite>("Icons/star")->texture);
+    EXPECT_EQ(coin->texture, Assets::Load<Sprite>("Icons/gift")->texture);
     auto alone = Assets::Load<Texture>("Icons/coin");
     EXPECT_EQ(alone->Pixel(alone->Width() / 2, alone->Height() / 2).a, 255);
     LoadLater<Sprite>("Icons/coin");

@@ -6,6 +6,8 @@
 #include "engine/core/error.h"
 #include "engine/core/main_thread.h"
 #include "engine/core/scene.h"
+#include "engine/ui/canvas.h"
+#include "engine/ui/image.h"
 #include "tests/engine/assets/content_folder.h"
 #include "tests/engine/render/picture_test.h"
 
@@ -38,6 +40,60 @@ TEST_F(AtlasTest, APictureLeavesTheCardWhileNobodyDrawsIt)
     EXPECT_FALSE(circle->texture->IsReady());
     shown.SetEnabled(true);
     EXPECT_EQ(Draw()[5], std::string(20, 'w'));
+}
+
+TEST_F(AtlasTest, NoFrameWaitsForALargePicture)
+{
+    auto river = Assets::Load<Sprite>("UI/Race/river");
+    MakeCamera();
+    SpriteRenderer& shown = MakeBox({0, 0, 20, 10}, white);
+    shown.SetSprite(river);
+    auto canvas = Object::Create("Canvas").Add<Canvas>();
+    canvas->Owner().AddChild("Picture").Add<Image>()->SetSprite(river);
+    auto show = [&](bool inWorld, bool inCanvas) {
+        shown.SetEnabled(false);
+        canvas->Owner().SetActive(false);
+        Background::Finish();
+        Run(11);
+        Release();
+        ASSERT_FALSE(river->texture->IsReady());
+        shown.SetEnabled(inWorld);
+        canvas->Owner().SetActive(inCanvas);
+        Step();
+        window->Show();
+        EXPECT_FALSE(river->texture->IsReady());
+    };
+    show(true, false);
+    EXPECT_EQ(window->Held(), 1) << "the last frame stays instead of one with a hole";
+    Background::Finish();
+    Step();
+    window->Show();
+    EXPECT_EQ(window->Held(), 0);
+    EXPECT_TRUE(river->texture->IsReady());
+
+    show(false, true);
+    EXPECT_EQ(window->Held(), 0) << "all else goes on while a canvas comes";
+    Background::Finish();
+    Step(5);
+    EXPECT_TRUE(river->texture->IsReady());
+}
+
+TEST_F(AtlasTest, ADamagedPictureIsReadOnceAndShowsNothing)
+{
+    ContentFolder folder;
+    AtlasIndex index;
+    index.textures.push_back({"Textures/a.pixels", 8, 8});
+    index.sprites.push_back({.name = "UI/damaged", .width = 8, .height = 8, .fullWidth = 8, .fullHeight = 8});
+    folder.Write("Sprites.index", index.Write());
+    folder.Write("Textures/a.pixels", "nonsense");
+    Assets::AddFolder(folder.Path());
+    MakeCamera();
+    ExpectError("no file of pictures");
+    MakeBox({0, 0, 20, 10}, white).SetSprite(Assets::Load<Sprite>("UI/damaged"));
+    for (int i = 0; i < 3; ++i) {
+        Background::Finish();
+        EXPECT_EQ(Draw()[5], std::string(20, '.'));
+    }
 }
 
 TEST_F(AtlasTest, APictureThatCameAheadStaysForItsFirstDrawing)

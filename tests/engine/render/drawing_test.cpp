@@ -248,6 +248,22 @@ TEST_F(PictureTest, CameraDrawsIntoATextureThatIsReadBack)
     EXPECT_EQ(Draw()[9], "rrrrr...............");
 }
 
+TEST_F(PictureTest, WhatACameraTookLooksTheSameWhenDrawnSmall)
+{
+    Camera& camera = MakeCamera();
+    camera.background = red;
+    auto taken = std::make_shared<Texture>(80, 40, Texture::Options{.shrinks = true});
+    camera.SetTarget(taken);
+    camera.DrawNow();
+    taken->ReadBack();
+    camera.SetTarget(nullptr);
+    camera.background = Color::black;
+    SpriteRenderer& shown = MakeBox({0, 0, 20, 10}, white);
+    shown.Owner().SetLocalScale({25, 25, 1});
+    shown.SetSprite(Sprite::FromTexture(taken));
+    EXPECT_EQ(Draw()[5], std::string(20, 'r'));
+}
+
 TEST_F(PictureTest, CameraIsBlurredInTwoPasses)
 {
     struct Blur : Component, CameraEffect

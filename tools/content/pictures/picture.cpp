@@ -16,7 +16,7 @@ namespace content {
 namespace {
 
 constexpr std::string_view drawVersion = "draw 1";
-constexpr std::string_view atlasVersion = "atlas 4";
+constexpr std::string_view atlasVersion = "atlas 5";
 constexpr float density = 3; // texels for one unit of the screen
 
 // "Hair*" is an atlas for each colour.

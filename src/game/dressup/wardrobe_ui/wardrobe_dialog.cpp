@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "engine/core/format.h"
+#include "engine/render/graphics.h"
 #include "engine/render/screen.h"
 #include "engine/tween/tweens.h"
 #include "engine/ui/events.h"
@@ -144,7 +145,9 @@ Routine WardrobeDialog::GoHome()
         her->CancelChange();
         her->resetWinkAnimation(false);
         Look(CameraWardrobeViewDressUpType, 0);
-        co_await NextFrame();
+        do {
+            co_await NextFrame();
+        } while (Graphics::LacksPictures());
         HeroPictureManager::Instance().TakeAndApplyPicture(id);
     }
     if (GameEntry::Procedure()->Is<ProcedureDressUpScene>()) {
