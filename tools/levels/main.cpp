@@ -25,14 +25,15 @@ Plays levels as they are drawn in assets/CandyLevels and says how hard they are.
   --hard yes        with the moves of their hard twins
   --folder DIR      of the drawings
   --curve FILE.svg  win rates, drawn
-  --careless yes    by somebody who taps anything
+  --player Usual    or Careless, who taps anything, or Practised, who sees each move
   --tune yes        first sets the limits so that they are as hard as they should be
 )";
 
 struct Options
 {
     int first = 0, last = 0, plays = 50;
-    bool isHard = false, isCareless = false, tunes = false, makes = false;
+    bool isHard = false, tunes = false, makes = false;
+    Skill skill = Skill::Usual;
     std::string folder = "assets/CandyLevels", curve;
 };
 
@@ -46,8 +47,8 @@ bool ReadOptions(int count, char** arguments, Options& options)
         if (option == "--plays" && ReadNumber(value, options.plays)) continue;
         if (option == "--hard")
             options.isHard = value == "yes";
-        else if (option == "--careless")
-            options.isCareless = value == "yes";
+        else if (auto skill = ReadEnum<Skill>(value); option == "--player" && skill)
+            options.skill = *skill;
         else if (option == "--make")
             options.makes = value == "yes";
         else if (option == "--tune")
@@ -105,7 +106,7 @@ void Tune(TestPlayer& player, int number, const Options& options)
     if (level.isBonus)
         limits.moves = limits.hardMoves = MovesForCoins(player, level, number, coinsOfBonusLevel);
     else
-        limits = WithLeeway(FindLimits(player, level, number, options.plays), number);
+        limits = FindLimits(player, level, number, options.plays);
     Write(number, WithLimits(content::ReadAll(FileOf(number, options)), limits), options);
 }
 
@@ -125,7 +126,7 @@ void PlayLevels(const Options& options)
 {
     Log::SetLeast(LogLevel::Fatal); // a level may be at fault here
     TestPlayer player;
-    player.isCareless = options.isCareless;
+    player.skill = options.skill;
     std::vector<LevelReport> reports;
     for (int number = options.first; number <= options.last; ++number) {
         bool isMissing = !Files::Exists(FileOf(number, options));

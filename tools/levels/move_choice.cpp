@@ -24,6 +24,7 @@ constexpr Cell neighbours[] = {{-1, 0}, {1, 0}, {0, -1}, {0, 1}};
 
 constexpr double wanted = 3, inTheWay = 0.8, candyWanted = 1, plain = 0.05;
 constexpr size_t looksClosely = 4; // moves that are thought through
+constexpr size_t catchTheEye = 5;  // as good as taking the best move seven times in ten, and else any
 
 } // namespace
 
@@ -34,19 +35,18 @@ template<class Kind> bool MoveChoice::IsWanted(Kind kind) const
     });
 }
 
-std::optional<Cell> MoveChoice::Any() const
-{
-    auto moves = Moves();
-    return moves.empty() ? std::nullopt : std::optional(engine::Random::Pick(moves).cell);
-}
-
-std::optional<Cell> MoveChoice::Best() const
+std::optional<Cell> MoveChoice::Next(Skill skill) const
 {
     auto moves = Moves();
     if (moves.empty()) return std::nullopt;
-    std::ranges::stable_sort(moves, std::greater(), &Move::worth);
-    moves.resize(std::min(moves.size(), looksClosely));
-    for (Move& move : moves) move.worth += WorthAfterFall(move.gone);
+    if (skill == Skill::Practised) {
+        std::ranges::stable_sort(moves, std::greater(), &Move::worth);
+        moves.resize(std::min(moves.size(), looksClosely));
+        for (Move& move : moves) move.worth += WorthAfterFall(move.gone);
+    } else {
+        engine::Random::Shuffle(moves);
+        moves.resize(std::min(moves.size(), skill == Skill::Usual ? catchTheEye : 1));
+    }
     return std::ranges::max_element(moves, {}, &Move::worth)->cell;
 }
 

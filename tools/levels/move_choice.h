@@ -3,6 +3,7 @@
 #include <optional>
 #include <vector>
 
+#include "engine/core/enum_names.h"
 #include "game/match3/blast/groups.h"
 #include "game/match3/flow/match_game_scene.h"
 
@@ -11,14 +12,20 @@ namespace levels {
 using namespace MatchGame::Scenes;
 using engine::Ref;
 
-// What a player would tap next: the move that serves the open goals best, with an eye on the specials it makes and on
-// the groups that come together when the board falls.
+enum class Skill
+{
+    Careless,  // taps anything
+    Usual,     // takes the best of a few moves that catch the eye: what serves the open goals or makes specials
+    Practised, // overlooks none, and foresees which groups come together when the board falls
+};
+ENUM_NAMES(Skill, Careless, Usual, Practised)
+
+// What a player would tap next, with the open goals in mind
 class MoveChoice
 {
 public:
     explicit MoveChoice(MatchGameScene& board) : board(board), groups(board) {}
-    std::optional<Cell> Best() const; // nothing when there is no move
-    std::optional<Cell> Any() const;  // of somebody who doesn't look
+    std::optional<Cell> Next(Skill skill) const; // nothing when there is no move
 
 private:
     struct Move

@@ -17,7 +17,7 @@
 #include "game/level_ui/level_strategy_manager.h"
 #include "game/match3/board/tile_path.h"
 #include "game/match3/level/level_file.h"
-#include "move_choice.h"
+#include "game/player/puzzle_match_manager.h"
 
 namespace levels {
 
@@ -88,10 +88,13 @@ bool TestPlayer::Settle()
     return true;
 }
 
-// In a region where players get fewer, without a streak. A level keeps the moves of its first play.
+// In a region where players get fewer, after a streak: a level keeps the moves of its first play, so whoever comes to a
+// hard one winning has to make do with them.
 int TestPlayer::MovesOf(int limit, int position, int number)
 {
+    constexpr int streak = 3;
     Preferences::DeleteAll();
+    MatchGame::Common::PuzzleMatchManager::SetWinStreakCount(streak);
     return NerioGame::LevelStrategyManager::Instance().GetRealSteps(limit, position, number, number, 0);
 }
 
@@ -119,7 +122,7 @@ PlayResult TestPlayer::Play(const std::string& levelJson, int number, uint64_t s
     bool rests = true;
     int waits = 0;
     while ((rests = Settle()) && !HasWon() && board->currentLimit > 0 && waits < mostWaits) {
-        auto cell = isCareless ? choice.Any() : choice.Best();
+        auto cell = choice.Next(skill);
         if (cell)
             Tap(*cell);
         else

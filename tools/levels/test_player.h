@@ -4,6 +4,7 @@
 #include <string>
 
 #include "game/match3/flow/match_game_scene.h"
+#include "move_choice.h"
 
 namespace levels {
 
@@ -28,7 +29,7 @@ public:
     TestPlayer();
     // `number` decides about the moves that a player gets. Timed levels are played at a player's pace.
     PlayResult Play(const std::string& levelJson, int number, uint64_t seed);
-    bool isCareless = false;                                 // taps anything
+    Skill skill = Skill::Usual;
     static int MovesOf(int limit, int position, int number); // of a level's file
 
 private:

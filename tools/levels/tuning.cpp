@@ -10,28 +10,25 @@ namespace levels {
 
 double WantedWinRate(int number, int position)
 {
-    if (position > 0) return position == 1 ? 0.35 : 0.2;
-    constexpr double atFirst = 0.97, later = 0.62, wave = 0.22;
-    constexpr int settledAt = 70;
+    struct Course
+    {
+        double atFirst, later;
+    };
+    constexpr Course usual{0.97, 0.76}, hard{0.65, 0.38}, superHard{0.52, 0.25};
+    constexpr double wave = 0.22;
+    constexpr int settledAt = 120;
     double settled = std::min(number, settledAt) / static_cast<double>(settledAt);
+    const Course& course = position == 0 ? usual : position == 1 ? hard : superHard;
+    double rate = std::lerp(course.atFirst, course.later, settled);
+    if (position > 0) return rate;
     double inWave = (number + 9) % 10 / 9.0; // 0 right after the hard one
-    return std::min(atFirst + (later - atFirst) * settled + wave * settled * (0.5 - inWave), atFirst);
+    return std::min(rate + wave * settled * (0.5 - inWave), usual.atFirst);
 }
 
-// What this share of all plays needs, as nearly as whole moves allow. Sorted; never so little that hardly anybody wins.
+// What at least this share of all plays can do with. Sorted.
 static int LimitFor(const std::vector<int>& needed, double share)
 {
-    constexpr double leastShare = 0.12;
-    int best = needed.back();
-    double smallestMiss = 1;
-    for (int limit : needed) {
-        auto won = std::ranges::upper_bound(needed, limit) - needed.begin();
-        double rate = static_cast<double>(won) / static_cast<double>(needed.size()), miss = std::abs(rate - share);
-        if (rate < leastShare || miss >= smallestMiss) continue;
-        smallestMiss = miss;
-        best = limit;
-    }
-    return best;
+    return needed[static_cast<size_t>(std::ceil(share * static_cast<double>(needed.size()))) - 1];
 }
 
 Limits FindLimits(TestPlayer& player, const content::Level& level, int number, int plays)
@@ -58,16 +55,6 @@ Limits FindLimits(TestPlayer& player, const content::Level& level, int number, i
             LimitFor(needed, 0.9),
             static_cast<double>(shuffles) / plays,
             canStick};
-}
-
-Limits WithLeeway(Limits limits, int number)
-{
-    constexpr int practisedAt = 31, levels = 21; // from the tenth on
-    constexpr double most = 0.35;                // of the moves
-    double leeway = 1 + most * std::max(practisedAt - number, 0) / levels;
-    limits.moves = static_cast<int>(std::lround(limits.moves * leeway));
-    limits.hardMoves = static_cast<int>(std::lround(limits.hardMoves * leeway));
-    return limits;
 }
 
 int MovesForCoins(TestPlayer& player, const content::Level& level, int number, int coins)

@@ -7,8 +7,9 @@
 
 namespace levels {
 
-// How often the test player should win a level: nearly always at first, then in waves of ten that begin easily after
-// each hard level
+// How often somebody who plays with some care should win a level: nearly always at first, later three times in four, in
+// waves of ten that begin easily after each hard level. That one takes two attempts, a super hard one about three, and
+// hardly anybody needs more than twelve.
 double WantedWinRate(int number, int position);
 
 struct Limits
@@ -22,9 +23,6 @@ struct Limits
 
 // Plays a level with moves to spare and counts what it takes.
 Limits FindLimits(TestPlayer& player, const content::Level& level, int number, int plays);
-
-// After the lessons players still learn: they have more than they need, and less of it with each level.
-Limits WithLeeway(Limits limits, int number);
 
 // Bonus levels are never lost; they have the moves that bring about so many coins.
 int MovesForCoins(TestPlayer& player, const content::Level& level, int number, int coins);

@@ -36,14 +36,15 @@ TEST_F(LevelsTest, EachHasItsHardTwinAndNewPiecesInEveryColumn)
     }
 }
 
-TEST_F(LevelsTest, TwentyOfThemAreWonByTaps)
+TEST_F(LevelsTest, TwentyOfThemAreWonInAFewAttempts)
 {
     TolerateError("ChangeChangeableCandy"); // some draw their own colour three times
+    constexpr uint64_t mostAttempts = 12;
     TestPlayer player;
     for (int number = 2; number <= lastLevel; number += 39) {
         std::string json(*Files::Read(Format("{0}/{1}.json", Files::AssetFolder(), PathOf("Normal", number))));
         bool isWon = false;
-        for (uint64_t seed = 1; seed <= 40 && !isWon; ++seed) {
+        for (uint64_t seed = 1; seed <= mostAttempts && !isWon; ++seed) {
             PlayResult play = player.Play(json, number, seed);
             isWon = play.isWon;
             EXPECT_TRUE(play.isWon || play.movesLeft == 0) << number;
@@ -55,7 +56,7 @@ TEST_F(LevelsTest, TwentyOfThemAreWonByTaps)
 TEST_F(LevelsTest, WhoTapsAnythingWinsTheFirstOnesInAFewAttempts)
 {
     TestPlayer player;
-    player.isCareless = true;
+    player.skill = Skill::Careless;
     for (int number = 1; number <= 9; ++number) {
         constexpr int plays = 20;
         std::string json(*Files::Read(Format("{0}/{1}.json", Files::AssetFolder(), PathOf("Normal", number))));
