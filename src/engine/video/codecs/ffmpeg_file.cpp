@@ -120,9 +120,9 @@ bool FfmpegFile::ReadPicture(int width, int height, std::vector<uint8_t>& rgba, 
                                     SWS_BILINEAR, nullptr, nullptr, nullptr);
     if (!m_scaler) return false;
     rgba.resize(size_t(4) * width * height);
-    uint8_t* rows[] = {rgba.data()};
-    int stride[] = {4 * width};
-    sws_scale(m_scaler, frame.data, frame.linesize, 0, frame.height, rows, stride);
+    uint8_t* rows[4] = {rgba.data()}; // the library looks at all four, whatever the format
+    int strides[4] = {4 * width};
+    sws_scale(m_scaler, frame.data, frame.linesize, 0, frame.height, rows, strides);
     return true;
 }
 

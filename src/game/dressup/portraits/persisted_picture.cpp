@@ -28,7 +28,10 @@ std::shared_ptr<Texture> PersistedPicture::LoadFromFile() const
 void PersistedPicture::Keep(std::shared_ptr<Texture> texture)
 {
     isRead = true;
-    Background::Run([path = path, pixels = texture->Pixels(), width = texture->Width(), height = texture->Height()] {
+    Background::Run([path = path, pixels = texture->Pixels(), width = texture->Width(), height = texture->Height(),
+                     writing = writing, number = ++writing->newest] {
+        std::lock_guard lock(writing->mutex);
+        if (number != writing->newest) return; // another one follows
         std::string folder = path.substr(0, path.rfind('/'));
         auto png = Texture(width, height, pixels, {}).ToPng();
         if (!Files::CreateFolder(folder) ||

@@ -1,6 +1,8 @@
 #pragma once
 
+#include <atomic>
 #include <memory>
+#include <mutex>
 #include <string>
 
 #include "engine/render/texture.h"
@@ -18,9 +20,15 @@ public:
     void Keep(std::shared_ptr<Texture> texture); // in place of the one before
 
 private:
+    struct Writing
+    {
+        std::mutex mutex; // one at a time
+        std::atomic<int> newest = 0;
+    };
     std::shared_ptr<Texture> LoadFromFile() const;
 
     std::string path;
+    std::shared_ptr<Writing> writing = std::make_shared<Writing>(); // outlives this
     std::shared_ptr<Sprite> picture;
     bool isRead = false;
 };

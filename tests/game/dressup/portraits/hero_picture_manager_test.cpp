@@ -5,6 +5,7 @@
 #include "engine/render/screen.h"
 #include "engine/render/sprite_renderer.h"
 #include "engine/render/window.h"
+#include "game/dressup/portraits/persisted_picture.h"
 #include "game/dressup/portraits/picture_capture_util.h"
 #include "tests/game/dressup/dressing_fixture.h"
 
@@ -66,6 +67,20 @@ TEST_F(HeroPictureManagerTest, WhoWasSeenOnceIsShownFromThenOn)
     auto stored = HeroPictureManager::Instance().GetHeroPicture(2001);
     EXPECT_FALSE(stored.isOutline);
     EXPECT_EQ(stored.picture->texture->Pixel(256, 512), (Color32{255, 0, 0, 255}));
+}
+
+// The first one is large: it is packed for longer than the second.
+TEST_F(HeroPictureManagerTest, OfTwoPicturesTheLaterOneIsStored)
+{
+    std::string path = folder.path + "/HeroPicture/Mila.png";
+    PersistedPicture picture(path);
+    for (int size : {1000, 10}) picture.Keep(std::make_shared<Texture>(size, size));
+    Background::Finish();
+
+    PersistedPicture later(path);
+    auto stored = later.Get();
+    ASSERT_TRUE(stored);
+    EXPECT_EQ(stored->texture->Width(), 10);
 }
 
 } // namespace
