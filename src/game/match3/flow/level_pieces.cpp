@@ -35,7 +35,9 @@ Ref<Tile> LevelPieces::MakePiece(const CandyLevelTile& record, int x, int y)
         if (candy->type == CandyType::Changeable) return board.CreateTile(x, y, false, {GeneratorType::Changeable});
     }
     auto pool = PoolFor(*board.tilePool, record);
-    return pool ? pool->GetObject().Get<Tile>() : nullptr;
+    Ref<Tile> piece = pool ? pool->GetObject().Get<Tile>() : nullptr;
+    if (auto bomb = As<CandyColorBomb>(piece)) bomb->SetColor(board.GetRandomCandyColor());
+    return piece;
 }
 
 Ref<Tile> LevelPieces::CreateTileFromLevel(const std::shared_ptr<CandyLevelTile>& record, int x, int y)
