@@ -46,7 +46,7 @@ TEST_F(ShopDialogTest, TheStarterComesFirstAndLeavesWhenItIsBought)
     Run(0.5);
     EXPECT_EQ(ProxyManager::userProxy()->Model().DiamondCount, 7500);
     EXPECT_EQ(ShopManager::Instance().GetPurchaseCount(starter), 1);
-    EXPECT_EQ(TextAt("ShopDialog/special/title"), "Lives for a day");
+    EXPECT_EQ(TextAt("ShopDialog/special/title"), "Endless lives");
 }
 
 TEST_F(ShopDialogTest, WithoutOffersItOpensAtTheDiamonds)
