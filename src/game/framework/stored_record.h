@@ -27,7 +27,7 @@ template<class T> void ReadStored(std::string_view key, T& record)
         problems = reason.what();
     }
     if (problems.empty()) return;
-    Preferences::SetText(std::string(key) + ".unreadable", text);
+    Preferences::SetText(Format("{0}.unreadable", key), text);
     Log::Error("{0} is damaged; its text is set aside: {1}", key, problems);
 }
 
