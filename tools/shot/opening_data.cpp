@@ -225,6 +225,17 @@ static SeasonOpenData Season(const std::string& about)
     return data;
 }
 
+static IAPSubscriptVipDialogData LastMinutes(const std::string& about)
+{
+    constexpr int left = 100; // s
+    engine::Preferences::SetText(
+        "CorvellePassStateData",
+        engine::Format(R"({{"end_time":{0}}})", engine::WallClock::Local().UnixSeconds() + left));
+    CorvelleSeasonManager::DestoryInstance(); // it reads that anew
+    Season(about);
+    return {CorvelleSeasonManager::PassShopItem()};
+}
+
 // "silver", "gold"; else the Crown Club
 static VipLevelData Club(const std::string& about)
 {
@@ -245,10 +256,11 @@ static StreakWinRetryOpenData LostStreak()
 {
     constexpr int wins = 24;
     auto& streak = StreakWinManager::Instance();
+    streak.GetLeftTime(); // begins its days
     streak.AddStreakWinCount(wins);
     streak.UpdateLastShowStreakWinCount();
     streak.ResetStreakWinCount();
-    return {.DiamondCost = streak.RetryDiamondCost(), .NextBoxCount = streak.GetNextBoxLevel(wins)};
+    return {.DiamondCost = streak.RetryDiamondCost(), .NextBoxCount = streak.GetNextBoxLevel()};
 }
 
 static CoinRushWinData WonRace()
@@ -363,8 +375,7 @@ Any OpeningDataOf(UIFormType form, const std::string& about)
         return SeasonRewardData{"Step 6", "And with the pass:", "", {{2, 200}, {3, 100}}, {{2, 300}, {3, 300}, {8, 1}}};
     case UIFormType::CorvelleSeasonOpenOverDialog:
         return Season(about), SeasonOpenOverData{!about.ends_with("over"), {}};
-    case UIFormType::CorvelleSeasonAlertDialog:
-        return Season(about), IAPSubscriptVipDialogData{CorvelleSeasonManager::PassShopItem()};
+    case UIFormType::CorvelleSeasonAlertDialog: return LastMinutes(about);
     case UIFormType::PassFreeBonusRewardDialog:
         return Season(about), PassFreeBonusRewardData{CorvelleSeasonManager::Instance().PassRewards().at(5), {}};
     case UIFormType::PiggyBankDialog: return PiggyBankDialogData{about};

@@ -52,7 +52,9 @@ void StreakWinDialog::OnOpen(const Any& userData)
 
 void StreakWinDialog::OnCloseClick()
 {
-    if (!isLeadingBack && !IsGuided()) UIExtension::CloseUIForm(*this);
+    if (isLeadingBack || IsGuided()) return;
+    CheckShowRewardDialog(); // for those who don't wait for the ride
+    UIExtension::CloseUIForm(*this);
 }
 
 void StreakWinDialog::OnClose(bool isShutdown, const Any& userData)

@@ -21,6 +21,7 @@ namespace NerioGame {
 
 namespace {
 
+constexpr std::string_view source = "win_streak";
 constexpr std::string_view recordKey = "StreakWinData";
 constexpr std::string_view endShownKey = "Win_Streak_ShowEndDialog";
 constexpr std::string_view previewShownKey = "has_shown_win_streak_preview";
@@ -74,6 +75,10 @@ void StreakWinManager::BeginCycle()
 void StreakWinManager::StartNewCycle()
 {
     lastCycleMaxLevel = record.CycleMaxCount;
+    if (auto boxes = CanGetRewardsList(); !boxes.empty()) {
+        leftOver.emplace(source, std::move(boxes));
+        leftOver->Owed(leftOver->Owe());
+    }
     record = {.PreFailCount = record.PreFailCount};
     BeginCycle();
     HasStartNewCycle = true;
@@ -110,7 +115,7 @@ bool StreakWinManager::ShowInMatchGame() const
 
 void StreakWinManager::AddStreakWinCount(int count)
 {
-    if (!Enable()) return;
+    if (!Enable() || HasEnded()) return;
     record.CurWinCount = std::min(record.CurWinCount + count, GetStreakWinMaxCount());
     record.PreFailCount = record.CurWinCount;
     record.CycleMaxCount = std::max(record.CycleMaxCount, record.CurWinCount);
@@ -137,10 +142,9 @@ int StreakWinManager::GetNextLevel() const
     return std::min(record.CurWinCount + 1, GetStreakWinMaxCount());
 }
 
-int StreakWinManager::GetNextBoxLevel(int curWinCount) const
+int StreakWinManager::GetNextBoxLevel() const
 {
-    int count = curWinCount == current ? record.CurWinCount : curWinCount;
-    auto next = std::ranges::find_if(rewardList, [=](auto* box) { return box->WinCount > count; });
+    auto next = std::ranges::find_if(rewardList, [this](auto* box) { return box->WinCount > record.CycleMaxCount; });
     return next == rewardList.end() ? GetStreakWinMaxCount() : (*next)->WinCount;
 }
 
@@ -162,18 +166,18 @@ void StreakWinManager::UpdateLastShowStreakWinCount()
 
 void StreakWinManager::UpdateHasGetRewardLevel()
 {
-    record.ClaimedUpTo = record.CurWinCount;
+    record.ClaimedUpTo = record.CycleMaxCount;
     Save();
 }
 
 bool StreakWinManager::IsOffered(const DRStreakWinReward& box) const
 {
-    return record.ClaimedUpTo < box.WinCount && box.WinCount <= record.CurWinCount;
+    return record.ClaimedUpTo < box.WinCount && box.WinCount <= record.CycleMaxCount;
 }
 
 bool StreakWinManager::CheckHasRewardCanGet() const
 {
-    return LeftSeconds > 0 && std::ranges::any_of(rewardList, [this](auto* box) { return IsOffered(*box); });
+    return std::ranges::any_of(rewardList, [this](auto* box) { return IsOffered(*box); });
 }
 
 template<class Condition> std::vector<RewardItem> StreakWinManager::RewardsOf(Condition isChosen) const
@@ -217,20 +221,20 @@ bool StreakWinManager::IsAfterFail() const
     return LeftSeconds > 0 && HasBoxesLeft() && record.CurWinCount < record.LastShownCount;
 }
 
-// Only a long streak that the player knows of, and that fell deep
+// Only a long streak that the player knows of, that fell deep, and that still leads to a box
 bool StreakWinManager::IsWorthBuyingBack() const
 {
     constexpr int knownStreak = 8, deepFall = 6;
     int safe = GetCurrentSafeZoneLevel(record.PreFailCount);
-    return record.CurWinCount < record.PreFailCount && record.LastShownCount >= knownStreak &&
+    return LeftSeconds > 0 && record.CycleMaxCount < GetStreakWinMaxCount() &&
+           record.CurWinCount < record.PreFailCount && record.LastShownCount >= knownStreak &&
            (safe == 0 || record.PreFailCount >= safe + deepFall);
 }
 
 bool StreakWinManager::CheckShowRetryDialog(const Action<>& checkDone, bool inMatchScene, const Action<>& retryCallBack)
 {
     if (IsWorthBuyingBack() && !*StreakWinRetryDialog::HasShownRetry) {
-        StreakWinRetryOpenData offer{checkDone, RetryDiamondCost(), inMatchScene,
-                                     GetNextBoxLevel(record.LastShownCount), retryCallBack};
+        StreakWinRetryOpenData offer{checkDone, RetryDiamondCost(), inMatchScene, GetNextBoxLevel(), retryCallBack};
         if (UIExtension::OpenUIForm(UIFormType::StreakWinRetryDialog, offer)) return true;
     }
     checkDone();
@@ -259,7 +263,10 @@ void StreakWinManager::SetShownEndDialog(bool isShown)
 void StreakWinManager::CheckEndAndStart(const Action<>& hideEntrance)
 {
     if (!Enable()) return;
-    Action<> showLadder = [] { UIExtension::OpenUIForm(UIFormType::StreakWinDialog); };
+    Action<> showLadder = Bind(this, [this] {
+        if (auto boxes = std::exchange(leftOver, std::nullopt)) boxes->Take();
+        UIExtension::OpenUIForm(UIFormType::StreakWinDialog);
+    });
     auto showEnd = [](int longest, const Action<>& closed = {}) {
         UIExtension::OpenUIForm(UIFormType::StreakWinOverDialog, StreakWinOverOpenData{longest, closed});
     };
@@ -271,8 +278,7 @@ void StreakWinManager::CheckEndAndStart(const Action<>& hideEntrance)
         return SetShownEndDialog(false);
     }
     if (ShownEndDialog()) return;
-    bool hasEnded = record.CycleEndTime > 0 && LeftSeconds <= 0;
-    if (HasBoxesLeft() && !hasEnded) return;
+    if (HasBoxesLeft() && !HasEnded()) return;
     showEnd(record.CycleMaxCount);
     SetShownEndDialog(true);
     if (!HasBoxesLeft()) hideEntrance();

@@ -1,9 +1,11 @@
 #pragma once
 
 #include <cstdint>
+#include <optional>
 #include <vector>
 
 #include "engine/core/listeners.h"
+#include "game/events/common/claim.h"
 #include "game/framework/every_second.h"
 #include "game/framework/prelude.h"
 #include "game/framework/singleton.h"
@@ -21,7 +23,7 @@ struct StreakWinRecord
            CycleEndTime)
 
     int32_t RetryCount = 0;    // streaks bought back in this cycle
-    int32_t CycleMaxCount = 0; // the longest one
+    int32_t CycleMaxCount = 0; // the longest one: boxes up to this count are hers
     int32_t CurWinCount = 0;
     int32_t ClaimedUpTo = 0;    // boxes up to this count are taken
     int32_t LastShownCount = 0; // where the ladder has last seen the player
@@ -29,8 +31,9 @@ struct StreakWinRecord
     int64_t CycleEndTime = 0;   // Unix s; 0 before the first cycle
 };
 
-// Counts the levels won in a row, for five days at a time. Boxes stand at some counts, and some counts are safe: a lost
-// level leads back to the last of those. What was lost can be bought back, once for each play of a level.
+// Counts the levels won in a row, for five days at a time. Boxes stand at some counts; one that was reached stays hers,
+// whatever she loses later, until the ladder hands it out or the next cycle does. Some counts are safe: a lost level
+// leads back to the last of those. What was lost can be bought back, once for each play of a level.
 class StreakWinManager : public MonoSingleton<StreakWinManager>
 {
 public:
@@ -49,13 +52,13 @@ public:
     int GetHasGotRewardLevel() const { return record.ClaimedUpTo; }
     int GetLastShowStreakWinCount() const { return record.LastShownCount; }
     int GetNextLevel() const;                               // the count after the next win
-    int GetNextBoxLevel(int curWinCount = current) const;   // after that count
+    int GetNextBoxLevel() const;                            // of the first box that she hasn't reached yet
     int GetCurrentSafeZoneLevel(int level = current) const; // where a loss leads from there
     void UpdateLastShowStreakWinCount();
     bool CheckHasRewardCanGet() const;
     std::vector<RewardItem> CanGetRewardsList() const; // things of a kind are one
     std::vector<RewardItem> GetAllRewards() const;
-    void UpdateHasGetRewardLevel(); // takes the boxes up to the present count
+    void UpdateHasGetRewardLevel(); // takes all that were reached
 
     // Time
     int GetLeftTime(); // s; begins the first cycle
@@ -91,6 +94,7 @@ private:
     void StartNewCycle();
     void BeginCycle();
     int SecondsToEnd() const;
+    bool HasEnded() const { return record.CycleEndTime > 0 && LeftSeconds <= 0; }
     bool HasBoxesLeft() const { return record.ClaimedUpTo < GetStreakWinMaxCount(); }
     bool IsOffered(const DRStreakWinReward& box) const;
     template<class Condition> std::vector<RewardItem> RewardsOf(Condition isChosen) const;
@@ -101,6 +105,7 @@ private:
     EverySecond second;
     bool HasStartNewCycle = false; // the one before is still to be talked of
     int lastCycleMaxLevel = 0;     // its longest streak
+    std::optional<Claim> leftOver; // its boxes that nobody took
 };
 
 } // namespace NerioGame

@@ -28,6 +28,7 @@ void StreakWinRetryDialog::OnOpen(const Any& userData)
 void StreakWinRetryDialog::OnStartClick()
 {
     if (isChosen) return;
+    if (!StreakWinManager::Instance().IsWorthBuyingBack()) return OnCloseClick(); // its days ended meanwhile
     Price price{data.DiamondCost};
     if (!price.IsCovered()) {
         constexpr int fromLostStreak = 120;

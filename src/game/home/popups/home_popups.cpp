@@ -268,14 +268,16 @@ void HomePopups::CheckWinStreak()
 {
     auto& streak = StreakWinManager::Instance();
     streak.CheckShowPreviewDlg();
-    if (streak.CheckHasRewardCanGet()) {
+    auto showLadder = [this] {
         auto goOn = [this] { StreakWinManager::Instance().CheckEndAndStart(hideWinStreak); };
         UIExtension::OpenUIForm(Form::StreakWinDialog, StreakWinDialogOpenData{Bind(this, goOn)});
-    } else if (streak.IsAfterFail()) {
-        streak.CheckShowRetryDialog([] { UIExtension::OpenUIForm(Form::StreakWinDialog); }, false, {});
-    } else {
+    };
+    if (streak.IsAfterFail())
+        streak.CheckShowRetryDialog(Bind(this, showLadder), false, {});
+    else if (streak.CheckHasRewardCanGet())
+        showLadder();
+    else
         streak.CheckEndAndStart({});
-    }
 }
 
 } // namespace NerioGame

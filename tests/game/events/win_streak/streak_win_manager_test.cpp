@@ -4,6 +4,7 @@
 #include "game/data/rows/dr_streak_win_reward.h"
 #include "game/events/win_streak/streak_win_manager.h"
 #include "game/events/win_streak/streak_win_retry_dialog.h"
+#include "game/framework/proxy_manager.h"
 #include "tests/game/ui/forms_fixture.h"
 
 namespace NerioGame {
@@ -24,6 +25,7 @@ struct StreakWinManagerTest : FormsFixture
                      "|1|3|box-1|3:150|1\n|2|10|box-2|2:50,3:100|1\n|3|20|box-4|2:80|0\n");
         GameEntry::DataTable()->Load(*app::RowClass::Find("DRStreakWinReward"), "", "Assets/StreakWinReward.txt");
         Settle();
+        ProxyManager::Instance().InitProxy();
         PuzzleMatchManager::SetCurrentLevel(47);
         Streak().GetLeftTime();
     }
@@ -102,6 +104,27 @@ TEST_F(StreakWinManagerTest, OnlyALongStreakThatFellDeepIsSoldBack)
     EXPECT_FALSE(Offers());
 }
 
+TEST_F(StreakWinManagerTest, NothingIsSoldBackThatLeadsToNoBox)
+{
+    struct Case
+    {
+        int wins, daysLater;
+        bool isOffered;
+    };
+    for (auto [wins, daysLater, isOffered] : {Case{19, 0, true}, {20, 0, false}, {19, 5, false}}) {
+        Preferences::Delete("StreakWinData");
+        StartGameAnew();
+        Streak().GetLeftTime();
+        Streak().AddStreakWinCount(wins);
+        ShowLadder();
+        Streak().ResetStreakWinCount();
+        PassDays(daysLater);
+        Run(1.1);
+        EXPECT_EQ(Offers(), isOffered) << wins << " " << daysLater;
+        Opened();
+    }
+}
+
 TEST_F(StreakWinManagerTest, EachReturnCostsMoreUntilTheNextCycle)
 {
     Streak().AddStreakWinCount(16);
@@ -122,12 +145,13 @@ TEST_F(StreakWinManagerTest, ACycleEndsWhileTheGameIsAwayAndTheNextOneBeginsWith
 {
     EXPECT_EQ(Streak().GetLeftTime(), 432'000);
     Streak().AddStreakWinCount(5);
-    EXPECT_TRUE(Streak().CheckHasRewardCanGet());
     PassDays(5); // no frames come
     Run(1.1);
-    EXPECT_FALSE(Streak().CheckHasRewardCanGet());
     EXPECT_FALSE(Streak().ShowInMatchGame());
+    Streak().AddStreakWinCount(5); // too late for the next box
     EXPECT_EQ(Streak().GetCurWinCount(), 5);
+    EXPECT_TRUE(Streak().CheckHasRewardCanGet()); // the first one stays hers
+    Streak().UpdateHasGetRewardLevel();
 
     for (bool hasSeenEnd : {true, false}) {
         if (hasSeenEnd) {

@@ -9,11 +9,14 @@
 #include "game/home/new_player_guide_ui.h"
 #include "game/home/procedure_dress_up_scene.h"
 #include "game/level_ui/procedure_candy_scene.h"
+#include "game/level_ui/success/level_success_dialog.h"
 #include "game/match3/flow/match_game_scene.h"
 #include "game/player/booster_inventory.h"
 #include "game/player/user_proxy.h"
 #include "game/ui/ui_extension.h"
+#include "tests/harness/game/bought.h"
 #include "tests/harness/game/game_test.h"
+#include "tests/harness/test_folder.h"
 
 namespace NerioGame {
 namespace {
@@ -26,6 +29,7 @@ struct WinStreakScreensTest : GameTest
     // At home, at level 60, with safe spots at 3, 6, 10, 14 and 18
     void StartWith(StreakWinRecord record)
     {
+        record.CycleMaxCount = std::max(record.CycleMaxCount, record.CurWinCount);
         record.CycleEndTime = WallClock::UnixSeconds() + 86'400;
         Preferences::SetText("StreakWinData", WriteJson(record));
         PuzzleMatchManager::SetCurrentLevel(60);
@@ -37,6 +41,8 @@ struct WinStreakScreensTest : GameTest
     {
         return UIExtension::Get<StreakWinRetryDialog>(UIFormType::StreakWinRetryDialog);
     }
+    // Box 21 holds two of them
+    static int Wands() { return BoosterInventory::StoredCount(BoosterInventory::BoosterType::MagicWand); }
     void CloseRewards()
     {
         UIExtension::CloseUIForm(UIFormType::CommonRewardsDialog);
@@ -65,6 +71,83 @@ TEST_F(WinStreakScreensTest, TheLadderRidesToTheStreakAndHandsOutItsBoxesOnce)
         Run(0.5);
         EXPECT_TRUE(std::exchange(hasClosed, false));
     }
+}
+
+// "Next" leads past home, and the loss behind the box.
+TEST_F(WinStreakScreensTest, ABoxIsHersThoughSheLosesTheNextLevel)
+{
+    StartWith({.CurWinCount = 20, .ClaimedUpTo = 18, .LastShownCount = 20});
+    constexpr int noAdverts = 32; // nor what is told about them
+    BoughtBefore(noAdverts);
+    PuzzleMatchManager::SetCurrentLevel(61); // a hard one leads on by way of a chest
+    int wands = Wands();
+    Tap("MainPageUI/3MatchBtn");
+    auto play = [this] {
+        RunUntil([] { return IsOpen(UIFormType::LevelGoalDialog); });
+        Run(0.5);
+        Tap("LevelGoalDialog/Panel/Button");
+        RunUntil([] { return MatchGameScene::Instance() && MatchGameScene::Instance()->IsUnderWay(); });
+    };
+    play();
+    MatchGameScene::Instance()->GoalsCompleteDone();
+    RunUntil([] {
+        auto won = UIExtension::Get<LevelSuccessDialog>(UIFormType::LevelSuccessDialogExp);
+        if (won && won->CurrentStatus() == LevelSuccessDialog::Status::Spin) won->ClickNormalBtn();
+        if (won && won->CurrentStatus() == LevelSuccessDialog::Status::CoinAd) won->OnCoinNormalBtnClick();
+        return won && won->HasExits();
+    });
+    Run(1);
+    Tap("LevelSuccessDialogExp/NextButton");
+    play();
+    EXPECT_EQ(Streak().GetCurWinCount(), 21);
+    MatchGameScene::Instance()->GiveUp();
+    RunUntil([] { return IsOpen(UIFormType::LevelGoalDialog); });
+    Run(0.5);
+    Tap("LevelGoalDialog/closeButton");
+    RunUntil([] { return GameEntry::Procedure()->Is<ProcedureDressUpScene>(); });
+    Run(2); // the cover lifts
+    EXPECT_EQ(Streak().GetCurWinCount(), 18);
+
+    Tap("MainPageUI/WinStreak");
+    RunUntil([] { return IsOpen(UIFormType::CommonRewardsDialog); });
+    CloseRewards();
+    EXPECT_EQ(Wands(), wands + 2);
+    EXPECT_FALSE(Streak().CheckHasRewardCanGet());
+}
+
+TEST_F(WinStreakScreensTest, WhoLeavesTheLadderAtOnceTakesItsBoxesAlong)
+{
+    StartWith({.CurWinCount = 21, .ClaimedUpTo = 18, .LastShownCount = 20});
+    int wands = Wands();
+    Tap("MainPageUI/WinStreak");
+    Run(0.1);
+    Tap("StreakWinDialog/closeButton");
+    Run(0.5);
+    EXPECT_FALSE(IsOpen(UIFormType::StreakWinDialog));
+    CloseRewards();
+    EXPECT_EQ(Wands(), wands + 2);
+}
+
+TEST_F(WinStreakScreensTest, BoxesThatNobodyTookArePaidAfterTheLastDay)
+{
+    TestFolder folder;
+    const std::string store = folder / "player";
+    Preferences::Open(store);
+    StartWith({.CurWinCount = 21, .ClaimedUpTo = 18, .LastShownCount = 21});
+    int wands = Wands();
+    wallClock.utc = wallClock.utc + TimeSpan::FromDays(2);
+    for (bool isNews : {true, false}) {
+        Preferences::FlushAndWait();
+        Restart(store);
+        StartAtHome();
+        Streak().CheckEndAndStart({}); // as home does
+        Run(0.5);
+        EXPECT_EQ(IsOpen(UIFormType::StreakWinOverDialog), isNews);
+        if (isNews) Tap("StreakWinOverDialog/closeButton");
+        Run(0.5);
+        EXPECT_EQ(IsOpen(UIFormType::CommonRewardsDialog), isNews);
+    }
+    EXPECT_EQ(Wands(), wands + 2);
 }
 
 TEST_F(WinStreakScreensTest, ANewPlayerIsShownTheLastBoxAndTheWayToIt)
