@@ -27,14 +27,17 @@ public:
 
     void Select(Ref<Cell> chosen)
     {
+        selected = chosen;
         for (int i = 0; i < cells.ShownCount(); ++i) cells.GetItem(i)->Selected(cells.GetItem(i) == chosen);
     }
 
+    bool HasSelected() const { return static_cast<bool>(selected); }
     Ref<Cell> First() const { return cells.GetItem(0); }
     int IndexOf(Ref<Cell> cell) const { return cells.IndexOf(cell); }
 
 private:
     PooledItemList<Cell> cells;
+    Ref<Cell> selected;
 };
 
 } // namespace NerioGame

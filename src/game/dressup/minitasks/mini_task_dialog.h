@@ -12,7 +12,8 @@ namespace NerioGame {
 struct DRTasks;
 
 // A small game that a bought task leads to. It can be left at any time, and tells whoever opened it once at most,
-// whatever closes it first.
+// whatever closes it first. The task was paid: whoever leaves without having chosen gets what is selected, or else the
+// first choice.
 class MiniTaskDialog : public UGuiForm
 {
     FIELDS(MiniTaskDialog, UGuiForm, HomeTitle)

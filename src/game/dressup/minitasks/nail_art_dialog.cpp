@@ -75,6 +75,8 @@ Routine NailArtDialog::CloseSoon()
 
 void NailArtDialog::CloseView()
 {
+    if (!CellList.HasSelected() && !data.task.Skins.empty())
+        SpineManager->UpdateSkin(data.task.Skins.front()->SkinPath);
     Close();
     RunOnce(data.ConfirmBlock);
 }

@@ -99,6 +99,7 @@ void PumpkinDialog::OnChangeComplete()
 
 void PumpkinDialog::CloseView()
 {
+    SpineManager->EndStep();
     RunOnce(data.ConfirmBlock);
     Close();
 }

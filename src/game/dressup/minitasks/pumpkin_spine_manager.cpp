@@ -68,7 +68,7 @@ void PumpkinSpineManager::StartAnimation()
     }
 }
 
-void PumpkinSpineManager::BeforeEnd()
+void PumpkinSpineManager::EndStep()
 {
     if (currentType != PumkinProcessTypeClean) return;
     MarkDirtRemoved();

@@ -15,12 +15,13 @@ public:
     void UpdateSkin(int32_t process, Ptr<DRSkins> skin, Ptr<DRTasks> task); // a choice, which is kept at once
     void UpdateSkin(std::string_view animationSkin = {});
     void StartAnimation(); // of the last choice
+    void EndStep();        // what is left when it has played, or wasn't waited for
     void ResetLastSkin();  // as the current character has it
     void Rest();
 
 protected:
     void Started() override;
-    void BeforeEnd() override;
+    void BeforeEnd() override { EndStep(); }
 
 private:
     void MarkDirtRemoved();

@@ -129,6 +129,7 @@ void SpecialTaskCommonDialog::OnChangeComplete()
 
 void SpecialTaskCommonDialog::CloseView()
 {
+    if (CurrentSelectSkinModel) ProxyManager::userProxy()->AddSpecialSpineSkin(CurrentSelectSkinModel->SkinPath);
     SpineManager->ShowSpineObj(false);
     Close();
     RunOnce(data.ConfirmBlock);

@@ -5,6 +5,7 @@
 #include "engine/assets/template.h"
 #include "engine/io/preferences.h"
 #include "engine/ui/button.h"
+#include "game/data/rows/dr_skins.h"
 #include "game/data/rows/dr_special_click_task_skin.h"
 #include "game/data/rows/dr_special_task_skin.h"
 #include "game/data/rows/dr_tasks.h"
@@ -300,11 +301,6 @@ TEST_F(SmallGamesTest, AWashedPumpkinStaysClean)
     OpenPumpkin(31);
     EXPECT_TRUE(Shows("mud-near"));
     Confirm();
-    Leave();
-    Run(3); // left before it was clean
-    OpenPumpkin(31);
-    EXPECT_TRUE(Shows("mud-near"));
-    Confirm();
     Run(2.2);
     EXPECT_THAT(Her().needRemoveExtraSkinList, ElementsAre("task/task4-01dirty"));
     OpenPumpkin(14);
@@ -373,6 +369,30 @@ TEST_F(SmallGamesTest, EachCanBeLeftAndGivesTheHomePageBack)
         EXPECT_TRUE(play.IsActive()) << task;
         EXPECT_FALSE(Preferences::Has("task_underway")) << task;
     }
+}
+
+// It was paid, and doesn't open again.
+TEST_F(SmallGamesTest, WhoLeavesWithoutAChoiceHasWhatComesFirst)
+{
+    auto home = UIExtension::Get<class MainPageUI>(UIFormType::MainPageUI);
+    auto leave = [&](int task, UIFormType game, int choice = -1) {
+        home->RouteToSkinView(Item(task));
+        Run(0.8);
+        opened = game;
+        if (choice >= 0) Choose(choice);
+        Leave();
+        Run(0.5);
+    };
+    leave(13, NailArtDialog);
+    EXPECT_EQ(Her().nailSkin, Item(13).Skins.front()->SkinPath);
+    leave(13, NailArtDialog, 2);
+    EXPECT_EQ(Her().nailSkin, Item(13).Skins[2]->SkinPath);
+    leave(31, PumpkinDialogDialog);
+    EXPECT_THAT(Her().needRemoveExtraSkinList, ElementsAre("task/task4-01dirty"));
+    leave(16, SpecialTaskCommonDialog);
+    leave(33, SpecialTaskCommonDialog, 1);
+    auto second = GameEntry::DataTable()->Get<DRSpecialTaskSkin>().Find(12);
+    EXPECT_THAT(Her().cacheSpecialSpineSkinList, ElementsAre("Mask/AloeMask", second->SkinPath));
 }
 
 // The program ended in the middle of a bought task.
