@@ -17,6 +17,7 @@
 #include "game/shop/ads/interstitial_ad_controller.h"
 #include "game/story/gift/story_gift_manager.h"
 #include "game/story/line/story_line_manager.h"
+#include "game/story/paid_answers.h"
 #include "game/story/stage/story_manager.h"
 #include "game/story/story_directory_model.h"
 #include "game/ui/ui_extension.h"
@@ -101,9 +102,20 @@ bool ProcedureStory::TakeEnd()
     return true;
 }
 
+Ref<ProcedureStory> ProcedureStory::Present()
+{
+    return dynamic_cast<ProcedureStory*>(ProcedureBase::Current().Get());
+}
+
 void ProcedureStory::SkipPresent()
 {
-    if (auto* story = dynamic_cast<ProcedureStory*>(ProcedureBase::Current().Get())) story->StoryEnd();
+    if (auto story = Present()) story->StoryEnd();
+}
+
+bool ProcedureStory::IsReplaying()
+{
+    auto story = Present();
+    return story && story->IsReplay();
 }
 
 void ProcedureStory::StoryEnd()
@@ -123,6 +135,7 @@ void ProcedureStory::EndPart()
     auto user = ProxyManager::userProxy();
     bool isLast = line.IsLastStoryPart(), isSecond = line.IsSecondStoryPart();
     if (isLast) user->SetIsReachAllStroyEnd(true);
+    PaidAnswers::Forget();
     DressUpManager::Instance().SwitchChapterOrTaskGroup(true, isLast);
     user->SetSceneStatus(UserModel::DressUp);
     if (isSecond) line.ShowTaskArrow = true;

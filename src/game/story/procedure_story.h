@@ -23,8 +23,10 @@ public:
     bool TakeEnd();
     void StoryEnd();
     static void SkipPresent(); // when the game is in the story
+    static bool IsReplaying();
 
 private:
+    static Ref<ProcedureStory> Present();
     bool IsReplay() const { return replayChapterId != -1; }
     void LoadStoryPart();
     void LoadStoryPartCallback(Ptr<StoryPart> storyPart);

@@ -7,6 +7,7 @@
 #include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"
 #include "game/player/user_proxy.h"
+#include "game/story/paid_answers.h"
 #include "game/story/phone/list_room.h"
 #include "game/story/phone/show_off_emoji.h"
 #include "game/story/widgets/fades.h"
@@ -124,17 +125,31 @@ void StoryMsgContentUI::OfferChoice()
     if (options.size() < 2) return;
     selectUI->SetActive(true);
     ShowChatText(selectStrText1, options[0].LocalizationContent());
-    selectDiamondText->SetText(std::to_string(options[0].score));
+    selectDiamondText->SetText(std::to_string(PriceOfFirst()));
     diamonds.Show(ValueKind::Diamond);
+}
+
+// By the place of its message
+int32_t StoryMsgContentUI::AnswerNumber() const
+{
+    return static_cast<int32_t>(std::ranges::find(talkViews, currentTalkView) - talkViews.begin());
+}
+
+int32_t StoryMsgContentUI::PriceOfFirst() const
+{
+    return PaidAnswers::PriceOf(AnswerNumber(), currentTalkView->TalkData->talkContent[0].score);
 }
 
 void StoryMsgContentUI::OnSelectUpBtn()
 {
     if (waitingForInput != Awaited::Choice) return;
-    int32_t price = currentTalkView->TalkData->talkContent[0].score;
+    int32_t price = PriceOfFirst();
     auto player = ProxyManager::userProxy();
     if (player->Model().DiamondCount < price) return UIManager::Toast(GameEntry::Localization()->Get("91506"));
-    player->AddDiamond(-price, true);
+    if (price > 0) {
+        player->AddDiamond(-price, true);
+        PaidAnswers::Add(AnswerNumber());
+    }
     ApplyReply(0, StoryMsgTalkUI::Bubble::Bought);
 }
 

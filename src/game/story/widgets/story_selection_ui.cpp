@@ -7,6 +7,7 @@
 #include "game/player/user_proxy.h"
 #include "game/services/analytics/analytics_recorder.h"
 #include "game/shop/store/shop_dialog.h"
+#include "game/story/paid_answers.h"
 #include "game/story/widgets/fades.h"
 #include "game/ui/ui_extension.h"
 
@@ -28,12 +29,17 @@ void StorySelectionUI::SetSelection(StorySelection& selection, Func<bool> accept
     if (useCostFunction) ShowPrice();
 }
 
+int32_t StorySelectionUI::Price() const
+{
+    return PaidAnswers::PriceOf(storySelection->id, storySelection->coinCost);
+}
+
 void StorySelectionUI::ShowPrice()
 {
     bool isInDiamonds = testMode && storySelection->diamondCost >= 1;
     costImg->SetSprite(isInDiamonds ? diamondCostSprite : coinCostSprite);
     costImg->SetNativeSize();
-    costTxt->SetText(std::to_string(isInDiamonds ? storySelection->diamondCost : storySelection->coinCost));
+    costTxt->SetText(std::to_string(isInDiamonds ? storySelection->diamondCost : Price()));
 }
 
 void StorySelectionUI::HandleClick()
@@ -50,14 +56,16 @@ void StorySelectionUI::HandleClick()
 bool StorySelectionUI::Pay()
 {
     auto player = ProxyManager::userProxy();
-    int32_t price = storySelection->coinCost;
+    int32_t price = Price();
     if (player->Model().CoinCount < price) {
         UIExtension::OpenUIForm(UIFormType::ShopDialog, ShopDialog::Data{.SourceType = fromStoryChoice});
         AnalyticsRecorder::RecordStorySelection("click", "coin", 2, 0);
         return false;
     }
     if (!acceptAction()) return false;
+    if (price == 0) return true;
     player->AddCoin(-price, true);
+    PaidAnswers::Add(storySelection->id);
     AnalyticsRecorder::RecordStorySelection("click", "coin", 1, price);
     AnalyticsRecorder::RecordCoinSpend("talk_choice", price);
     AnalyticsRecorder::RecordCoinUse("talk_choice", price);

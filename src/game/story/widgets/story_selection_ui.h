@@ -26,6 +26,7 @@ public:
     bool testMode = false; // nothing is paid
 
 private:
+    int32_t Price() const; // coins
     void ShowPrice();
     void HandleClick();
     bool Pay();
