@@ -80,6 +80,7 @@ public:
 
     void CheckActivityEndAndStart(); // at home: one has ended, a new one begins
     void CheckShowAlertDialog();     // the last minutes, for those without the pass
+    bool IsAboutToEnd() const;       // those minutes
     static int32_t CurrentCycleCount();
     static void SetCurrentCycleCount(int32_t count);
     double CurrentCD() const { return activityCDHelper.leftSeconds; } // s

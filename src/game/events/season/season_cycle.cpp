@@ -163,12 +163,17 @@ void CorvelleSeasonManager::ShowStart()
     EventManager::Instance().NotifyEvent(Event::UIMainButtonRefresh);
 }
 
-void CorvelleSeasonManager::CheckShowAlertDialog()
+bool CorvelleSeasonManager::IsAboutToEnd() const
 {
     constexpr double lastMinutes = 180; // s
-    bool isDue = CurrentCD() > 0 && CurrentCD() <= lastMinutes;
+    return CurrentCD() > 0 && CurrentCD() <= lastMinutes;
+}
+
+void CorvelleSeasonManager::CheckShowAlertDialog()
+{
     auto pass = PassShopItem();
-    if (!isDue || !MeetActivityStartCondition() || IsPassPurchased() || stateData.has_show_remind_popup || !pass)
+    if (!IsAboutToEnd() || !MeetActivityStartCondition() || IsPassPurchased() || stateData.has_show_remind_popup ||
+        !pass)
         return;
     IAPSubscriptVipDialogData data{.VipReward = pass, .source_type = 999};
     if (!UIExtension::OpenUIForm(Form::CorvelleSeasonAlertDialog, data)) return;

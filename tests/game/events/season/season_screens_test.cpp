@@ -122,6 +122,18 @@ TEST_F(SeasonScreensTest, TheReminderSellsThePassInTheSeasonsLastMinutes)
     EXPECT_TRUE(Season().IsPassPurchased());
 }
 
+TEST_F(SeasonScreensTest, TheReminderGoesWithItsSeason)
+{
+    OpenLadder(3);
+    PutAside(Season().CurrentCD() - 100);
+    Season().CheckShowAlertDialog();
+    RunUntil([] { return IsOpen(UIFormType::CorvelleSeasonAlertDialog); });
+    Run(97);
+    EXPECT_TRUE(IsOpen(UIFormType::CorvelleSeasonAlertDialog));
+    Run(5);
+    EXPECT_FALSE(IsOpen(UIFormType::CorvelleSeasonAlertDialog));
+}
+
 TEST_F(SeasonScreensTest, AnAdvertBurstsTheBubbleAroundTheSecondGift)
 {
     OpenLadder(16);

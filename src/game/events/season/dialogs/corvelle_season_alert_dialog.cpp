@@ -17,19 +17,25 @@ void CorvelleSeasonAlertDialog::OnInit(const Any& userData)
 
 void CorvelleSeasonAlertDialog::OnOpen(const Any& userData)
 {
+    BaseDialog::OnOpen(userData);
     data = userData.As<IAPSubscriptVipDialogData>();
     whenClosed = data.OnCloseAction;
     scroll->inertia = false;
-    auto tick = [this] { countdown->SetText(CorvelleSeasonManager::Instance().CurrentCDFormat()); };
-    tick();
-    clock = StartTimer(this, 1, Bind(this, tick), {.loops = true, .realTime = true});
+    clock = StartTimer(this, 1, Bind(this, &CorvelleSeasonAlertDialog::Tick), {.loops = true, .realTime = true});
     buyText->SetText(LocalPriceData::Of(*data.VipReward).price_string);
 
     gifts.ShowEach(CorvelleSeasonManager::Instance().PassRewards(), [](auto& gift, const SeasonStep& step) {
         gift.CanHandleClick = false;
         gift.Refresh(step, 0);
     });
-    BaseDialog::OnOpen(userData);
+    Tick();
+}
+
+// Nobody is sold the pass of a season that is over, or reminded of the next one, however long this has waited.
+void CorvelleSeasonAlertDialog::Tick()
+{
+    countdown->SetText(CorvelleSeasonManager::Instance().CurrentCDFormat());
+    if (!CorvelleSeasonManager::Instance().IsAboutToEnd()) Close();
 }
 
 void CorvelleSeasonAlertDialog::AfterScaleAnimation(const Any& userData)
@@ -54,6 +60,7 @@ void CorvelleSeasonAlertDialog::OnClose(bool isShutdown, const Any& userData)
 void CorvelleSeasonAlertDialog::ClickBuy()
 {
     constexpr int32_t fromReminder = 112;
+    if (!CorvelleSeasonManager::Instance().IsAboutToEnd()) return Close();
     auto& business = BusinessManager::Instance();
     auto bought = [done = data.PurchaseSuccessAction] {
         done();

@@ -23,6 +23,7 @@ protected:
     void OnClose(bool isShutdown, const Any& userData) override;
 
 private:
+    void Tick();
     Routine ScrollToTop();
     void ClickBuy();
 
