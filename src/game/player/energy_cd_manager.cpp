@@ -177,7 +177,7 @@ void EnergyCDManager::CheckCountDownData()
         RealTimeManager::Instance().CleanCurrentTime();
         CatchUp(TimeSpan{WallClock::Utc().ticks - pausedAt}.TotalSeconds());
     }
-    StartLifeNotFullCountDown(); // lives that were lost while nobody counted
+    OnLivesChanged(); // perhaps while nobody counted
     RestoreBoosters();
 }
 

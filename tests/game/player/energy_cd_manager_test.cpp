@@ -66,6 +66,14 @@ TEST_F(EnergyTest, APauseThatWasNeverStoredTakesNothing)
     EXPECT_EQ(BoosterInventory::GetUnlimitedTimeLeft(BoosterType::BoardRoundBomb), 600);
 }
 
+TEST_F(EnergyTest, ARefillWithNothingMissingStops)
+{
+    StartAfter(10, 1, 100, 5);
+    EXPECT_EQ(ShownTime(), "");
+    Run(900);
+    EXPECT_EQ(Model().LiveCount, 5);
+}
+
 TEST_F(EnergyTest, LivesComeBackOneByOne)
 {
     Player().AddLive(-2);

@@ -1,5 +1,6 @@
 #include "game/shop/shortage/get_life_dialog.h"
 
+#include <algorithm>
 #include <string>
 #include <utility>
 
@@ -35,10 +36,11 @@ enum Reported : int
     Closed
 };
 
+// There may be more than enough: the club that had room for them ended during the advert.
 static void FillLives()
 {
     auto player = ProxyManager::userProxy();
-    player->AddLive(UserModel::MAX_LIVE_POINT() - player->Model().LiveCount);
+    player->AddLive(std::max(UserModel::MAX_LIVE_POINT() - player->Model().LiveCount, 0));
 }
 
 // --- What it shows

@@ -102,6 +102,18 @@ TEST_F(LivesAndLocksTest, AnAdvertIsPaidThoughTheDialogIsGone)
     EXPECT_EQ(played, 0);
 }
 
+// A club makes room for more, and may end during the film.
+TEST_F(LivesAndLocksTest, AnAdvertNeverTakesALife)
+{
+    Begin(2, 0);
+    device::DesktopAdverts::Current().ends.Add(device::AdvertEnd::Rewarded, 1);
+    OpenLives(false);
+    Tap("RefillLiveDialog/adButton");
+    ProxyManager::userProxy()->AddLive(5);
+    Run(4);
+    EXPECT_EQ(Player().LiveCount, 7);
+}
+
 TEST_F(LivesAndLocksTest, TheCounterAboveTheDialogOpensNoSecondOne)
 {
     Begin(2, 0);
