@@ -28,6 +28,7 @@ struct Purchase
     PurchaseStatus status = PurchaseStatus::Failed;
     std::string transactionId; // of a bought one
     std::string error;         // of a failed one
+    std::string order;         // what the game called it
 };
 
 // The phone's own store.
@@ -43,7 +44,8 @@ public:
     virtual void AddProduct(std::string_view productId, double dollars) = 0;
     virtual std::optional<LocalPrice> PriceOf(std::string_view productId) const = 0;
 
-    virtual void Buy(std::string_view productId) = 0;
+    // The phone's store keeps `order` with the purchase, however late that arrives.
+    virtual void Buy(std::string_view productId, std::string_view order = {}) = 0;
     virtual void Finish(std::string_view transactionId) = 0; // the player has what he paid for
 
     virtual void OpenGamePage() = 0; // where newer versions of the game are

@@ -4,6 +4,7 @@
 #include "device/phone.h"
 #include "engine/core/clock.h"
 #include "engine/core/frame.h"
+#include "engine/core/text.h"
 #include "engine/io/json.h"
 #include "engine/io/preferences.h"
 
@@ -13,7 +14,7 @@ using namespace engine;
 
 namespace {
 
-// What was paid for and not yet granted, kept over the game's end: transaction to product.
+// What was paid for and not yet granted, kept over the game's end: transaction to product, and order behind it.
 using Unfinished = OrderedMap<std::string, std::string>;
 constexpr std::string_view unfinishedKey = "Desktop.UnfinishedPurchases";
 
@@ -44,8 +45,13 @@ void DesktopStore::Start(Action<const Purchase&> onPurchase)
     m_onPurchase = std::move(onPurchase);
     auto answer = [this] {
         m_isReady = true;
-        for (auto& [transaction, product] : ReadUnfinished())
-            m_onPurchase({.productId = product, .status = PurchaseStatus::Bought, .transactionId = transaction});
+        for (auto& [transaction, product] : ReadUnfinished()) {
+            size_t end = std::min(product.find(' '), product.size());
+            m_onPurchase({.productId = product.substr(0, end),
+                          .status = PurchaseStatus::Bought,
+                          .transactionId = transaction,
+                          .order = std::string(Trim(product.substr(end)))});
+        }
     };
     Later(answer);
 }
@@ -62,40 +68,40 @@ std::optional<LocalPrice> DesktopStore::PriceOf(std::string_view productId) cons
     return LocalPrice{"$", *price, Format("${0:0.00}", *price)};
 }
 
-void DesktopStore::Buy(std::string_view productId)
+void DesktopStore::Buy(std::string_view productId, std::string_view order)
 {
     Note("Buy {0}", productId);
-    std::string product(productId);
-    auto price = PriceOf(product);
+    Purchase purchase{.productId = std::string(productId), .order = std::string(order)};
+    auto price = PriceOf(productId);
     if (!m_isReady || !price) {
-        Later([this, product] { End(product, PurchaseStatus::Failed); });
+        Later([this, purchase] { End(purchase, PurchaseStatus::Failed); });
     } else if (auto agreed = answers.Take()) {
-        Later([this, product, status = agreed->answer] { End(product, status); }, agreed->seconds);
+        Later([this, purchase, status = agreed->answer] { End(purchase, status); }, agreed->seconds);
     } else {
-        auto end = [this, product](Question::Answer answer) {
-            End(product, answer == Question::Answer::Yes  ? PurchaseStatus::Bought
-                         : answer == Question::Answer::No ? PurchaseStatus::Failed
-                                                          : PurchaseStatus::Cancelled);
+        auto end = [this, purchase](Question::Answer answer) {
+            End(purchase, answer == Question::Answer::Yes  ? PurchaseStatus::Bought
+                          : answer == Question::Answer::No ? PurchaseStatus::Failed
+                                                           : PurchaseStatus::Cancelled);
         };
         Question::Ask(
             {.title = "Shop",
-             .text = Format("{0}\n<b>{1}</b>\n\nThis is only a trial: nobody pays anything.", product, price->text),
+             .text = Format("{0}\n<b>{1}</b>\n\nThis is only a trial: nobody pays anything.", productId, price->text),
              .yes = "Buy",
              .no = "Fail"},
             Bind(this, end));
     }
 }
 
-void DesktopStore::End(const std::string& productId, PurchaseStatus status)
+void DesktopStore::End(Purchase purchase, PurchaseStatus status)
 {
-    Purchase purchase{.productId = productId, .status = status};
+    purchase.status = status;
     if (status == PurchaseStatus::Bought) {
         auto unfinished = ReadUnfinished();
         for (int64_t number = WallClock::UnixMilliseconds(); purchase.transactionId.empty(); ++number) {
             std::string id = Format("desktop-{0}", number);
             if (!unfinished.Contains(id)) purchase.transactionId = id;
         }
-        unfinished[purchase.transactionId] = productId;
+        unfinished[purchase.transactionId] = Trim(purchase.productId + " " + purchase.order);
         Keep(unfinished);
     } else if (status == PurchaseStatus::Failed) {
         purchase.error = "The payment was declined";

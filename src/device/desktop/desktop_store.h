@@ -16,12 +16,12 @@ public:
     bool IsReady() const override { return m_isReady; }
     void AddProduct(std::string_view productId, double dollars) override;
     std::optional<LocalPrice> PriceOf(std::string_view productId) const override;
-    void Buy(std::string_view productId) override;
+    void Buy(std::string_view productId, std::string_view order = {}) override;
     void Finish(std::string_view transactionId) override;
     void OpenGamePage() override;
 
 private:
-    void End(const std::string& productId, PurchaseStatus status);
+    void End(Purchase purchase, PurchaseStatus status);
 
     engine::Action<const Purchase&> m_onPurchase;
     engine::OrderedMap<std::string, double> m_prices; // dollars

@@ -46,11 +46,11 @@ std::vector<OwnProduct::Find>& OwnProducts()
     return products;
 }
 
-Ptr<DRShop> ProductOf(const std::string& purchaseId)
+Ptr<DRShop> ProductOf(const Purchase& purchase)
 {
-    if (auto row = ShopManager::Instance().FindByPurchaseId(purchaseId)) return row;
+    if (auto row = ShopManager::Instance().FindByPurchaseId(purchase.productId)) return row;
     for (auto find : OwnProducts()) {
-        if (auto row = find(purchaseId)) return row;
+        if (auto row = find(purchase.productId, purchase.order)) return row;
     }
     return nullptr;
 }
@@ -172,7 +172,7 @@ void IAPManager::Complete(const Purchase& purchase, const std::optional<Purchase
 {
     const std::string& transaction = purchase.transactionId;
     if (IsGranted(transaction)) return Finish(transaction);
-    auto row = ProductOf(purchase.productId);
+    auto row = ProductOf(purchase);
     if (!row) return Log::Error("Nobody knows what was bought: {0}", purchase.productId); // the next version may
 
     int32_t source = request ? request->sourceType : 0;

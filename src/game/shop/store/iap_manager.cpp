@@ -45,9 +45,10 @@ void IAPManager::Buy(std::string_view purchaseId, PurchaseRequest request)
     if (!awaited.empty()) return;
     AnalyticsRecorder::RecordPurchaseStart("store", request.sourceType);
     awaited = purchaseId;
+    std::string order = request.order;
     requests[awaited] = std::move(request);
     UIManager::ShowLoading(false, longestWait, Bind(this, [this] { awaited.clear(); }));
-    Store::Current().Buy(purchaseId);
+    Store::Current().Buy(purchaseId, order);
 }
 
 std::optional<PurchaseRequest> IAPManager::TakeRequest(const std::string& purchaseId)

@@ -32,6 +32,7 @@ struct PurchaseRequest
     Action<int> fail;
     Action<> PurchaseSuccessDialogCloseAction;
     bool PurchaseSuccessDialogEnterMutexQueue = false;
+    std::string order = {}; // of an `OwnProduct`, whose goods may change
 };
 
 // Between the game and the phone's store, which tells of a purchase at every start until it hears that the player has

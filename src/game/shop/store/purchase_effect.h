@@ -29,10 +29,11 @@ struct PurchaseGoods
 };
 
 // A product that the shop's table doesn't have: whoever sells it describes it here, with an id and a type of its own,
-// for as long as a purchase of it may arrive, and tells the store of it: `IAPManager::AddProduct`.
+// for as long as a purchase of it may arrive, and tells the store of it: `IAPManager::AddProduct`. `order` is what the
+// request called it.
 struct OwnProduct
 {
-    using Find = Ptr<DRShop> (*)(std::string_view purchaseId);
+    using Find = Ptr<DRShop> (*)(std::string_view purchaseId, std::string_view order);
     explicit OwnProduct(Find find);
 };
 

@@ -1,15 +1,17 @@
 #include "game/story/gift/custom_gift_dialog.h"
 
 #include <algorithm>
+#include <utility>
 #include <vector>
 
 #include "game/framework/amount_text.h"
 #include "game/framework/constant.h"
 #include "game/framework/game_entry.h"
 #include "game/services/analytics/analytics_recorder.h"
-#include "game/shop/ads/business_manager.h"
+#include "game/shop/store/iap_manager.h"
 #include "game/shop/store/local_price_data.h"
 #include "game/story/gift/story_gift_manager.h"
+#include "game/story/gift/story_gift_orders.h"
 #include "game/story/gift/story_gift_proxy.h"
 #include "game/ui/effects/pop_in.h"
 
@@ -37,8 +39,7 @@ void CustomGiftDialog::OnOpen(const Any& userData)
 
 void CustomGiftDialog::ShowGift()
 {
-    auto& gift = *m_proxy->Model().gift;
-    purchaseId = gift.purchase_id;
+    gift = *m_proxy->Model().gift;
     auto local = LocalPriceData::Of(gift.purchase_id, gift.real_price, gift.original_price);
     m_title->SetText(GameEntry::Localization()->Get("92531", gift.discount));
     m_buyPrice->SetText(local.price_string);
@@ -84,8 +85,11 @@ void CustomGiftDialog::OnClickBuy()
 {
     constexpr int32_t sourceType = 106;
     Record("click", "purchase");
-    auto bought = [this](const std::string&) { Close(); };
-    BusinessManager::Instance().BuyProduct(purchaseId, Bind(this, bought), sourceType, {}, {}, true);
+    PurchaseRequest request{.rewarded = Bind(this, [this](const std::string&) { Close(); }),
+                            .sourceType = sourceType,
+                            .PurchaseSuccessDialogEnterMutexQueue = true,
+                            .order = StoryGiftOrders::Offer(gift)};
+    IAPManager::Instance().Buy(gift.purchase_id, std::move(request));
 }
 
 void CustomGiftDialog::Record(std::string_view action, std::string_view clickRecord) const

@@ -7,6 +7,7 @@
 #include "engine/ui/text.h"
 #include "game/shop/rewards/reward_item_cell_v1.h"
 #include "game/story/gift/custom_gift_data.h"
+#include "game/story/gift/story_gift_config.h"
 #include "game/ui/base_dialog.h"
 #include "game/ui/widgets/scroll/pooled_item_list.h"
 
@@ -42,7 +43,7 @@ private:
     TimerHandle m_timer;
     Ref<StoryGiftProxy> m_proxy;
     PooledItemList<RewardItemCellV1> m_prizeSlot;
-    std::string purchaseId; // of the pack that is shown: the next offer may have come by now
+    StoryGiftConfig gift; // that is shown: the next offer may have come by now
 };
 
 } // namespace NerioGame

@@ -2,6 +2,7 @@
 
 #include <utility>
 
+#include "engine/core/log.h"
 #include "engine/io/preferences.h"
 #include "game/data/rows/dr_story_task_db.h"
 #include "game/dressup/chapters/dress_up_manager.h"
@@ -71,7 +72,7 @@ void StoryGiftManager::Init()
     activityCDHelper.GoOn();
     auto& model = Proxy()->Model();
     model.countdown = static_cast<int32_t>(CurrentCD());
-    if (model.gift) StoryGiftOrders::Offer(*model.gift); // the phone's store forgets it with every run
+    if (Proxy()->HasStoryGift()) StoryGiftOrders::Offer(*model.gift); // the phone's store forgets it with every run
 }
 
 void StoryGiftManager::Update()
@@ -112,7 +113,13 @@ void StoryGiftManager::ReqNewStoryGift()
     constexpr int retries = 2;
     constexpr float secondsBetween = 2;
     auto take = [this](const NetResponse<StoryGiftConfigModel>& reply) {
-        if (reply.IsSuccessWithData()) TakeOffer(*reply.data);
+        if (!reply.IsSuccessWithData()) return;
+        auto& gift = reply.data->gift;
+        std::string fault = gift && !gift->purchase_id.empty() ? StoryGiftOrders::Fault(*gift) : "";
+        if (fault.empty())
+            TakeOffer(*reply.data);
+        else
+            Log::Error("a story gift is refused: {0}", fault);
     };
     NetManager::Post<StoryGiftConfigModel>("/a/gb/open/story-gift/get", ReqStoryGift(), retries, secondsBetween)
         .Then(Bind(this, take));
@@ -157,7 +164,7 @@ void StoryGiftManager::SyncServerData(StoryGiftConfigModel config)
         for (auto& prize : config.gift->prizes) prize = {prize.RealId(), prize.num};
     }
     Proxy()->UpdateConfig(config);
-    if (config.gift) StoryGiftOrders::Offer(*config.gift);
+    if (Proxy()->HasStoryGift()) StoryGiftOrders::Offer(*config.gift);
     if (config.enable && config.countdown > 0 && config.gift)
         activityCDHelper.Begin(config.countdown);
     else if (activityCDHelper.IsThere())

@@ -18,7 +18,7 @@ namespace NerioGame {
 
 namespace {
 
-using Orders = OrderedMap<std::string, StoryGiftConfig>; // by the product's id
+using Orders = OrderedMap<std::string, StoryGiftConfig>; // by number
 
 constexpr std::string_view ordersKey = "StoryGiftOrders";
 constexpr int32_t storyGift = 25;     // the type of its rows
@@ -38,13 +38,25 @@ std::string RewardText(const StoryGiftConfig& gift)
     return Join(parts, ",");
 }
 
-Ptr<DRShop> FindRow(std::string_view purchaseId)
+// A purchase without a number is one of the last pack that was sold as this product.
+std::string NumberOf(const Orders& orders, std::string_view purchaseId, std::string_view order)
+{
+    if (orders.Contains(order)) return std::string(order);
+    std::string last;
+    for (auto& [number, gift] : orders) {
+        if (gift.purchase_id == purchaseId) last = number;
+    }
+    return last;
+}
+
+Ptr<DRShop> FindRow(std::string_view purchaseId, std::string_view order)
 {
     static PerRun<std::map<std::string, DRShop>> rows; // a dialog may still show the last one
     auto orders = ReadOrders();
-    auto* gift = orders.Find(std::string(purchaseId));
+    std::string number = NumberOf(orders, purchaseId, order);
+    auto* gift = orders.Find(number);
     if (!gift) return nullptr;
-    DRShop& row = (*rows)[gift->purchase_id];
+    DRShop& row = (*rows)[number];
     row.Id = storyGiftId;
     row.Type = storyGift;
     row.PurchaseId = gift->purchase_id;
@@ -59,18 +71,45 @@ const OwnProduct product(&FindRow);
 const PurchaseEffect bought(storyGift, [](const DRShop& row) {
     auto proxy = ProxyManager::StoryGift();
     auto& gift = proxy->Model().gift;
-    if (gift && gift->purchase_id == row.PurchaseId) proxy->AddPurchaseNum();
+    if (gift && gift->purchase_id == row.PurchaseId && RewardText(*gift) == row.Reward) proxy->AddPurchaseNum();
 });
+
+bool IsSame(const StoryGiftConfig& one, const StoryGiftConfig& other)
+{
+    return one.purchase_id == other.purchase_id && one.real_price == other.real_price &&
+           RewardText(one) == RewardText(other);
+}
 
 } // namespace
 
-void StoryGiftOrders::Offer(const StoryGiftConfig& gift)
+std::string StoryGiftOrders::Fault(const StoryGiftConfig& gift)
 {
-    if (gift.purchase_id.empty()) return;
+    constexpr double mostDollars = 1000;
+    constexpr int32_t mostOfAKind = 1'000'000;
+    if (!(gift.real_price > 0 && gift.real_price < mostDollars)) return Format("it costs {0}", gift.real_price);
+    if (gift.prizes.empty()) return "it is empty";
+    for (auto& prize : gift.prizes) {
+        bool isKnown = static_cast<bool>(prize.DRItem());
+        if (!isKnown || prize.num < 1 || prize.num > mostOfAKind)
+            return Format("it holds {0} of {1}", prize.num, prize.id);
+    }
+    return "";
+}
+
+std::string StoryGiftOrders::Offer(const StoryGiftConfig& gift)
+{
     auto orders = ReadOrders();
-    orders[gift.purchase_id] = gift;
-    Preferences::SetText(ordersKey, WriteJson(orders));
+    std::string number;
+    for (auto& [each, known] : orders) {
+        if (IsSame(known, gift)) number = each;
+    }
+    if (number.empty()) {
+        number = std::to_string(orders.Size() + 1);
+        orders[number] = gift;
+        WriteStored(ordersKey, orders);
+    }
     IAPManager::Instance().AddProduct(gift.purchase_id, gift.real_price);
+    return number;
 }
 
 } // namespace NerioGame

@@ -1,14 +1,17 @@
 #pragma once
 
+#include <string>
+
 #include "game/story/gift/story_gift_config.h"
 
 namespace NerioGame {
 
-// The shop's table doesn't know the packs that the server makes up. What each holds is kept for as long as a purchase
-// of it may arrive, also when another pack has taken its place meanwhile.
+// The shop's table doesn't know the packs that the server makes up, and it may fill the same product anew each time. So
+// each purchase goes by the number under which the contents that the player saw are kept here, however late it arrives.
 struct StoryGiftOrders
 {
-    static void Offer(const StoryGiftConfig& gift); // from now on it can be bought
+    static std::string Fault(const StoryGiftConfig& gift); // why it can't be sold, or nothing
+    static std::string Offer(const StoryGiftConfig& gift); // from now on it can be bought, under this number
 };
 
 } // namespace NerioGame

@@ -88,7 +88,7 @@ struct FixedPrice : device::Store
     bool IsReady() const override { return true; }
     void AddProduct(std::string_view, double) override {}
     std::optional<device::LocalPrice> PriceOf(std::string_view) const override { return price; }
-    void Buy(std::string_view) override {}
+    void Buy(std::string_view, std::string_view) override {}
     void Finish(std::string_view) override {}
     void OpenGamePage() override {}
 

@@ -145,14 +145,35 @@ TEST_F(StoryGiftTest, WhatIsShownIsBoughtThoughAnotherOfferHasCome)
 {
     StartAtHome();
     Receive(Offer("gift.a", 2.99, 1200));
-    Tap("MainPageUI/BtnStoryGift");
-    Run(1);
-    Receive(Offer("gift.b", 4.99, 3000));
-    DesktopStore::Current().answers.Add(PurchaseStatus::Bought);
-    Tap("CustomGiftDialog/buy");
-    Run(0.5);
-    EXPECT_EQ(Player().CoinCount, atFirst + 1200);
-    EXPECT_TRUE(Gift().HasEntry());
+    int coins = atFirst;
+    for (auto next : {"gift.a", "gift.b"}) { // the same product with other contents, too
+        Receive(Offer("gift.a", 2.99, 1200));
+        Tap("MainPageUI/BtnStoryGift");
+        Run(1);
+        Receive(Offer(next, 2.99, 3000));
+        DesktopStore::Current().answers.Add(PurchaseStatus::Bought);
+        Tap("CustomGiftDialog/buy");
+        Run(0.5);
+        EXPECT_EQ(Player().CoinCount, coins += 1200);
+        EXPECT_TRUE(Gift().HasEntry());
+        UIExtension::CloseUIForm(UIFormType::PurchaseSuccessDialogExp);
+        Run(0.5);
+    }
+}
+
+TEST_F(StoryGiftTest, NobodyIsSoldNothingOrForAnAbsurdPrice)
+{
+    StartAtHome();
+    std::string noContents = Offer("gift.a", 2.99, 500);
+    noContents.replace(noContents.find("{\"id\""), std::string_view(R"({"id":3,"num":500})").size(), "");
+    std::string noSuchThing = Offer("gift.a", 2.99, 500);
+    noSuchThing.replace(noSuchThing.find("\"id\":3"), 6, "\"id\":77");
+    for (auto& offer : {noContents, noSuchThing, Offer("gift.a", 0, 500), Offer("gift.a", -1, 500),
+                        Offer("gift.a", 1e9, 500), Offer("gift.a", 2.99, -5), Offer("gift.a", 2.99, 2'000'000'000)}) {
+        ExpectError("a story gift is refused");
+        Receive(offer);
+        EXPECT_FALSE(HasButton()) << offer;
+    }
 }
 
 TEST_F(StoryGiftTest, AnAnswerThatComesInALevelDisturbsNobody)
@@ -174,8 +195,9 @@ TEST_F(StoryGiftTest, APurchaseThatComesLateBringsWhatWasBought)
     Preferences::Open(folder / "player");
     StartAtHome();
     Receive(Offer("gift.a", 2.99, 1200));
+    Receive(Offer("gift.a", 2.99, 10));
     Receive(Offer("gift.b", 4.99, 3000));
-    Preferences::SetText("Desktop.UnfinishedPurchases", R"({"order-1": "gift.a"})");
+    Preferences::SetText("Desktop.UnfinishedPurchases", R"({"order-1": "gift.a 1"})");
     Preferences::FlushAndWait();
     Restart(folder / "player");
     StartAtHome();
