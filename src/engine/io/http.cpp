@@ -49,6 +49,7 @@ struct HttpCall::Transfer
     curl_slist* headers = nullptr;
     std::FILE* file = nullptr;
     HttpAnswer answer;
+    bool isTooLong = false;
     char error[CURL_ERROR_SIZE] = {};
     std::atomic<int64_t> received = 0;
     std::atomic<int64_t> expected = 0;
@@ -244,7 +245,11 @@ void HttpCall::Transfer::Prepare()
 
 bool HttpCall::Transfer::TakeBody(std::string_view bytes)
 {
-    if (request.file.empty()) return answer.body += bytes, true;
+    if (request.file.empty()) {
+        isTooLong = answer.body.size() + bytes.size() > request.mostBytes;
+        if (!isTooLong) answer.body += bytes;
+        return !isTooLong;
+    }
     if (!file) file = std::fopen(PartFile().c_str(), "wb");
     return file && std::fwrite(bytes.data(), 1, bytes.size(), file) == bytes.size();
 }
@@ -269,6 +274,7 @@ void HttpCall::Transfer::End(CURLcode result)
 
 void HttpCall::Transfer::Finish(std::string failure)
 {
+    if (isTooLong) failure = Format("the answer has more than {0} bytes", request.mostBytes);
     bool isWanted = answer.status < 400 || request.takesAnyStatus;
     if (failure.empty() && !isWanted) failure = Format("HTTP status {}", answer.status);
     if (!request.file.empty()) {

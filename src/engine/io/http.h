@@ -24,6 +24,7 @@ struct HttpRequest
     int retries = 0;             // further tries after one that failed
     double retryDelay = 2;       // s
     int priority = 0;            // the highest goes first
+    size_t mostBytes = 64 << 20; // of a body in memory; a longer one is a failure
     bool takesAnyStatus = false; // otherwise a status of 400 and more is a failure
 };
 

@@ -113,6 +113,13 @@ TEST_F(HttpTest, FollowsRedirectionsButOnlyToTheWeb)
     EXPECT_TRUE(heard.starts_with("failed: ")) << heard;
 }
 
+TEST_F(HttpTest, AnAnswerHasAGreatestSize)
+{
+    LoopbackServer server(Hello);
+    for (size_t most : {5, 4}) Send({.url = server.Url(), .mostBytes = most}), Answer();
+    EXPECT_EQ(heard, "200 hello;failed: the answer has more than 4 bytes;");
+}
+
 TEST_F(HttpTest, GivesUpWhenNoAnswerComes)
 {
     LoopbackServer server([](auto&) { return ""; });

@@ -34,6 +34,7 @@ std::shared_ptr<HttpCall> NetManager::Send(const Shipment& shipment, const Cooki
     request.retries = shipment.retries;
     request.retryDelay = shipment.retrySecondsDelay;
     request.timeout = 5;
+    request.mostBytes = 1 << 20;
     return Http::Send(std::move(request));
 }
 

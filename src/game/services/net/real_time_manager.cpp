@@ -41,8 +41,10 @@ void RealTimeManager::RequestTime()
 
 void RealTimeManager::TakeReply(const NetResponse<CurrentTimeData>& reply)
 {
-    if (!reply.IsSuccessWithData()) return Answer(0);
-    base = TimeUtil::UnixToLocalDateTime(reply.data->timestamp).ticks;
+    constexpr int64_t latest = 4'102'444'800; // the year 2100: what lies behind it is no time
+    int64_t now = reply.data ? reply.data->timestamp : 0;
+    if (!reply.IsSuccess() || now <= 0 || now > latest) return Answer(0);
+    base = TimeUtil::UnixToLocalDateTime(now).ticks;
     elapsed = 0;
     Answer(base);
 }

@@ -63,6 +63,19 @@ TEST_F(ServerTimeTest, AFailureIsHeardOnceAndTheNextQuestionAsksAgain)
     EXPECT_EQ(requests, 2);
 }
 
+TEST_F(ServerTimeTest, WhatIsNoTimeCountsAsNoAnswer)
+{
+    for (auto data : {R"({})", R"({"timestamp":"soon"})", R"({"timestamp":null})", R"({"timestamp":-5})",
+                      R"({"timestamp":1700000000000})", R"({"timestamp":1e30})"}) {
+        answer.body = Format(R"({{"data":{0}}})", data);
+        Ask();
+        Step(2);
+        EXPECT_EQ(Ask(), 0) << data;
+        Step(2);
+        EXPECT_THAT(std::exchange(heard, {}), ElementsAre(0, 0)) << data;
+    }
+}
+
 TEST_F(ServerTimeTest, LocalTimeNeedsNoServer)
 {
     EXPECT_EQ(RealTimeManager::Instance().GetRealTime({}, true), DateTime::Of(2024, 5, 14, 11, 30).ticks);
