@@ -3,6 +3,7 @@
 #include "engine/core/scene.h"
 #include "engine/io/files.h"
 #include "engine/io/preferences.h"
+#include "game/boot/procedure_launch.h"
 #include "game/boot/procedure_preload.h"
 #include "game/data/asset_utility.h"
 #include "game/data/sound_extension.h"
@@ -38,6 +39,7 @@
 #include "game/services/analytics/user_arp_manager.h"
 #include "game/services/net/web_image_manager.h"
 #include "game/settings/account/close_account_success_dialog.h"
+#include "game/settings/account/user_login_engine.h"
 #include "game/settings/att_manager.h"
 #include "game/shop/ads/interstitial_ad_controller.h"
 #include "game/shop/store/iap_manager.h"
@@ -96,6 +98,8 @@ void WipeDisk()
 
 void BeginPlayer()
 {
+    ProcedureLaunch::InitLanguageSettings();
+    ProcedureLaunch::InitSoundSettings();
     ProcedurePreload::RememberFirstStart();
     MatchGame::Common::PuzzleMatchManager::CreateInstance();
     ProxyManager::Instance().InitProxy();
@@ -122,7 +126,7 @@ void NewPlayerStart::Begin()
 
 void NewPlayerStart::Complete()
 {
-    if (Preferences::GetBool(CloseAccountSuccessDialog::closedKey)) WipeDisk();
+    if (Preferences::GetBool(UserLoginEngine::closedKey)) WipeDisk();
 }
 
 // Forms and scenes may still write while they go, so the rest waits for them.

@@ -12,9 +12,10 @@ public:
     void OnEnter(app::Procedures& owner) override;
     void OnUpdate(app::Procedures& owner, float seconds, float realSeconds) override;
 
-    void InitLanguageSettings();
-    void InitCurrentVariant();
-    void InitSoundSettings();
+    // As the player has set them; a new one finds them as they are. From then on they are stored.
+    static void InitLanguageSettings();
+    static void InitSoundSettings();
+    static void InitCurrentVariant();
 
 private:
     void InitResources();

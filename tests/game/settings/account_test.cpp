@@ -133,14 +133,50 @@ TEST_F(AccountTest, AGameThatCantBePlayedHereStaysOnTheServer)
     EXPECT_EQ(Player().Model().CoinCount, 100);
 }
 
+// Nor does one count that doesn't say whose it is.
 TEST_F(AccountTest, ARefusedLoginSaysSoAndChangesNothing)
 {
     Begin();
-    server.errorCode = 3;
+    server.progress = {{"coin", 31250}, {"ChapterID", 1}, {"status", 1}, {"StoryLineID", 1}};
+    for (int errorCode : {3, 0}) {
+        server.calls.clear();
+        server.errorCode = errorCode;
+        server.saysWho = false;
+        SignIn();
+        EXPECT_FALSE(IsOpen(UIFormType::LoginReplaceUserDataDialog));
+        EXPECT_TRUE(IsOpen(UIFormType::LoginFailDialog));
+        EXPECT_FALSE(Player().IsLoginUser());
+        EXPECT_THAT(server.calls, ElementsAre("login"));
+        UIExtension::CloseUIForm(UIFormType::LoginFailDialog);
+        Run(0.5);
+    }
+}
+
+TEST_F(AccountTest, AnOldPhoneThatIsOnlySwitchedOnReplacesNoNewerGame)
+{
+    const std::string store = folder / "preferences";
+    Preferences::Open(store);
+    Begin();
     SignIn();
-    EXPECT_TRUE(IsOpen(UIFormType::LoginFailDialog));
-    EXPECT_FALSE(Player().IsLoginUser());
-    EXPECT_THAT(server.calls, ElementsAre("login"));
+    EXPECT_EQ((*server.progress)["coin"], 100);
+
+    Preferences::FlushAndWait();
+    Restart(store);
+    GameServer later; // another phone has been there
+    StartAtHome();
+    Frame::Pause(true);
+    Frame::Pause(false);
+    Run(1);
+    EXPECT_TRUE(Player().IsLoginUser());
+    EXPECT_THAT(later.calls, IsEmpty());
+
+    Player().AddCoin(7, false);
+    Preferences::FlushAndWait();
+    Restart(store);
+    GameServer atLast;
+    StartAtHome();
+    ASSERT_TRUE(atLast.progress);
+    EXPECT_EQ((*atLast.progress)["coin"], 107);
 }
 
 TEST_F(AccountTest, TheCommonAccountNeedsNoProviderAndTheSocialOneHasNone)
@@ -209,6 +245,10 @@ TEST_F(AccountTest, AClosedAccountLeavesNothingOfThePlayer)
     Frame::Pause(false);
     Step(2);
     auto expectNobody = [&] {
+        auto settings = GameEntry::Setting();
+        EXPECT_EQ(settings->GetString(Constant::Setting::Language), "English");
+        for (auto muted : {Constant::Setting::MusicMuted, Constant::Setting::SoundMuted})
+            EXPECT_FALSE(settings->GetBool(muted, true)); // as the settings read it
         EXPECT_FALSE(Preferences::Has("bought"));
         EXPECT_FALSE(Files::Exists(folder / "HeroPicture"));
         EXPECT_FALSE(Player().IsLoginUser());
@@ -241,12 +281,12 @@ TEST_F(AccountTest, AClosedAccountIsGoneThoughThePlayerDoesntWaitForIt)
     Run(0.7);
     Tap("CloseAccountTipDialog/check");
     dynamic_cast<CloseAccountTipsDialog&>(*UIExtension::GetUIForm(UIFormType::CloseAccountTipDialog)).OnCloseAccount();
-    UIExtension::CloseUIForm(UIFormType::CloseAccountTipDialog); // the server answers in the next frame
+    UIExtension::CloseUIForm(UIFormType::CloseAccountTipDialog);
     Frame::Pause(true);
     Frame::Pause(false);
-    Run(0.7);
+    Step(); // the server answers, and the game ends
     EXPECT_FALSE(server.progress);
-    EXPECT_TRUE(IsOpen(UIFormType::CloseAccountSuccessDialog));
+    EXPECT_FALSE(IsOpen(UIFormType::CloseAccountSuccessDialog));
 
     Preferences::FlushAndWait();
     Restart(store);

@@ -18,6 +18,7 @@ public:
 
     std::optional<engine::JsonDocument> progress; // what it keeps of the player; nothing: it has never seen one
     int errorCode = 0;                            // of its answers
+    bool saysWho = true;                          // whose login it was
     std::vector<std::string> calls;               // "login", "info-update"
     engine::JsonDocument lastRequest;
 
@@ -41,6 +42,7 @@ private:
                                          {"login_status", progress ? 2 : 1},
                                          {"login_type", lastRequest["login_type"]},
                                          {"user_id", "u7"}};
+            if (!saysWho) data.erase("user_id");
             if (progress) data["user_info"] = *progress;
             return data;
         }

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <string_view>
-
 #include "game/framework/hook.h"
 #include "game/framework/prelude.h"
 #include "game/ui/base_dialog.h"
@@ -15,16 +13,12 @@ class CloseAccountSuccessDialog : public BaseDialog
     ACTIONS(OnConfirm)
 public:
     static inline constinit Hook<void()> beginAnew = [] {}; // nothing of the player is left, and the first page opens
-    static constexpr std::string_view closedKey = "AccountIsClosed"; // and what was the player's is still to be deleted
 
     void OnConfirm()
     {
         Close();
         beginAnew();
     }
-
-protected:
-    void OnOpen(const Any& userData) override;
 };
 
 } // namespace NerioGame

@@ -3,6 +3,8 @@
 #include <algorithm>
 
 #include "engine/core/format.h"
+#include "engine/io/digest.h"
+#include "engine/io/preferences.h"
 #include "game/framework/event_manager.h"
 #include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"
@@ -75,6 +77,15 @@ LoginUserInfo LocalProgress(const UserModel& player)
     return info;
 }
 
+// A phone that was put away may have an older game than the server, which another one has brought there since. It is
+// sent only when it differs from what this phone and the server had in common last.
+constexpr std::string_view inCommonKey = "ProgressInCommon";
+
+std::string Fingerprint(const LoginUserInfo& progress)
+{
+    return Sha1(WriteJson(progress));
+}
+
 // For reports, which must not hold the token
 std::string Told(UserLoginResponse response)
 {
@@ -127,7 +138,8 @@ void UserLoginEngine::ServerLogin(const AppleLoginResult& result, const Action<>
 
 void UserLoginEngine::TakeLogin(const NetResponse<UserLoginResponse>& reply, const Action<>& action)
 {
-    if (!reply.IsSuccessWithData()) return FailLogin(Told(reply));
+    bool saysWho = reply.data && !reply.data->user_id.value_or("").empty();
+    if (!reply.IsSuccess() || !saysWho) return FailLogin(Told(reply));
     RecordLoginResult(TypeName(), source, done);
     RecordUserAction("receiveServerData_Success", Told(*reply.data));
     LoginAction(*reply.data);
@@ -147,14 +159,20 @@ void UserLoginEngine::LoginAction(const UserLoginResponse& response)
     if (!response.auth_token.value_or("").empty()) RecordUserAction("receiveServerData_Success_SaveToken");
     if (response.login_status == newUser) {
         RecordUserAction("receiveServerData_Success_New_User", Told(response));
-        std::string id = response.user_id.value_or("");
-        ProxyManager::userProxy()->SaveUserId(id, response.login_type.value_or(""));
-        UploadLocalData("firstLogin_" + id);
+        SignIn(response, "firstLogin_");
     } else {
         RecordUserAction("receiveServerData_Success_Old_User", Told(response));
         if (response.user_info) OfferServersProgress(response);
     }
     ToastText("30121");
+}
+
+// With the game on the device, which takes the place of any other
+void UserLoginEngine::SignIn(const UserLoginResponse& response, std::string_view source)
+{
+    ProxyManager::userProxy()->SaveUserId(*response.user_id, response.login_type.value_or(""));
+    Preferences::Delete(inCommonKey);
+    UploadLocalData(std::string(source) + *response.user_id);
 }
 
 // There is a game on the device and one on the server: until the player has chosen, nobody is signed in.
@@ -164,16 +182,17 @@ void UserLoginEngine::OfferServersProgress(const UserLoginResponse& response)
     offer.serverLevel = response.user_info->ThreeMatchLevel;
     offer.serverCoins = response.user_info->coin;
     offer.keepLocal = Bind(this, [response] {
-        std::string id = response.user_id.value_or("");
-        ProxyManager::userProxy()->SaveUserId(id, response.login_type.value_or(""));
-        UploadLocalData("SecondLogin_CancelReplace_" + id);
+        SignIn(response, "SecondLogin_CancelReplace_");
         TellLoginChanged();
         AnalyticsRecorder::RecordLoginLoadResult("0");
     });
     offer.replace = Bind(this, [this, response] {
         auto player = ProxyManager::userProxy();
         player->SaveLoginData(response);
-        if (!player->IsLoginUser()) UIExtension::OpenUIForm(UIFormType::LoginFailDialog, LoginFailData{type});
+        if (player->IsLoginUser())
+            Preferences::SetText(inCommonKey, Fingerprint(LocalProgress(player->Model())));
+        else
+            UIExtension::OpenUIForm(UIFormType::LoginFailDialog, LoginFailData{type});
         TellLoginChanged();
     });
     UIExtension::OpenUIForm(UIFormType::LoginReplaceUserDataDialog, offer);
@@ -199,6 +218,8 @@ void UserLoginEngine::UploadLocalData(std::string_view source)
 
     UploadUserInfoRequest request;
     request.user_info = LocalProgress(player->Model());
+    std::string fingerprint = Fingerprint(request.user_info);
+    if (Preferences::GetText(inCommonKey) == fingerprint) return;
     RecordUserAction("UploadLocalData_BeforeRequest", WriteJson(request.user_info), source);
     auto tell = [from = std::string(source)](std::string_view result, std::string_view reply) {
         RecordUserAction(result, reply, from);
@@ -206,7 +227,8 @@ void UserLoginEngine::UploadLocalData(std::string_view source)
     auto& self = Instance();
     NetManager::Post<UserLoginResponse>("/a/gb/open/user/info-update", request)
         .Then(Bind(&self,
-                   [tell](const NetResponse<UserLoginResponse>& reply) {
+                   [tell, fingerprint](const NetResponse<UserLoginResponse>& reply) {
+                       if (reply.IsSuccess()) Preferences::SetText(inCommonKey, fingerprint);
                        tell(reply.IsSuccess() ? "UploadLocalData_Request_Success" : "UploadLocalData_Request_Error",
                             Told(reply));
                    }))
@@ -237,6 +259,8 @@ void UserLoginEngine::Unsubscribe(const Action<>& success, const Action<>& fail)
     isClosingAccount = true;
     auto end = [this, success](const UserLogoutResponse& response) {
         isClosingAccount = false;
+        Preferences::SetBool(closedKey, true); // should the game end here, its next start deletes the rest
+        Preferences::Flush();
         RecordUserAction("UnsubscribeAction_Start", "null");
         ProxyManager::userProxy()->ClearLoginData();
         if (!response.auth_token.empty()) RecordUserAction("UnsubscribeAction_SaveToken");

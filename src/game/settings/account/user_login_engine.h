@@ -33,6 +33,8 @@ public:
         LoginEngineTypeFaceBook
     };
 
+    static constexpr std::string_view closedKey = "AccountIsClosed"; // and what was the player's is still to be deleted
+
     void InitInstance() {} // from here on it keeps the copy up to date
 
     // The first is a `LoginEngineType`. `sourceType`: 1 launch page, 2 login cell, 3 settings. `action` comes once the
@@ -40,7 +42,7 @@ public:
     void Login(int loginEngineType, int sourceType, const Action<>& action);
     void Logout(int sourceType, const Action<>& success, const Action<>& fail);
     void Unsubscribe(const Action<>& success, const Action<>& fail); // the server forgets the player
-    static void UploadLocalData(std::string_view source);
+    static void UploadLocalData(std::string_view source);            // unless the server has it all
 
     // What the platform tells about a sign-in that it runs itself
     void OnAuthFail();
@@ -60,6 +62,7 @@ private:
     void FailLogin(std::string_view reason);
     void LoginAction(const UserLoginResponse& response);
     void OfferServersProgress(const UserLoginResponse& response);
+    static void SignIn(const UserLoginResponse& response, std::string_view source);
     void Leave(std::string_view path, const Action<const UserLogoutResponse&>& done, const Action<>& fail);
     std::string_view TypeName() const;
 
