@@ -7,13 +7,16 @@
 #include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"
 #include "game/home/new_player_guide_ui.h"
+#include "game/home/popups/home_popups.h"
 #include "game/home/procedure_dress_up_scene.h"
 #include "game/level_ui/procedure_candy_scene.h"
 #include "game/level_ui/success/level_success_dialog.h"
 #include "game/match3/flow/match_game_scene.h"
 #include "game/player/booster_inventory.h"
+#include "game/player/owed_proxy.h"
 #include "game/player/user_proxy.h"
 #include "game/ui/ui_extension.h"
+#include "game/ui/ui_testing.h"
 #include "tests/harness/game/bought.h"
 #include "tests/harness/game/game_test.h"
 #include "tests/harness/test_folder.h"
@@ -223,6 +226,30 @@ TEST_F(WinStreakScreensTest, WhoPaysWithoutLivesIsAskedForThemBeforeAnythingElse
     Run(2);
     EXPECT_TRUE(IsOpen(UIFormType::RefillLiveDialog));
     EXPECT_FALSE(IsOpen(UIFormType::CoinRushStartDialog));
+}
+
+TEST_F(WinStreakScreensTest, WhoDoesntWantTheStreakBackStillGetsItsBoxes)
+{
+    StartWith({.CurWinCount = 24, .ClaimedUpTo = 18, .LastShownCount = 24});
+    int wands = Wands();
+    Streak().ResetStreakWinCount();
+    *StreakWinRetryDialog::HasShownRetry = false;
+    UITesting::Set(false);
+    HomePopups popups;
+    popups.Open(GameEntry::Config()->GetInt(Constant::Config::CandyScene));
+    RunUntil([] {
+        for (auto& other : GameEntry::UI()->Open()) { // what else is due comes first
+            auto form = static_cast<UIFormType>(other->UIType());
+            if (!Offer() && form != UIFormType::MainPageUI) UIExtension::CloseUIForm(form);
+        }
+        return bool(Offer());
+    });
+    EXPECT_FALSE(IsOpen(UIFormType::StreakWinDialog));
+    Offer()->OnCloseClick();
+    RunUntil([] { return IsOpen(UIFormType::StreakWinDialog); });
+    RunUntil([] { return !Streak().CheckHasRewardCanGet(); });
+    ProxyManager::owedProxy()->PayAll(); // the next start at the latest
+    EXPECT_EQ(Wands(), wands + 2);
 }
 
 // Dialogs that wait at home may come after the next level only.
