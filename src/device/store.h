@@ -45,7 +45,7 @@ public:
     virtual std::optional<LocalPrice> PriceOf(std::string_view productId) const = 0;
 
     // The phone's store keeps `order` with the purchase, however late that arrives.
-    virtual void Buy(std::string_view productId, std::string_view order = {}) = 0;
+    virtual void Buy(std::string_view productId, std::string_view order) = 0;
     virtual void Finish(std::string_view transactionId) = 0; // the player has what he paid for
 
     virtual void OpenGamePage() = 0; // where newer versions of the game are

@@ -34,7 +34,7 @@ TEST_F(StoreTest, ABoughtProductComesAgainAtEveryStartUntilItIsGranted)
 {
     Start();
     DesktopStore::Current().answers.Add(PurchaseStatus::Bought);
-    Store::Current().Buy("gems");
+    Store::Current().Buy("gems", "order 7");
     EXPECT_EQ(TakeNotes(), "");
     Step();
     EXPECT_EQ(TakeNotes(), "gems-bought");
@@ -43,6 +43,7 @@ TEST_F(StoreTest, ABoughtProductComesAgainAtEveryStartUntilItIsGranted)
     Start();
     EXPECT_EQ(TakeNotes(), "gems-bought");
     EXPECT_EQ(last.transactionId, transaction);
+    EXPECT_EQ(last.order, "order 7");
     Store::Current().Finish(transaction);
 
     Start();
@@ -54,9 +55,9 @@ TEST_F(StoreTest, APurchaseCanBeCancelledFailAndComeLate)
     Start();
     DesktopStore::Current().answers.Add(PurchaseStatus::Cancelled, 3);
     DesktopStore::Current().answers.Add(PurchaseStatus::Failed);
-    Store::Current().Buy("gems");
-    Store::Current().Buy("gems");
-    Store::Current().Buy("unknown");
+    Store::Current().Buy("gems", "");
+    Store::Current().Buy("gems", "");
+    Store::Current().Buy("unknown", "");
     Step();
     EXPECT_EQ(TakeNotes(), "gems-failed unknown-failed");
     Run(3.1);
@@ -71,7 +72,7 @@ TEST_F(StoreTest, ThePlayerIsAskedWithThePrice)
     EXPECT_FALSE(Store::Current().PriceOf("unknown"));
     for (auto& [button, heard] :
          {std::pair{"yes", "gems-bought"}, {"no", "gems-failed"}, {"closeButton", "gems-cancelled"}}) {
-        Store::Current().Buy("gems");
+        Store::Current().Buy("gems", "");
         Step();
         auto question = Object::FindInScenes("Device/Question(Clone)");
         ASSERT_TRUE(question);

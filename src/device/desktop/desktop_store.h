@@ -16,7 +16,7 @@ public:
     bool IsReady() const override { return m_isReady; }
     void AddProduct(std::string_view productId, double dollars) override;
     std::optional<LocalPrice> PriceOf(std::string_view productId) const override;
-    void Buy(std::string_view productId, std::string_view order = {}) override;
+    void Buy(std::string_view productId, std::string_view order) override;
     void Finish(std::string_view transactionId) override;
     void OpenGamePage() override;
 
