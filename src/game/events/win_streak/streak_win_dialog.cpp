@@ -50,11 +50,12 @@ void StreakWinDialog::OnOpen(const Any& userData)
     StartRoutine(isNew && !NewPlayerGuideUI::IsShowing() ? BeginGuide() : DOScroll());
 }
 
+// Who doesn't wait for the ride takes the boxes on the way out.
 void StreakWinDialog::OnCloseClick()
 {
     if (isLeadingBack || IsGuided()) return;
-    CheckShowRewardDialog(); // for those who don't wait for the ride
-    UIExtension::CloseUIForm(*this);
+    Action<> close = Bind(this, [this] { UIExtension::CloseUIForm(*this); });
+    if (!TakeBoxes(close)) close();
 }
 
 void StreakWinDialog::OnClose(bool isShutdown, const Any& userData)
@@ -138,7 +139,7 @@ Routine StreakWinDialog::DOScroll()
         StartRoutine(UpdateItem(way));
         co_await Seconds(untilTaken);
     }
-    CheckShowRewardDialog();
+    TakeBoxes(Bind(this, &StreakWinDialog::ShowTaken));
 }
 
 void StreakWinDialog::RideTo(int count)
@@ -170,12 +171,13 @@ Routine StreakWinDialog::UpdateItem(int steps)
     }
 }
 
-void StreakWinDialog::CheckShowRewardDialog()
+bool StreakWinDialog::TakeBoxes(const Action<>& next)
 {
     auto rewards = Streak().CanGetRewardsList();
-    if (rewards.empty()) return;
+    if (rewards.empty()) return false;
     Streak().UpdateHasGetRewardLevel();
-    Claim("win_streak", std::move(rewards)).Then(Bind(this, &StreakWinDialog::ShowTaken)).Take();
+    Claim("win_streak", std::move(rewards)).Then(next).Take();
+    return true;
 }
 
 void StreakWinDialog::ShowTaken()

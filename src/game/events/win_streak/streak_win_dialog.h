@@ -47,7 +47,7 @@ private:
     Routine DOScroll();
     void RideTo(int count);
     Routine UpdateItem(int steps);
-    void CheckShowRewardDialog();
+    bool TakeBoxes(const Action<>& next); // false when none waits
     void ShowTaken();
 
     // The guide to the last box

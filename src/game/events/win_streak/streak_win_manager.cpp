@@ -264,8 +264,11 @@ void StreakWinManager::CheckEndAndStart(const Action<>& hideEntrance)
 {
     if (!Enable()) return;
     Action<> showLadder = Bind(this, [this] {
-        if (auto boxes = std::exchange(leftOver, std::nullopt)) boxes->Take();
-        UIExtension::OpenUIForm(UIFormType::StreakWinDialog);
+        Action<> show = [] { UIExtension::OpenUIForm(UIFormType::StreakWinDialog); };
+        if (auto boxes = std::exchange(leftOver, std::nullopt))
+            boxes->Then(show).Take();
+        else
+            show();
     });
     auto showEnd = [](int longest, const Action<>& closed = {}) {
         UIExtension::OpenUIForm(UIFormType::StreakWinOverDialog, StreakWinOverOpenData{longest, closed});

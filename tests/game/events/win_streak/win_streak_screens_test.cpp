@@ -126,9 +126,9 @@ TEST_F(WinStreakScreensTest, WhoLeavesTheLadderAtOnceTakesItsBoxesAlong)
     Run(0.1);
     Tap("StreakWinDialog/closeButton");
     Run(0.5);
-    EXPECT_FALSE(IsOpen(UIFormType::StreakWinDialog));
     CloseRewards();
     EXPECT_EQ(Wands(), wands + 2);
+    EXPECT_FALSE(IsOpen(UIFormType::StreakWinDialog));
 }
 
 TEST_F(WinStreakScreensTest, BoxesThatNobodyTookArePaidAfterTheLastDay)
@@ -149,6 +149,9 @@ TEST_F(WinStreakScreensTest, BoxesThatNobodyTookArePaidAfterTheLastDay)
         if (isNews) Tap("StreakWinOverDialog/closeButton");
         Run(0.5);
         EXPECT_EQ(IsOpen(UIFormType::CommonRewardsDialog), isNews);
+        EXPECT_FALSE(IsOpen(UIFormType::StreakWinDialog)); // it follows them
+        CloseRewards();
+        EXPECT_EQ(IsOpen(UIFormType::StreakWinDialog), isNews);
     }
     EXPECT_EQ(Wands(), wands + 2);
 }
