@@ -5,6 +5,7 @@
 #include <bit>
 #include <cstdio>
 #include <cstring>
+#include <utility>
 
 #include <vorbis/vorbisfile.h>
 
@@ -41,17 +42,28 @@ public:
         auto total = static_cast<size_t>(std::max<ogg_int64_t>(ov_pcm_total(&m_file, -1), 0)) * Facts().channels;
         constexpr size_t likelyPacking = 64; // a damaged file may claim any length
         samples.reserve(std::min(total, m_bytes.size() * likelyPacking));
+        while (Append(samples)) {
+        }
+        return samples;
+    }
+
+    // False at the end.
+    bool Append(AudioClip::Samples& samples)
+    {
         constexpr int isBig = std::endian::native == std::endian::big, sampleSize = 2, isSigned = 1;
         std::array<int16_t, 4096> part;
-        while (true) {
-            int stream = 0;
-            long read = ov_read(&m_file, reinterpret_cast<char*>(part.data()), sizeof part, isBig, sampleSize, isSigned,
-                                &stream);
-            if (read == OV_HOLE) continue; // some of it is damaged
-            if (read <= 0) return samples;
-            samples.insert(samples.end(), part.begin(), part.begin() + read / sampleSize);
+        int stream = 0;
+        long read = OV_HOLE;
+        while (read == OV_HOLE) { // some of it is damaged
+            read = ov_read(&m_file, reinterpret_cast<char*>(part.data()), sizeof part, isBig, sampleSize, isSigned,
+                           &stream);
         }
+        if (read <= 0) return false;
+        samples.insert(samples.end(), part.begin(), part.begin() + read / sampleSize);
+        return true;
     }
+
+    void GoTo(double seconds) { ov_time_seek(&m_file, seconds); }
 
 private:
     static size_t Read(void* to, size_t size, size_t count, void* self)
@@ -79,6 +91,38 @@ private:
 };
 
 } // namespace
+
+struct OggStream::State
+{
+    explicit State(std::shared_ptr<const std::string> packed) : bytes(std::move(packed)), file(*bytes) {}
+
+    std::shared_ptr<const std::string> bytes;
+    OggFile file;
+};
+
+OggStream::OggStream(std::shared_ptr<const std::string> packed, double from, bool loops)
+    : m_state(std::make_unique<State>(std::move(packed))), m_loops(loops)
+{
+    m_state->file.GoTo(from);
+}
+
+OggStream::~OggStream() = default;
+
+AudioClip::Samples OggStream::Next(size_t least)
+{
+    AudioClip::Samples samples;
+    samples.reserve(least + 4096);
+    for (bool hasRestarted = false; samples.size() < least;) {
+        if (m_state->file.Append(samples)) {
+            hasRestarted = false;
+        } else if (m_loops && !std::exchange(hasRestarted, true)) {
+            m_state->file.GoTo(0);
+        } else {
+            break;
+        }
+    }
+    return samples;
+}
 
 OggFacts ReadOggFacts(std::string_view bytes)
 {

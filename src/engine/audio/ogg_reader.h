@@ -1,5 +1,7 @@
 #pragma once
 
+#include <memory>
+#include <string>
 #include <string_view>
 
 #include "engine/audio/audio_clip.h"
@@ -15,5 +17,19 @@ struct OggFacts
 // Ogg Vorbis files in memory. Both raise when the bytes are none.
 OggFacts ReadOggFacts(std::string_view bytes);
 AudioClip::Samples DecodeOgg(std::string_view bytes); // on any thread
+
+// Decodes a file piece by piece, and from its start again when it loops. One thread at a time.
+class OggStream
+{
+public:
+    OggStream(std::shared_ptr<const std::string> packed, double from, bool loops); // s
+    ~OggStream();
+    AudioClip::Samples Next(size_t least); // fewer at the end, then none
+
+private:
+    struct State;
+    std::unique_ptr<State> m_state;
+    bool m_loops;
+};
 
 } // namespace engine

@@ -9,6 +9,7 @@
 
 #include "engine/audio/audio_output.h"
 #include "engine/audio/ogg_reader.h"
+#include "engine/audio/openal_stream.h"
 #include "engine/core/log.h"
 #include "engine/core/main_thread.h"
 #include "engine/core/ref.h"
@@ -72,8 +73,13 @@ public:
         Playing playing{.from = from};
         alGenSources(1, &playing.source);
         if (alGetError() != AL_NO_ERROR) return;
-        playing.buffer = BufferOf(clip);
-        alSourcei(playing.source, AL_LOOPING, loops);
+        constexpr float longestWhole = 10; // s
+        if (clip.packed && clip.length > longestWhole) {
+            playing.stream = std::make_shared<OpenAlStream>(playing.source, clip, loops, from);
+        } else {
+            playing.buffer = BufferOf(clip);
+            alSourcei(playing.source, AL_LOOPING, loops);
+        }
         m_playing.emplace(id, playing);
         Change(id, voice);
     }
@@ -94,10 +100,11 @@ public:
         alSourcef(source, AL_REFERENCE_DISTANCE, 0);
         alSourcef(source, AL_MAX_DISTANCE, voice.greatestDistance);
         alSourcef(source, AL_DOPPLER_FACTOR, voice.doppler);
+        if (playing.stream) playing.stream->Feed();
         if (voice.isPaused) {
             if (playing.isHeard) alSourcePause(source);
             playing.isHeard = false;
-        } else if (!playing.isHeard) {
+        } else if (!playing.isHeard || HasRunDry(playing)) {
             Begin(playing);
         }
     }
@@ -132,7 +139,8 @@ private:
     struct Playing
     {
         ALuint source = 0;
-        std::shared_ptr<Buffer> buffer;
+        std::shared_ptr<Buffer> buffer;       // of a short sound
+        std::shared_ptr<OpenAlStream> stream; // of a long one
         double from = 0;
         bool hasBuffer = false, isHeard = false, isOver = false;
     };
@@ -152,9 +160,19 @@ private:
         });
     }
 
-    void Begin(Playing& playing)
+    // The game stood still for longer than its music reached.
+    static bool HasRunDry(const Playing& playing)
     {
-        if (!playing.hasBuffer) {
+        ALint state = AL_PLAYING;
+        if (playing.stream) alGetSourcei(playing.source, AL_SOURCE_STATE, &state);
+        return state == AL_STOPPED;
+    }
+
+    static void Begin(Playing& playing)
+    {
+        if (playing.stream) {
+            if (!playing.stream->HasSamples()) return; // soon
+        } else if (!playing.hasBuffer) {
             if (!playing.buffer->isFilled) return; // soon
             alSourcei(playing.source, AL_BUFFER, static_cast<ALint>(playing.buffer->id));
             alSourcef(playing.source, AL_SEC_OFFSET, static_cast<float>(playing.from));
@@ -164,15 +182,13 @@ private:
         playing.isHeard = true;
     }
 
-    // Those of music take tens of megabytes: they go when it ends.
     std::shared_ptr<Buffer> BufferOf(const AudioClip& clip)
     {
-        constexpr float longestKept = 10; // s
         std::erase_if(m_buffers, [](auto& entry) { return !entry.first; });
         auto known = std::ranges::find(m_buffers, &clip, [](auto& entry) { return entry.first.Get(); });
         if (known != m_buffers.end()) return known->second;
         auto buffer = Buffer::Of(clip);
-        if (clip.length <= longestKept) m_buffers.emplace_back(&clip, buffer);
+        if (clip.packed) m_buffers.emplace_back(&clip, buffer); // a film's sound is heard once
         return buffer;
     }
 

@@ -51,7 +51,7 @@ struct Sound
     float fade = 1, fadeTo = 1, fadeRate = 0; // a second
     AfterFade afterFade = AfterFade::GoOn;
     double begins = 0; // in real time, s
-    bool hasStarted = false;
+    bool hasStarted = false, isOut = false;
 
     bool IsLeaving() const { return afterFade == AfterFade::Stop; }
     void Fade(float to, float seconds, AfterFade then)
@@ -132,7 +132,7 @@ public:
     void SetOutput(std::unique_ptr<AudioOutput> output)
     {
         m_output = std::move(output);
-        for (Sound& sound : m_sounds) sound.hasStarted = false;
+        for (Sound& sound : m_sounds) sound.isOut = false;
     }
 
     void Update()
@@ -217,25 +217,31 @@ private:
             Vec3 place = sound.follows->Position();
             sound.voice.velocity = Velocity(std::exchange(sound.voice.position, place), place, seconds);
         }
-        if (!sound.hasStarted)
-            Start(sound);
-        else if (!sound.voice.isPaused)
-            Move(sound, seconds);
-        if (m_output) m_output->Change(sound.id, sound.voice);
+        if (std::exchange(sound.hasStarted, true) && !sound.voice.isPaused) Move(sound, seconds);
+        Send(sound);
     }
 
     float Loudness(const Sound& sound) const
     {
         const Group& group = *sound.group;
-        if (group.isMuted) return 0;
         float quieter = group.name == "Music" ? std::pow(10.0f, -m_quieter / 20) : 1;
         return sound.volume * sound.fade * group.volume * quieter;
     }
 
-    void Start(Sound& sound)
+    // What is muted goes on without the output, and so without memory.
+    void Send(Sound& sound)
     {
-        sound.hasStarted = true;
-        if (m_output && sound.clip) m_output->Start(sound.id, *sound.clip, sound.loops, sound.position, sound.voice);
+        if (!m_output) return;
+        bool isMuted = sound.group->isMuted || sound.group->volume * sound.volume == 0;
+        if (sound.isOut && isMuted) {
+            m_output->Stop(sound.id);
+            sound.isOut = false;
+        } else if (sound.isOut) {
+            m_output->Change(sound.id, sound.voice);
+        } else if (sound.clip && !isMuted) {
+            m_output->Start(sound.id, *sound.clip, sound.loops, sound.position, sound.voice);
+            sound.isOut = true;
+        }
     }
 
     static void Move(Sound& sound, double seconds)
@@ -249,7 +255,7 @@ private:
         bool isStopped = sound.IsLeaving() && sound.fade == 0;
         bool hasEnded = sound.hasStarted && !sound.loops && sound.position + dueEarly >= sound.length;
         if (!isStopped && !hasEnded) return false;
-        if (m_output) isStopped ? m_output->Stop(sound.id) : m_output->Finish(sound.id);
+        if (sound.isOut) isStopped ? m_output->Stop(sound.id) : m_output->Finish(sound.id);
         return true;
     }
 

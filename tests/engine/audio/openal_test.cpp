@@ -55,5 +55,27 @@ TEST_F(OpenAlOutputTest, TakesWhatAudioAsksFor)
     EXPECT_EQ(alGetError(), AL_NO_ERROR);
 }
 
+TEST_F(OpenAlOutputTest, HoldsOnlyTheNextSecondsOfMusic)
+{
+    setenv("ALSOFT_DRIVERS", "null", 1);
+    auto output = AudioOutput::OpenDevice();
+    ASSERT_TRUE(output);
+    auto music = Assets::Load<AudioClip>("Music/level");
+    output->Start(1, *music, true, music->Length() - 0.5, {});
+    ALuint source = 1;
+    for (int i = 0; i < 10; ++i) {
+        Background::Finish();
+        Step();
+        output->Change(1, {});
+    }
+    ALint state = 0, queued = 0;
+    alGetSourcei(source, AL_SOURCE_STATE, &state);
+    alGetSourcei(source, AL_BUFFERS_QUEUED, &queued);
+    EXPECT_EQ(state, AL_PLAYING);
+    EXPECT_EQ(queued, 4) << "a second each";
+    output->Stop(1);
+    EXPECT_EQ(alGetError(), AL_NO_ERROR);
+}
+
 } // namespace
 } // namespace engine

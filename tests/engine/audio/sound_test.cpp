@@ -99,8 +99,11 @@ TEST_F(SoundTest, GroupsHaveVolumeAndMute)
     EXPECT_FLOAT_EQ(VolumeOf(id), 0.25f);
     Audio::SetGroupMuted("Music", true);
     Frame::Step(1);
-    EXPECT_EQ(VolumeOf(id), 0);
-    EXPECT_FLOAT_EQ(Audio::Position(id), 1) << "it goes on unheard";
+    EXPECT_TRUE(heard.sounds.empty()) << "nothing unheard takes memory";
+    Audio::SetGroupMuted("Music", false);
+    Frame::Step(1);
+    EXPECT_FLOAT_EQ(VolumeOf(id), 0.25f);
+    EXPECT_EQ(heard.sounds.at(id).from, 2) << "it has gone on";
 
     Audio::SetGroupVolume("Voices", 1);
     EXPECT_EQ(Audio::Play(coin, {.group = "Voices"}), 0);
@@ -208,9 +211,23 @@ TEST_F(SoundTest, ASourceKeepsItsClipAndFallsSilentWithItsObject)
     EXPECT_FALSE(voice->IsPlaying());
 }
 
+TEST_F(SoundTest, AFileIsDecodedPieceByPieceAndFromItsStartAgain)
+{
+    auto ogg = std::make_shared<const std::string>(Files::Read(Files::AssetFolder() + "/Sound/bought.ogg").value());
+    AudioClip::Samples whole = DecodeOgg(*ogg), pieces, rest;
+    OggStream loop(ogg, 0, true), once(ogg, 0.1, false);
+    while (pieces.size() < whole.size() * 2) std::ranges::copy(loop.Next(10'000), std::back_inserter(pieces));
+    for (size_t i = 0; i < whole.size() * 2; i += 101) ASSERT_EQ(pieces[i], whole[i % whole.size()]) << i;
+
+    for (auto next = once.Next(10'000); !next.empty(); next = once.Next(10'000))
+        std::ranges::copy(next, std::back_inserter(rest));
+    ASSERT_EQ(rest.size(), whole.size() - 4410 * 2);
+    EXPECT_TRUE(std::equal(rest.begin(), rest.end(), whole.end() - static_cast<ptrdiff_t>(rest.size())));
+}
+
 TEST_F(SoundTest, AFileMayClaimAnyLength)
 {
-    std::string ogg = Files::Read(Files::AssetFolder() + "/Sound/reward.ogg").value();
+    std::string ogg = Files::Read(Files::AssetFolder() + "/Sound/bought.ogg").value();
     size_t samples = DecodeOgg(ogg).size();
     size_t lastPage = ogg.rfind("OggS");
     constexpr int64_t claimed = int64_t{1} << 40;

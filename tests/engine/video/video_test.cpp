@@ -86,13 +86,13 @@ TEST_F(VideoTest, LoopsWithoutAGap)
 
 TEST_F(VideoTest, EachSoundTrackHasItsVolume)
 {
-    player->SetVolume(1, 0);
+    player->SetVolume(1, 0.25f);
     player->Open(File());
     player->Play();
     StepDecoded(0.1);
     ASSERT_EQ(heard.sounds.size(), 2u);
     EXPECT_EQ(heard.sounds.begin()->second.voice.volume, 1);
-    EXPECT_EQ(heard.sounds.rbegin()->second.voice.volume, 0);
+    EXPECT_EQ(heard.sounds.rbegin()->second.voice.volume, 0.25f);
     player->SetVolume(0, 0.5f);
     StepDecoded(0.1);
     EXPECT_EQ(heard.sounds.begin()->second.voice.volume, 0.5f);
