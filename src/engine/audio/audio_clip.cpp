@@ -3,24 +3,14 @@
 #include "engine/assets/asset_kind.h"
 #include "engine/assets/assets.h"
 #include "engine/audio/ogg_reader.h"
+#include "engine/audio/sound_facts.h"
 #include "engine/io/json.h"
 
 namespace engine {
 
-namespace {
-
-// What the content compiler knows of a sound beyond its file.
-struct SoundFacts
+SoundFacts FactsOf(const std::string& name)
 {
-    FIELDS(SoundFacts, void, class_, vary)
-    std::string class_; // how loud it is; "star" matters most
-    float vary = 0;
-};
-
-using SoundIndex = OrderedMap<std::string, SoundFacts>;
-
-SoundFacts FindFacts(const std::string& name)
-{
+    using SoundIndex = OrderedMap<std::string, SoundFacts>;
     static PerRun<std::unique_ptr<SoundIndex>> index;
     if (!*index) {
         *index = std::make_unique<SoundIndex>();
@@ -29,11 +19,13 @@ SoundFacts FindFacts(const std::string& name)
     return (*index)->Get(name);
 }
 
+namespace {
+
 std::shared_ptr<AudioClip> MakeClip(AssetFile& file)
 {
     auto clip = std::make_shared<AudioClip>();
     OggFacts ogg = ReadOggFacts(file.bytes);
-    SoundFacts facts = FindFacts(file.name);
+    SoundFacts facts = FactsOf(file.name);
     clip->name = file.name;
     clip->length = static_cast<float>(ogg.seconds);
     clip->channels = ogg.channels;
@@ -50,7 +42,8 @@ const AssetFiles<AudioClip> clips({".ogg"}, &MakeClip);
 
 AudioClip* AssetLoader<AudioClip>::Load(std::string_view path)
 {
-    return clips.Load(path);
+    std::string file = FactsOf(clips.NameOf(path)).file;
+    return clips.Load(file.empty() ? path : file);
 }
 
 } // namespace engine

@@ -4,7 +4,9 @@
 #include <array>
 #include <cmath>
 
+#include "engine/assets/assets.h"
 #include "engine/audio/audio_output.h"
+#include "engine/audio/sound_facts.h"
 #include "engine/core/clock.h"
 #include "engine/core/frame.h"
 #include "engine/core/frame_steps.h"
@@ -20,6 +22,7 @@ namespace {
 constexpr float quietBy = 9;                                // dB
 constexpr float quietWithin = 0.1f, loudAgainWithin = 0.8f; // s
 constexpr double together = 0.06;                           // s; equal effects within it are heard as one
+constexpr double inARow = 0.35;                             // s; what rises goes on rising
 constexpr float shortestFade = 0.02f;                       // s; a sound that is cut off clicks
 
 struct Group
@@ -73,6 +76,12 @@ Vec3 Velocity(Vec3 from, Vec3 to, double seconds)
     return seconds > 0 ? (to - from) / static_cast<float>(seconds) : Vec3(0);
 }
 
+const AudioClip* HigherThan(const AudioClip& clip)
+{
+    std::string higher = FactsOf(clip.name).higher;
+    return higher.empty() ? nullptr : Assets::Load<AudioClip>(higher).Get();
+}
+
 class Mixer
 {
 public:
@@ -80,17 +89,18 @@ public:
     {
         Group* group = FindGroup(options.group);
         if (!group || (group->holdsEffects && (IsHeardAlready(clip, options) || !MakeRoom(options.priority)))) return 0;
+        const AudioClip& step = StepOf(clip, options);
 
         // Not from the game's own source of chance: whether there is sound must not change a level.
         m_chance = m_chance * 1664525 + 1013904223;
-        float vary = 1 + clip.vary * (static_cast<float>(m_chance >> 8) / (1 << 23) - 1);
+        float vary = 1 + step.vary * (static_cast<float>(m_chance >> 8) / (1 << 23) - 1);
         Sound sound{.id = ++m_lastId,
-                    .clip = &clip,
+                    .clip = &step,
                     .group = group,
                     .priority = options.priority,
                     .loops = options.loops,
-                    .quietensMusic = clip.quietensMusic,
-                    .length = clip.length,
+                    .quietensMusic = step.quietensMusic,
+                    .length = step.length,
                     .position = options.startAt,
                     .delay = options.delay,
                     .volume = options.volume,
@@ -156,15 +166,32 @@ private:
         if (m_output) m_output->Pause(paused);
     }
 
+    bool Began(const AudioClip& clip, const SoundOptions& options, double within) const
+    {
+        double begins = Clock::RealNow() + options.delay;
+        return std::ranges::any_of(m_sounds, [&](const Sound& sound) {
+            return sound.clip == &clip && sound.group->holdsEffects && !sound.loops && !sound.IsLeaving() &&
+                   std::abs(begins - sound.begins) < within;
+        });
+    }
+
     // Equal sounds at once add up to one that is five times as loud.
     bool IsHeardAlready(const AudioClip& clip, const SoundOptions& options) const
     {
         if (options.loops) return false;
-        double begins = Clock::RealNow() + options.delay;
-        return std::ranges::any_of(m_sounds, [&](const Sound& sound) {
-            return sound.clip == &clip && sound.group->holdsEffects && !sound.loops && !sound.IsLeaving() &&
-                   std::abs(begins - sound.begins) < together;
-        });
+        const AudioClip* higher = HigherThan(clip);
+        return Began(clip, options, together) || (higher && IsHeardAlready(*higher, options));
+    }
+
+    // One above the last, or the highest.
+    const AudioClip& StepOf(const AudioClip& clip, const SoundOptions& options) const
+    {
+        const AudioClip* step = &clip;
+        for (const AudioClip *each = &clip, *higher; each; each = higher) {
+            higher = HigherThan(*each);
+            if (Began(*each, options, inARow)) step = higher ? higher : each;
+        }
+        return *step;
     }
 
     // False when all that plays matters more.

@@ -7,6 +7,7 @@
 #include <gtest/gtest.h>
 #include <ogg/ogg.h>
 
+#include "engine/assets/assets.h"
 #include "engine/audio/audio_source.h"
 #include "engine/audio/ogg_reader.h"
 #include "engine/core/frame.h"
@@ -135,6 +136,21 @@ TEST_F(SoundTest, EqualEffectsAtOnceAreHeardAsOne)
     EXPECT_NE(Audio::Play(coin, {.delay = 0.1f}), 0);
     Frame::Step(0.05);
     EXPECT_EQ(Audio::Play(coin, {}), 0);
+}
+
+TEST_F(SoundTest, WhatRisesTakesAStepWheneverItComesAgainAtOnce)
+{
+    auto diamond = Assets::Load<AudioClip>("Sound/diamond-1");
+    auto playAfter = [&](double seconds) {
+        Frame::Step(seconds);
+        return Audio::Play(*diamond) != 0;
+    };
+    EXPECT_TRUE(playAfter(0));
+    EXPECT_FALSE(playAfter(0.03)) << "heard as one";
+    for (double pause : {0.07, 0.3, 0.3, 0.3, 0.5}) EXPECT_TRUE(playAfter(pause));
+    Frame::Step(0);
+    EXPECT_THAT(heard.started, ElementsAre("Sound/diamond-1", "Sound/diamond-2", "Sound/diamond-3", "Sound/diamond-3",
+                                           "Sound/diamond-3", "Sound/diamond-1"));
 }
 
 TEST_F(SoundTest, TheMusicStepsBackByNineDecibels)

@@ -33,7 +33,7 @@ TEST_F(LevelSoundsTest, TheyAreMutedByTheSettingsAndNeedAClip)
     board->TestMode = true;
     board->PlaySound("Coin");
     board->PlaySound("there is none");
-    EXPECT_EQ(Sounds(), Names{"Coin"});
+    EXPECT_EQ(Sounds(), Names{"coin-1"});
     Run(10);
     EXPECT_EQ(Sounds(), Names{});
 }

@@ -106,11 +106,12 @@ TEST(Synth, PlaysASongAsALoop)
     EXPECT_EQ(SamplesAt(sound.channels[1], {0, 5000, 15000, 30000, 44099}), (std::vector{118, -1732, -927, -1351, 2}));
 }
 
-TEST_F(ContentTest, SoundsAreWrittenUnderAllTheirNamesAndLoopsKeepTheirLength)
+TEST_F(ContentTest, SoundsAreWrittenOnceForAllTheirNamesAndLoopsKeepTheirLength)
 {
     Write("Sound/voices.json", voicesSource.text);
-    Write("Sound/steps.json",
-          R"({"class": "touch", "vary": 0.05, "steps": [0, 2], "also": ["Board/a", "Board/b", "Board/c"],
+    Write(
+        "Sound/steps.json",
+        R"({"class": "touch", "vary": 0.05, "steps": [0, 2], "climbs": true, "also": ["Board/a", "Board/b", "Board/c"],
               "parts": [{"voice": "pop", "note": "A5"}]})");
     Write("Music/song.json", song);
     Compile();
@@ -122,13 +123,13 @@ TEST_F(ContentTest, SoundsAreWrittenUnderAllTheirNamesAndLoopsKeepTheirLength)
     ov_clear(&file);
 
     Json index = Json::parse(Read("Sounds.json"));
-    EXPECT_EQ(index["Music/song"], (Json{{"class", "music"}, {"loops", true}, {"vary", 0}}));
-    EXPECT_EQ(index["Sound/steps-2"], (Json{{"class", "touch"}, {"loops", false}, {"vary", 0.05}}));
-    EXPECT_TRUE(std::filesystem::exists(File("Sound/steps-1.ogg")));
-    EXPECT_EQ(index["Board/a"], index["Sound/steps-1"]);
-    EXPECT_EQ(Read("Board/a.ogg"), Read("Sound/steps-1.ogg"));
-    EXPECT_EQ(Read("Board/b.ogg"), Read("Sound/steps-2.ogg"));
-    EXPECT_EQ(Read("Board/c.ogg"), Read("Sound/steps-2.ogg"));
+    EXPECT_EQ(index["Sound/steps-1"], (Json{{"class", "touch"}, {"vary", 0.05}, {"higher", "Sound/steps-2"}}));
+    EXPECT_EQ(index["Sound/steps-2"], (Json{{"class", "touch"}, {"vary", 0.05}}));
+    EXPECT_TRUE(std::filesystem::exists(File("Sound/steps-2.ogg")));
+    EXPECT_EQ(index["Board/a"], (Json{{"file", "Sound/steps-1"}}));
+    EXPECT_EQ(index["Board/b"], (Json{{"file", "Sound/steps-2"}}));
+    EXPECT_EQ(index["Board/c"], index["Board/b"]);
+    EXPECT_FALSE(std::filesystem::exists(File("Board")));
 }
 
 } // namespace

@@ -347,6 +347,7 @@ Effect ReadEffect(const Source& source, const Voices& voices)
     json.Need("class", effect.ending.loudness);
     if (!IsLoudness(effect.ending.loudness)) json.FailAt("class", "there is no such class");
     json.Read("steps", effect.steps);
+    json.Read("climbs", effect.climbs);
     json.Read("also", effect.also);
     json.Read("loop", effect.loop);
     json.Read("vary", effect.vary);

@@ -95,6 +95,7 @@ struct Effect
     Ending ending;
     std::vector<Part> parts;
     std::vector<int> steps;        // one sound for each; none: a single one
+    bool climbs = false;           // from step to step while it comes again at once
     std::vector<std::string> also; // further names, one for each step; the last step gets the rest
     double loop = 0, vary = 0;
 };

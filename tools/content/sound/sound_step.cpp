@@ -10,22 +10,18 @@ namespace content {
 
 namespace {
 
-constexpr std::string_view version = "sound 1";
+constexpr std::string_view version = "sound 2";
 using Sources = std::vector<const Source*>;
 
 constexpr std::string_view voicesFile = "Sound/voices.json";
 
-// "Sound/coin", or "Sound/coin-1" and so on for one that climbs the scale; then its further names.
-std::vector<std::pair<std::string, int>> NamesOf(const std::string& name, const Effect& effect)
+// "Sound/bomb", or "Sound/coin-1" and so on for one with steps.
+std::vector<std::string> FilesOf(const std::string& name, const Effect& effect)
 {
-    std::vector<std::pair<std::string, int>> names;
-    if (effect.steps.empty()) names.emplace_back(name, 0);
-    for (int steps : effect.steps) names.emplace_back(name + "-" + std::to_string(names.size() + 1), steps);
-    size_t own = names.size();
-    for (const std::string& also : effect.also) {
-        names.emplace_back(also, names[std::min(names.size() - own, own - 1)].second);
-    }
-    return names;
+    if (effect.steps.empty()) return {name};
+    std::vector<std::string> files;
+    for (size_t i = 1; i <= effect.steps.size(); ++i) files.push_back(name + "-" + std::to_string(i));
+    return files;
 }
 
 void Write(Output& output, const std::string& name, const Sound& sound)
@@ -41,20 +37,30 @@ void MakeSong(Output& output, const Source& song, const Source& voices)
 void MakeEffect(Output& output, const Source& source, const Source& voices)
 {
     Effect effect = ReadEffect(source, ReadVoices(voices));
-    for (const auto& [name, steps] : NamesOf(source.Name(), effect)) Write(output, name, Render(effect, steps));
+    std::vector<std::string> files = FilesOf(source.Name(), effect);
+    for (size_t i = 0; i < files.size(); ++i) {
+        Write(output, files[i], Render(effect, effect.steps.empty() ? 0 : effect.steps[i]));
+    }
 }
 
-// How each sound wants to be played.
-void MakeIndex(Output& output, const Sources& songs, const Sources& effects, const Source& voices)
+// How each sound wants to be played, and what its further names are.
+void MakeIndex(Output& output, const Sources& effects, const Source& voices)
 {
     Json index;
-    for (const Source* song : songs) index[song->Name()] = {{"class", "music"}, {"loops", true}, {"vary", 0}};
     for (const Source* source : effects) {
-        Effect effect = ReadEffect(*source, ReadVoices(voices));
-        Json entry = {{"class", effect.ending.loudness}, {"loops", effect.loop > 0}, {"vary", effect.vary}};
-        for (const auto& [name, steps] : NamesOf(source->Name(), effect)) {
+        auto add = [&](const std::string& name, const Json& entry) {
             if (index.contains(name)) source->FailAt(name, "two sounds are called \"" + name + "\"");
             index[name] = entry;
+        };
+        Effect effect = ReadEffect(*source, ReadVoices(voices));
+        std::vector<std::string> files = FilesOf(source->Name(), effect);
+        for (size_t i = 0; i < files.size(); ++i) {
+            Json entry = {{"class", effect.ending.loudness}, {"vary", effect.vary}};
+            if (effect.climbs && i + 1 < files.size()) entry["higher"] = files[i + 1];
+            add(files[i], entry);
+        }
+        for (size_t i = 0; i < effect.also.size(); ++i) {
+            add(effect.also[i], {{"file", files[std::min(i, files.size() - 1)]}});
         }
     }
     output.Write(std::string(gameFolder) + "Sounds.json", index.dump(1));
@@ -82,8 +88,7 @@ std::vector<Job> SoundStep::Plan(const SourceTree& sources)
     };
     for (const Source* song : songs) add(song, MakeSong); // they take longest, so they come first
     for (const Source* effect : effects) add(effect, MakeEffect);
-    jobs.push_back(
-        {"index of sounds", KeyOf({allKeys}), [=](Output& output) { MakeIndex(output, songs, effects, *voices); }});
+    jobs.push_back({"index of sounds", KeyOf({allKeys}), [=](Output& output) { MakeIndex(output, effects, *voices); }});
     return jobs;
 }
 

@@ -14,7 +14,6 @@
 
 namespace NerioGame {
 
-static constexpr int arrivalSound = 2004;
 static constexpr int raisedOrder = 202;
 static constexpr int overAllForms = 30000;
 static constexpr float burstTime = 1;
@@ -126,10 +125,18 @@ Sequence TrailPlayUI::Flight(const Flock& flock, Object& piece, Vec2 spread) con
     return flight;
 }
 
+int TrailPlayUI::ArrivalSoundOf(Place origin) const
+{
+    constexpr int anything = 2004, coins = 2006, diamonds = 2007;
+    auto isOneOf = [origin](auto&... kinds) { return ((origin == kinds) || ...); };
+    if (isOneOf(trailGotCoin, trailGotCrystalCoin, trailGotSliverCoin, TrailCoinObj)) return coins;
+    return isOneOf(trailGotDiamond, TrailDiamondObj) ? diamonds : anything;
+}
+
 void TrailPlayUI::Arrive(Flock& flock, int index)
 {
     auto& piece = flock.pieces[static_cast<size_t>(index)];
-    if (flock.sound) SoundExtension::PlaySound(arrivalSound);
+    if (flock.sound) SoundExtension::PlaySound(ArrivalSoundOf(flock.origin));
     piece.body->Destroy();
     flock.reached(flock.arrived++);
     if (index == 0) Raise(flock.to);

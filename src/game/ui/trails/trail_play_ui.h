@@ -91,6 +91,7 @@ private:
 
     void Send(const std::shared_ptr<Flock>& flock, Sequence& all, int index);
     Sequence Flight(const Flock& flock, Object& piece, Vec2 spread) const;
+    int ArrivalSoundOf(Place origin) const;
     void Arrive(Flock& flock, int index);
     void Carry(const std::shared_ptr<Carried>& carried, Place moved, float duration);
     void Push(const std::shared_ptr<Carried>& carried);

@@ -55,7 +55,7 @@ TEST_F(TapsTest, ALoneCandyOnlyShakes)
     Tap(0, 0);
     EXPECT_EQ(board->currentLimit, 7);
     EXPECT_EQ(candy->animator->State(), "Falling");
-    EXPECT_EQ(Sounds(), std::vector<std::string>{"CandyMatch"});
+    EXPECT_EQ(Sounds(), std::vector<std::string>{"group-blast-1"});
     EXPECT_EQ(board->operaType, OperationType::None);
     EXPECT_TRUE(exploded.empty());
     Settle();

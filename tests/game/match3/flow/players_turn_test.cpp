@@ -18,7 +18,7 @@ protected:
     }
     bool HasSearched() const { return board->accCheckRegeneratingTime < 0; }
     bool IsPointing() const { return board->GetFlag(Flag::HighlightingSuggestedMatch); }
-    bool IsPuzzled() const { return std::ranges::count(Sounds(), "bage_yihuo") > 0; }
+    bool IsPuzzled() const { return std::ranges::count(Sounds(), "dog-puzzled") > 0; }
 };
 
 TEST_F(PlayersTurnTest, WhoeverWaitsIsHelpedOnce)

@@ -21,7 +21,7 @@ TEST_F(GoalBarTest, CountsDownToATick)
     EXPECT_EQ(reds->GetRemainAmount(), 0);
     EXPECT_EQ(Number(*Goal(1)), "2");
     EXPECT_EQ(hud->goalUi->GetAllSurplusAmount(), 2);
-    EXPECT_EQ(Sounds(), std::vector<std::string>{"ReachedGoal"});
+    EXPECT_EQ(Sounds(), std::vector<std::string>{"goal-reached"});
 }
 
 TEST_F(GoalBarTest, ShowsWhatTheLevelAsksForMeanwhile)

@@ -35,7 +35,7 @@ TEST_F(LevelHudTest, TheDogIsHeardOnceAndCalmsDown)
     Play({"R Y"});
     auto figure = hud->GetBelow<UI::PetAvatar>()->Find("figure")->Get<SkeletonGraphic>();
     hud->PlayDog(DogState::gaoxing);
-    EXPECT_EQ(Sounds(), std::vector<std::string>{"bage_gaoxing"});
+    EXPECT_EQ(Sounds(), std::vector<std::string>{"dog-glad"});
     Run(1);
     hud->PlayDog(DogState::gaoxing);
     EXPECT_EQ(Sounds(), std::vector<std::string>{});

@@ -90,7 +90,7 @@ TEST_F(ContainerTest, ACupboardLosesItsDoorThenAPlateForEachCellThatIsHit)
     Settle();
     Tap(2, 5);
     EXPECT_EQ(Counts(), "Plate 2");
-    EXPECT_EQ(std::ranges::count(Sounds(), "CupboardPlateBroken"), 1);
+    EXPECT_EQ(std::ranges::count(Sounds(), "plate-breaks"), 1);
     Settle();
     Tap(2, 5);
     EXPECT_EQ(Counts(), "Plate 3");

@@ -16,7 +16,7 @@ TEST_F(ObstacleTest, ACameraTakesAPhotoATurnUntilItsGoalHasThemAll)
     Play({"Camera R"}, {.goals = "Photo 9"});
     Run(2);
     Strike(0, 0);
-    EXPECT_EQ(Heard(), std::vector<std::string>{"Camera"});
+    EXPECT_EQ(Heard(), std::vector<std::string>{"camera"});
     Strike(0, 0);
     EXPECT_EQ(Counts(), "Photo 1");
     Strike(0, 0, ExplosionType::Fly);
@@ -64,7 +64,7 @@ TEST_F(ObstacleTest, BagsAndCansLeaveWithTheLastItemThatIsAskedFor)
         std::string obstacle, item;
         std::vector<std::string> sounds;
     };
-    for (const Case& c : {Case{"ToteBag", "Dog", {}}, Case{"BoneCans", "Bone", {"BoneCansFlash"}}}) {
+    for (const Case& c : {Case{"ToteBag", "Dog", {}}, Case{"BoneCans", "Bone", {"tin-rings"}}}) {
         Play({c.obstacle + " " + c.obstacle + " R " + c.obstacle}, {.goals = c.item + " 3"});
         Strike(0, 0);
         EXPECT_EQ(Heard(), c.sounds);

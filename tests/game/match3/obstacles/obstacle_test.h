@@ -30,7 +30,7 @@ protected:
     std::vector<std::string> Heard() const // beside the blast itself
     {
         auto sounds = Sounds();
-        std::erase(sounds, "CandyMatch");
+        std::erase(sounds, "group-blast-1");
         return sounds;
     }
 

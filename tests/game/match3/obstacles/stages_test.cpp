@@ -53,11 +53,12 @@ TEST_F(ObstacleTest, EachHitIsHeard)
         std::vector<std::string> sounds;
     };
     for (const Case& c :
-         {Case{"Snow3", {"snow2", "snow2", "Snow"}}, Case{"Statue2", {"", ""}}, Case{"Vase", {"vase2", "Vase"}},
-          Case{"Cushion", {"Cushion1", "Cushion2"}}, Case{"Juice1", {"yilaguan2", "yilaguan1"}},
-          Case{"Pearl", {"Pearl", "Pearl", "Pearl"}}, Case{"ColorBox2", {"ColorBoxLayerDown", "ColorBoxBroken"}},
-          Case{"JewelBoxOpen", {"JewelBroken"}}, Case{"Cloud", {"Cloud"}},
-          Case{"MusicalNote", {"MusicalNote1", "MusicalNote2"}}, Case{"Phonograph", {"Phonograph1", "Phonograph2"}}}) {
+         {Case{"Snow3", {"snow", "snow", "snow-gone"}}, Case{"Statue2", {"", ""}},
+          Case{"Vase", {"vase-cracks", "vase-breaks"}}, Case{"Cushion", {"cushion", "cushion-tears"}},
+          Case{"Juice1", {"juice-shakes", "juice-opens"}}, Case{"Pearl", {"pearl", "pearl", "pearl"}},
+          Case{"ColorBox2", {"colour-box-dented", "colour-box-bursts"}}, Case{"JewelBoxOpen", {"jewel-box-breaks"}},
+          Case{"Cloud", {"cloud-bursts"}}, Case{"MusicalNote", {"music-note-1", "music-note-2"}},
+          Case{"Phonograph", {"gramophone-winds-1", "gramophone-winds-2"}}}) {
         SCOPED_TRACE(c.obstacle);
         Play({std::string(c.obstacle) + " R"});
         for (auto& sound : c.sounds) {

@@ -1,0 +1,21 @@
+#pragma once
+
+#include <string>
+
+#include "engine/core/fields.h"
+
+namespace engine {
+
+// What the content compiler knows of a sound beyond its file.
+struct SoundFacts
+{
+    FIELDS(SoundFacts, void, class_, vary, higher, file)
+    std::string class_; // how loud it is; "star" matters most
+    float vary = 0;
+    std::string higher; // takes its place when it comes again at once
+    std::string file;   // what this is a further name of
+};
+
+SoundFacts FactsOf(const std::string& name);
+
+} // namespace engine
