@@ -23,6 +23,8 @@ constexpr float quietBy = 9;                                // dB
 constexpr float quietWithin = 0.1f, loudAgainWithin = 0.8f; // s
 constexpr double together = 0.06;                           // s; equal effects within it are heard as one
 constexpr double inARow = 0.35;                             // s; what rises goes on rising
+constexpr float mostAtFullVolume = 2;                       // effects at once; more of them share this
+constexpr float ringing = 0.3f;                             // s, until one counts half
 constexpr float shortestFade = 0.02f;                       // s; a sound that is cut off clicks
 
 struct Group
@@ -154,6 +156,7 @@ public:
 
         MoveListener(seconds);
         QuietenMusic(static_cast<float>(seconds));
+        m_share = std::min(1.0f, mostAtFullVolume / Crowd());
         for (Sound& sound : m_sounds) Advance(sound, seconds);
         std::erase_if(m_sounds, [this](const Sound& sound) { return IsOver(sound); });
     }
@@ -228,6 +231,18 @@ private:
         m_quieter = Approach(m_quieter, isQuiet ? quietBy : 0, rate * seconds);
     }
 
+    // How many effects sound at once, counting less what is fading away.
+    float Crowd() const
+    {
+        float crowd = 0;
+        for (const Sound& sound : m_sounds) {
+            double age = Clock::RealNow() - sound.begins;
+            if (!sound.group->holdsEffects || sound.group->isMuted || age < -dueEarly) continue;
+            crowd += sound.volume * std::exp2(static_cast<float>(-age) / ringing);
+        }
+        return crowd;
+    }
+
     void Advance(Sound& sound, double seconds)
     {
         if (!sound.hasStarted && sound.IsLeaving()) return static_cast<void>(sound.fade = 0);
@@ -252,7 +267,7 @@ private:
     {
         const Group& group = *sound.group;
         float quieter = group.name == "Music" ? std::pow(10.0f, -m_quieter / 20) : 1;
-        return sound.volume * sound.fade * group.volume * quieter;
+        return sound.volume * sound.fade * group.volume * quieter * (group.holdsEffects ? m_share : 1);
     }
 
     // What is muted goes on without the output, and so without memory.
@@ -292,6 +307,7 @@ private:
     int m_lastId = 0;
     uint32_t m_chance = 1;
     float m_quieter = 0; // dB
+    float m_share = 1;
     Vec3 m_listener{0};
     bool m_isPaused = false, m_wasPaused = false;
 };
