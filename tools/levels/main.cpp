@@ -112,13 +112,14 @@ void Tune(TestPlayer& player, int number, const Options& options)
 
 LevelReport PlayLevel(TestPlayer& player, int number, const Options& options)
 {
+    constexpr uint64_t firstSeed = 10'001; // tuning hasn't seen what comes
     content::Level level = Read(number, options);
     int limit = options.isHard ? level.hardMoves : level.moves;
     std::string json = content::ToJson(level, number, limit).dump();
     LevelReport report{.number = number, .moves = limit};
     report.rank = level.isBonus ? "bonus" : level.position == 0 ? "" : level.position == 1 ? "hard" : "super hard";
     for (; report.plays < options.plays; ++report.plays)
-        report.Add(player.Play(json, number, static_cast<uint64_t>(report.plays) + 1));
+        report.Add(player.Play(json, number, firstSeed + static_cast<uint64_t>(report.plays)));
     return report;
 }
 
