@@ -71,6 +71,7 @@ void Damage::BreakCover(int index, CandyLevelTile& cell)
     board.ShowFx(board.fxPool->GetCoverExplosion(type), index);
     board.gameState.AddCover(type);
     if (type == CoverType::Lotion) board.UpdateAllBoardLotion();
+    if (type == CoverType::Adobe) board.UpdateAdobe();
     board.PlaySound(type == CoverType::Vine ? "Vine" : "Monster");
 }
 

@@ -55,6 +55,7 @@ public:
     virtual bool SpawnMusicalNotes(Ref<Phonograph> from, int count) = 0; // true: the level has all its notes
     virtual void ExtendFloor(int index) = 0;
     virtual void UpdateAllBoardLotion() = 0;
+    virtual void UpdateAdobe() = 0;
 
     // --- Things burst
     virtual void ExplodeTiles(const ExplosionData& data) = 0;

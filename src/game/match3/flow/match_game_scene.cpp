@@ -218,6 +218,11 @@ void MatchGameScene::UpdateAllBoardLotion()
     rules->surfaces.UpdateAllBoardLotion();
 }
 
+void MatchGameScene::UpdateAdobe()
+{
+    rules->surfaces.UpdateAdobe();
+}
+
 void MatchGameScene::ExplodeTiles(const ExplosionData& data)
 {
     rules->blasts.explosions.ExplodeTiles(data);

@@ -68,6 +68,7 @@ public:
     bool SpawnMusicalNotes(Ref<Phonograph> from, int count) override;
     void ExtendFloor(int index) override;
     void UpdateAllBoardLotion() override;
+    void UpdateAdobe() override;
 
     void ExplodeTiles(const ExplosionData& data) override;
     bool CanExplodeTile(const Ref<Tile>& tile) override;

@@ -25,13 +25,16 @@ bool Surfaces::IsCurrentLevelHasFloorGoal() const
     });
 }
 
+// What lies there already, ice or cotton, stays: floor comes with a later blast.
 void Surfaces::ExtendFloor(int index)
 {
-    if (index < 0 || index >= static_cast<int>(board.floor.size()) || board.floor[index]) return;
+    if (index < 0 || index >= static_cast<int>(board.floor.size())) return;
+    CandyLevelTile& ground = board.LevelTile(index);
+    if (ground.elementType != ElementType::None) return;
     Cell cell = board.CellAt(index);
     auto piece = board.tilePool->GetElementPool(ElementType::Floor)->Take<Floor>(board.PositionOf(index));
     piece->SetCell(cell.x, cell.y);
-    board.LevelTile(index).elementType = ElementType::Floor;
+    ground.elementType = ElementType::Floor;
     board.floor[index] = piece;
 
     bool isHorizontal = board.HasFloor(cell.x - 1, cell.y) || board.HasFloor(cell.x + 1, cell.y);

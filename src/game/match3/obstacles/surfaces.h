@@ -10,7 +10,7 @@ class Surfaces : public Tracked
 public:
     explicit Surfaces(Board& board) : board(board) {}
 
-    void ExtendFloor(int index);                                                      // lays it there, if there is none
+    void ExtendFloor(int index);                                                      // lays it on a bare cell
     void ExtendFloorWhenSwappingTile(const Ref<Tile>& tileA, const Ref<Tile>& tileB); // from one to the other
     bool IsCurrentLevelHasFloorGoal() const;
     void UpdateAllBoardFloors(bool immediatelyUpdateUI); // true: they lie there from the start

@@ -167,5 +167,39 @@ TEST_F(SpreadingTest, FloorCountsAtOnceAndJoinsItsNeighboursOnceItLies)
     EXPECT_TRUE(right(1));
 }
 
+// A rocket carries it along, and specials that melt lay it under one another.
+TEST_F(SpreadingTest, FloorLeavesWhatLiesThereAndComesWithALaterBlast)
+{
+    struct Case
+    {
+        const char* row;
+        ElementType element;
+        int count;
+    };
+    for (Case c : {Case{"H+Floor R+Ice3", ElementType::Ice, 3}, Case{"W+Floor W+Ice3", ElementType::Ice, 3},
+                   Case{"W+Floor W+Cotton", ElementType::Cotton, 1}}) {
+        SCOPED_TRACE(c.row);
+        Play({c.row}, {.goals = "Floor 2", .refills = true});
+        Tap(0, 0);
+        for (int blasts = 0; blasts <= c.count; ++blasts) {
+            Settle();
+            board->ExplodeTiles({.explosionType = ExplosionType::Bomb, .tilesPos = {{1, 0}}, .floorAffect = true});
+            board->ApplyGravity();
+        }
+        EXPECT_EQ(Collected(c.element), c.count);
+        EXPECT_EQ(Collected(ElementType::Floor), 2);
+    }
+}
+
+TEST_F(SpreadingTest, AClayWallGetsANewTop)
+{
+    Play({"R+Adobe", "G+Adobe", "B+Adobe"});
+    auto picture = [this](int y) { return board->adobes[y]->mainSprite->GetSprite()->name; };
+    EXPECT_EQ(picture(1), "CandyGame/Adobe2");
+    Strike(0, 0);
+    EXPECT_EQ(picture(1), "CandyGame/Adobe3");
+    EXPECT_EQ(picture(2), "CandyGame/Adobe1");
+}
+
 } // namespace
 } // namespace MatchGame::Tests
