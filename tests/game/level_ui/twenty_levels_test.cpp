@@ -1,4 +1,5 @@
 #include "device/desktop/desktop_adverts.h"
+#include "device/desktop/desktop_remote_config.h"
 #include "engine/ui/button.h"
 #include "engine/ui/text.h"
 #include "game/framework/game_entry.h"
@@ -143,6 +144,19 @@ struct TwentyLevelsTest : GameTest
     int plays = 0, offers = 0, adverts = 0, losses = 0; // so far; they choose what comes next
     int coins = 100, diamonds = 2000;
 };
+
+TEST_F(TwentyLevelsTest, AWrongValueFromTheServerKeepsNobodyInALevel)
+{
+    device::DesktopRemoteConfig::Current().served = {{"KRecordRegionFiltering", "[]"}};
+    ExpectError("KRecordRegionFiltering");
+    Preferences::SetInt(DebugDialog::DebugDialogBlockUserGuide, 1);
+    StartAtHome();
+    for (int looks = 0; PuzzleMatchManager::CurrentLevel() <= 3 && looks < 500; ++looks) {
+        Act();
+        Run(0.5);
+    }
+    EXPECT_EQ(PuzzleMatchManager::CurrentLevel(), 4);
+}
 
 TEST_F(TwentyLevelsTest, EveryCoinIsRight)
 {

@@ -1,11 +1,8 @@
 #include "game/home/popups/grading_guide_ui.h"
 
 #include <charconv>
-#include <optional>
 
 #include "device/phone.h"
-#include "engine/core/log.h"
-#include "engine/io/json.h"
 #include "game/framework/common/common_utility.h"
 #include "game/framework/game_entry.h"
 #include "game/framework/time_util.h"
@@ -24,31 +21,6 @@ constexpr std::string_view PREFSKEY_SUBMIT_COUNT = "PrefsKey-Submit-Count",
                            PREFSKEY_TIMESTAMP = "PrefsKey-Timestamp"; // of the last "later", local Unix seconds
 constexpr int SUBMIT_SHOW_TIMES = 1, LATER_SHOW_TIMES = 2;
 constexpr int64_t LATER_SHOW_INTERVAL = 86400;
-
-struct GradingGuideShouldShowData
-{
-    FIELDS(GradingGuideShouldShowData, void, version, should_show)
-    int32_t version = 0; // versions before it ask
-    bool should_show = false;
-};
-
-struct GradingGuideConfigData
-{
-    FIELDS(GradingGuideConfigData, void, android, ios)
-    std::optional<GradingGuideShouldShowData> android, ios;
-};
-
-GradingGuideConfigData RemoteSwitch()
-{
-    GradingGuideConfigData config;
-    try {
-        ReadJson(FBRemoteConfigManager::Instance().evaluationShouldShow, config);
-    } catch (const std::exception& reason) {
-        Log::Warning("Nobody is asked for stars: {0}", reason.what());
-        return {};
-    }
-    return config;
-}
 
 int Count(std::string_view key)
 {
@@ -79,7 +51,7 @@ int GradingGuideUI::LaterCnt()
 
 bool GradingGuideUI::IsDue()
 {
-    auto config = RemoteSwitch();
+    auto config = FBRemoteConfigManager::Instance().GradingGuide();
     int version = CommonUtility::GetVersionNumber();
     if (!config.android || !config.ios || version == 0) return false;
     if (version >= config.android->version && !config.android->should_show) return false;

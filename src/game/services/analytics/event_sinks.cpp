@@ -3,17 +3,18 @@
 #include <algorithm>
 
 #include "device/phone.h"
+#include "engine/core/frame.h"
 #include "game/services/analytics/fb_remote_config_manager.h"
 
 namespace NerioGame::AnalyticsRecorder {
 
-void RecordInternal(std::string_view name, const Parameters& parameters)
+static void Send(std::string_view name, const Parameters& parameters)
 {
     if (!FBRemoteConfigManager::Instance().RegionCanRecord(device::Phone::Current().Region())) return;
     Ombrix::Plexo::PlexoAndroid::LogEvent(Format("game_app_{0}", name), parameters);
 }
 
-void RecordWithCommonParams(std::string_view name, const Parameters& parameters)
+static void SendWithCommonParams(std::string_view name, const Parameters& parameters)
 {
     Parameters all = parameters;
     auto addUnlessGiven = [&all](std::string_view key, int value) {
@@ -22,7 +23,19 @@ void RecordWithCommonParams(std::string_view name, const Parameters& parameters)
     addUnlessGiven("fb_user_level", ReportedPlayer::currentLevel());
     int parts = ReportedPlayer::partsEntered();
     if (parts >= 0) addUnlessGiven("fb_chapter", parts);
-    RecordInternal(name, all);
+    Send(name, all);
+}
+
+// Whoever reports something has other things to do: a report that fails is lost, and no more.
+
+void RecordInternal(std::string_view name, const Parameters& parameters)
+{
+    Guarded("a report", [&] { Send(name, parameters); });
+}
+
+void RecordWithCommonParams(std::string_view name, const Parameters& parameters)
+{
+    Guarded("a report", [&] { SendWithCommonParams(name, parameters); });
 }
 
 } // namespace NerioGame::AnalyticsRecorder

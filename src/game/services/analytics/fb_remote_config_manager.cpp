@@ -42,11 +42,35 @@ struct ChapterNewUpdateModel
     ChapterNewUpdateDataModel Android;
 };
 
-template<class T> auto ForAndroid(std::string_view json)
+struct NewVersionRemoteDataModel
 {
-    T document;
-    ReadJson(json, document);
-    return document.Android;
+    FIELDS(NewVersionRemoteDataModel, void, checkUpdate, latestVersion)
+    int32_t checkUpdate = 0;
+    int32_t latestVersion = 0;
+};
+
+struct NewVersionRemoteModel
+{
+    FIELDS(NewVersionRemoteModel, void, Android)
+    NewVersionRemoteDataModel Android;
+};
+
+template<class T> T Read(std::string_view json)
+{
+    T value{};
+    ReadJsonStrictly(json, value);
+    return value;
+}
+
+// One that doesn't would fail whoever asks for it.
+template<class T> bool Fits(std::string_view key, std::string_view fetched)
+{
+    bool fits = false;
+    Guarded(key, [&] {
+        Read<T>(fetched);
+        fits = true;
+    });
+    return fits;
 }
 
 } // namespace
@@ -103,11 +127,12 @@ void FBRemoteConfigManager::TakeValues(const device::FetchAnswer& answer)
     device::RemoteConfig::Current().Activate();
     Log::Info("Remote data loaded and ready (last fetch time {0}).", answer.time.WriteIso());
 
-    PurchaseGuideLimit = static_cast<int>(GetLongValue(guideLimitKey));
-    TakeDocument(evaluationKey, evaluationShouldShow);
-    TakeDocument(newVersionKey, newVersionDialogShouldShow);
-    TakeDocument(newChapterKey, newChapterStoryHasUpdate);
-    TakeDocument(regionsKey, recordRegionFiltering);
+    std::string guideLimit = GetStringValue(guideLimitKey);
+    if (Fits<int32_t>(guideLimitKey, guideLimit)) PurchaseGuideLimit = Read<int32_t>(guideLimit);
+    TakeDocument<GradingGuideConfigData>(evaluationKey, evaluationShouldShow);
+    TakeDocument<NewVersionRemoteModel>(newVersionKey, newVersionDialogShouldShow);
+    TakeDocument<ChapterNewUpdateModel>(newChapterKey, newChapterStoryHasUpdate);
+    TakeDocument<RecordRegionFilter>(regionsKey, recordRegionFiltering);
 
     Log::Info("ScoreGuideShouldShow =={0}", evaluationShouldShow);
     Log::Info("KBannerAdConfig == {0}", GetStringValue("KBannerAdConfig"));
@@ -116,30 +141,29 @@ void FBRemoteConfigManager::TakeValues(const device::FetchAnswer& answer)
     Log::Info("ChapterStoryHasUpdate =={0}", newChapterStoryHasUpdate);
 }
 
-// One that can't be read would fail whoever asks for it: the old one stays.
-void FBRemoteConfigManager::TakeDocument(std::string_view key, std::string& document)
+template<class T> void FBRemoteConfigManager::TakeDocument(std::string_view key, std::string& document)
 {
     std::string fetched = GetStringValue(key);
-    if (fetched.empty()) return;
-    auto take = [&] {
-        IndentJson(fetched);
-        document = fetched;
-    };
-    Guarded(key, take);
+    if (!fetched.empty() && Fits<T>(key, fetched)) document = fetched;
 }
 
 // --- What the documents say
 
 bool FBRemoteConfigManager::RegionCanRecord(std::string_view region) const
 {
-    auto regions = ForAndroid<RecordRegionFilter>(recordRegionFiltering).regions;
+    auto regions = Read<RecordRegionFilter>(recordRegionFiltering).Android.regions;
     return regions.empty() || std::ranges::count(regions, region) > 0;
 }
 
 bool FBRemoteConfigManager::NewChapterHasUpadated() const
 {
-    auto newest = ForAndroid<ChapterNewUpdateModel>(newChapterStoryHasUpdate);
+    auto newest = Read<ChapterNewUpdateModel>(newChapterStoryHasUpdate).Android;
     return newest.checkUpdate == 1 && lastChapterOfPlayer() < newest.latestChapter;
+}
+
+GradingGuideConfigData FBRemoteConfigManager::GradingGuide() const
+{
+    return Read<GradingGuideConfigData>(evaluationShouldShow);
 }
 
 int64_t FBRemoteConfigManager::GetLongValue(std::string_view key) const

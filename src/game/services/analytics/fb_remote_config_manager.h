@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <optional>
 #include <string>
 #include <string_view>
 
@@ -10,6 +11,19 @@
 #include "game/framework/singleton.h"
 
 namespace NerioGame {
+
+struct GradingGuideShouldShowData
+{
+    FIELDS(GradingGuideShouldShowData, void, version, should_show)
+    int32_t version = 0; // versions before it ask
+    bool should_show = false;
+};
+
+struct GradingGuideConfigData
+{
+    FIELDS(GradingGuideConfigData, void, android, ios)
+    std::optional<GradingGuideShouldShowData> android, ios;
+};
 
 // Switches that the game's makers can turn without a new version. They are fetched once, at the start; until then, and
 // without a server, the built-in values hold.
@@ -23,6 +37,7 @@ public:
 
     bool RegionCanRecord(std::string_view region) const; // "DE": whether anything may be reported from there
     bool NewChapterHasUpadated() const;                  // a newer version of the game has more of the story
+    GradingGuideConfigData GradingGuide() const;         // who is asked for stars
 
     int PurchaseGuideLimit = 1; // a day
     // JSON
@@ -48,7 +63,7 @@ protected:
 private:
     void UseService(device::RemoteConfigStatus status);
     void TakeValues(const device::FetchAnswer& answer);
-    void TakeDocument(std::string_view key, std::string& document);
+    template<class T> void TakeDocument(std::string_view key, std::string& document);
     void StartPush();
 };
 

@@ -3,6 +3,8 @@
 #include "device/desktop/desktop_remote_config.h"
 #include "tests/harness/engine_test.h"
 
+#include <gmock/gmock.h>
+
 namespace NerioGame {
 namespace {
 
@@ -20,7 +22,7 @@ TEST_F(FBRemoteConfigManagerTest, RegionsMayReportUnlessOthersAreListed)
     EXPECT_TRUE(config.RegionCanRecord("DE"));
 }
 
-TEST_F(FBRemoteConfigManagerTest, WhatIsFetchedHoldsUnlessItIsEmptyOrDamaged)
+TEST_F(FBRemoteConfigManagerTest, WhatIsFetchedHoldsUnlessItIsEmptyOrDoesntFit)
 {
     auto& server = device::DesktopRemoteConfig::Current();
     server.served = {{"kPurchaseGuideLimit", "0"},
@@ -36,6 +38,26 @@ TEST_F(FBRemoteConfigManagerTest, WhatIsFetchedHoldsUnlessItIsEmptyOrDamaged)
     EXPECT_EQ(config.evaluationShouldShow, evaluation);
     EXPECT_TRUE(config.NewChapterHasUpadated());
     EXPECT_TRUE(config.RegionCanRecord("DE"));
+}
+
+TEST_F(FBRemoteConfigManagerTest, AValueOfTheWrongKindIsRefusedAndTheOldOneKept)
+{
+    const std::pair<std::string, std::string> values[] = {
+        {"kPurchaseGuideLimit", "often"},     {"KScoreGuideShouldShow", R"({"android":[1],"ios":{}})"},
+        {"kNewVersionDialogShouldShow", "7"}, {"kNewChapterStoryHasUpdate", R"({"Android":{"checkUpdate":[]}})"},
+        {"KRecordRegionFiltering", "[]"},
+    };
+    auto& config = FBRemoteConfigManager::Instance();
+    std::string before[] = {config.evaluationShouldShow, config.newVersionDialogShouldShow,
+                            config.newChapterStoryHasUpdate, config.recordRegionFiltering};
+    for (auto& [key, value] : values) {
+        device::DesktopRemoteConfig::Current().served[key] = value;
+        ExpectError(key);
+    }
+    Step(4);
+    EXPECT_EQ(config.PurchaseGuideLimit, 1);
+    EXPECT_THAT(before, testing::ElementsAre(config.evaluationShouldShow, config.newVersionDialogShouldShow,
+                                             config.newChapterStoryHasUpdate, config.recordRegionFiltering));
 }
 
 TEST_F(FBRemoteConfigManagerTest, TheAddressForMessagesIsKeptOutOfTheLog)
