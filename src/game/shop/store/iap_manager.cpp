@@ -42,12 +42,14 @@ void IAPManager::AddProduct(std::string_view purchaseId, double dollars)
 
 void IAPManager::Buy(std::string_view purchaseId, PurchaseRequest request)
 {
-    if (!awaited.empty()) return;
+    if (!awaited.empty())
+        return UIManager::ShowLoading(false, static_cast<float>(waiting.Left())); // others may close it
     AnalyticsRecorder::RecordPurchaseStart("store", request.sourceType);
     awaited = purchaseId;
     std::string order = request.order;
     requests[awaited] = std::move(request);
-    UIManager::ShowLoading(false, longestWait, Bind(this, [this] { awaited.clear(); }));
+    waiting = StartTimer(this, longestWait, Bind(this, [this] { awaited.clear(); }));
+    UIManager::ShowLoading(false, longestWait);
     Store::Current().Buy(purchaseId, order);
 }
 
@@ -55,6 +57,7 @@ std::optional<PurchaseRequest> IAPManager::TakeRequest(const std::string& purcha
 {
     if (awaited == purchaseId) {
         awaited.clear();
+        waiting.Cancel();
         UIManager::CloseLoading();
     }
     auto* found = requests.Find(purchaseId);

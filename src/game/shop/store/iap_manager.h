@@ -7,6 +7,7 @@
 #include <vector>
 
 #include "engine/core/ordered_map.h"
+#include "engine/core/timer.h"
 #include "game/framework/prelude.h"
 #include "game/framework/singleton.h"
 #include "game/ui/reward_data.h"
@@ -55,7 +56,8 @@ private:
 
     OrderedMap<std::string, PurchaseRequest> requests; // by product
     std::vector<PurchaseSuccessData> arrived;
-    std::string awaited; // the player sees that the store is asked for it
+    std::string awaited; // the store is asked for it, and nothing else can be bought,
+    TimerHandle waiting; // for so long
 };
 
 } // namespace NerioGame

@@ -1,3 +1,4 @@
+#include "device/desktop/desktop_adverts.h"
 #include "device/desktop/desktop_store.h"
 #include "engine/io/preferences.h"
 #include "game/framework/proxy_manager.h"
@@ -105,6 +106,27 @@ TEST_F(PurchasesTest, WhoPaysNothingGetsNothingAndHearsWhy)
     EXPECT_TRUE(IsOpen(UIFormType::PurchaseFailedDialog));
     EXPECT_EQ(Player().DiamondCount, 0);
     EXPECT_EQ(Bought(), 0);
+}
+
+// The film was closed after she had chosen something to buy: its sign is the same one.
+TEST_F(PurchasesTest, AfterAStoreThatNeverAnswersOthersCanBeBought)
+{
+    constexpr float never = 1e6f;
+    StartAtHome();
+    device::DesktopAdverts::Current().ends.Add(device::AdvertEnd::Skipped, 1);
+    BusinessManager::Instance().ShowRewardedAD("tu_shop_free_ads_r", {});
+    Run(0.5);
+    Buy("velmora.diamonds.2", PurchaseStatus::Bought, never);
+    Run(2);
+    EXPECT_FALSE(UIManager::IsLoading());
+    Buy(diamondsId, PurchaseStatus::Bought);
+    Run(1);
+    EXPECT_TRUE(UIManager::IsLoading()) << "the store is still asked";
+    Run(90);
+    EXPECT_FALSE(UIManager::IsLoading());
+    Buy(diamondsId, PurchaseStatus::Bought);
+    Run(0.2);
+    EXPECT_EQ(TakeLog(), "rewarded velmora.diamonds.1 ");
 }
 
 TEST_F(PurchasesTest, KilledAfterAnyFrameNothingIsPaidWithoutItsGoodsOrGivenTwice)
