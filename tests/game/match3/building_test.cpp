@@ -33,11 +33,13 @@ TEST_F(BuildingTest, ANewLevelLeavesNothingOfTheLastOne)
     int before = PiecesOut();
     board->needCheckFinish = board->CanExpendCloud = true;
     board->currentFailTimes = 2;
-    board->AddFlagCount(Flag::StripedBombExplode);
+    Busy blasting = board->Unsettled(Flag::StripedBombExplode);
     Play({"R G+Vine", "B Y+Ice"});
     EXPECT_EQ(PiecesOut(), before);
     EXPECT_FALSE(board->needCheckFinish || board->CanExpendCloud || board->currentFailTimes);
     EXPECT_FALSE(board->GetFlag(Flag::StripedBombExplode));
+    blasting.End();
+    EXPECT_FALSE(board->GetFlag(Flag::MatchCandy)) << "it was the last level's";
     Play({"P"});
     EXPECT_EQ(Shown(), Rows{"P"});
     EXPECT_LT(PiecesOut(), before);

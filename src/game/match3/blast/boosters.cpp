@@ -36,7 +36,6 @@ void RocketBooster::Resolve(const Ref<Tile>& tile)
 {
     Cell cell = tile->pos();
     ShowRocket(cell);
-    board.AddFlagCount(Flag::StripedBombExplode);
     board.StartRoutine(ExplodeNew(WayThrough(cell)));
 }
 
@@ -53,6 +52,7 @@ double RocketBooster::Span(int steps, double first, double last) const
 
 Routine RocketBooster::ExplodeNew(Way way)
 {
+    Busy flying = board.Unsettled(Flag::StripedBombExplode);
     bool floorAffect = false;
     board.PlaySound("LineVerticalHorizontal");
     co_await Seconds(way.firstWait);
@@ -64,8 +64,6 @@ Routine RocketBooster::ExplodeNew(Way way)
         floorAffect |= laysFloor;
         co_await Seconds(way.interval);
     }
-    board.MinusFlagCount(Flag::StripedBombExplode);
-    board.ApplyGravity();
 }
 
 RocketBooster::Way HorizontalBombBooster::WayThrough(Cell cell) const
@@ -125,10 +123,9 @@ void BombBooster::Resolve(const Ref<Tile>& tile)
 {
     Lease<Tile> aim = tile;
     Cell last = tile->pos(); // where it stood, should it have left the board by then
-    board.HoldEnd();
-    auto burst = [this, kept = shared_from_this(), aim, last] {
+    auto burst = [this, kept = shared_from_this(), aim, last, falling = board.HoldEnd()] {
         Explode(aim ? aim->pos() : last);
-        board.ReleaseEnd();
+        falling.End();
     };
     auto effect = ShowEffect(board.fxPool->BottomBombBoosterExplosion, tile->Owner().Position());
     auto falling = effect ? effect->Get<BombExplosion>() : nullptr;
@@ -158,14 +155,13 @@ void LollipopBooster::Resolve(const Ref<Tile>& tile)
 {
     Lease<Tile> aim = tile;
     Cell last = tile->pos();
-    board.HoldEnd();
-    auto burst = [this, kept = shared_from_this(), aim, last] {
+    auto burst = [this, kept = shared_from_this(), aim, last, waving = board.HoldEnd()] {
         board.ExplodeTiles({.explosionType = ExplosionType::Bomb,
                             .tilesPos = {aim ? aim->pos() : last},
                             .sound = "",
                             .floorAffect = blasts.surfaces.IsCurrentLevelHasFloorGoal()});
         board.ApplyGravity();
-        board.ReleaseEnd();
+        waving.End();
     };
     auto effect = ShowEffect(board.fxPool->magicWandExplosion, tile->Owner().Position());
     auto wand = effect ? effect->Get<MagicWandExplosion>() : nullptr;

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/core/frame.h"
 #include "engine/core/lease.h"
 #include "engine/tween/tweens.h"
 #include "game/match3/blast/specials.h"
@@ -62,7 +63,7 @@ void Explosions::ExplodeTiles(const ExplosionData& data)
             cleared.push_back({candy->pos(), candy->color});
     }
     for (auto& blast : blasts) {
-        ExplodeSingleTile(blast);
+        Guarded("a cell's blast", [&] { ExplodeSingleTile(blast); }); // the others burst all the same
         if (data.explosionType != ExplosionType::Match) AddBoomMask(blast.cell);
     }
     if (!data.sound.empty()) board.PlaySound(data.sound);

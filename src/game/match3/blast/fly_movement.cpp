@@ -67,7 +67,7 @@ void FlyMovement::FlyToInternal()
 void FlyMovement::Land(Vec3 at)
 {
     listening.End();
-    endAction(dstPos, at);
+    std::exchange(endAction, {})(dstPos, at); // what it holds up ends with it
 }
 
 void FlyMovement::OnTileExplosion(Cell cell)

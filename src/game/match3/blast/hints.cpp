@@ -25,9 +25,8 @@ void Hints::HighlightRandomMatch(bool highlightMatch, bool mayRegenerateOrFail)
     PointAtSpecials();
     board.CheckEndGame();
     bool isBusy = !board.CheckProcedure(GameProcedure::Playing) || board.GetFlags(ChangingFlags) ||
-                  board.GetFlag(Flag::HighlightingSuggestedMatch) || board.GetFlag(Flag::RegeneratingBoard);
+                  board.GetFlag(Flag::HighlightingSuggestedMatch);
     if (!CanShuffle() || !board.checkOnMoveEnd || isBusy || board.HasQueuedActions()) return;
-    board.SetFlag(Flag::RegeneratingBoard, true);
     board.OpenPopup("Popups/ResetLevelPopup");
     board.StartRoutine(reshuffle.RegenerateLevel());
 }

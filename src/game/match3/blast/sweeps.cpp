@@ -1,34 +1,11 @@
 #include "game/match3/blast/sweeps.h"
 
-#include "engine/core/frame.h"
 #include "game/match3/pieces/special_candies.h"
 #include "game/match3/pieces/surface.h"
 
 namespace MatchGame::Scenes {
 
 static constexpr double explodeInterval = 0.03; // s
-
-namespace {
-
-// The board doesn't settle while this lives, and does so afterwards, whatever ends the routine that holds it.
-class Unsettled
-{
-public:
-    Unsettled(Board& board, Flag flag) : board(board), flag(flag) { board.AddFlagCount(flag); }
-    Unsettled(const Unsettled&) = delete;
-    ~Unsettled()
-    {
-        if (!board) return;
-        board->MinusFlagCount(flag);
-        Guarded("settling", [this] { board->ApplyGravity(); });
-    }
-
-private:
-    Ref<Board> board;
-    Flag flag;
-};
-
-} // namespace
 
 void Sweeps::Explode(Cell from, StripeDirection direction, BlastOptions options)
 {
@@ -50,7 +27,7 @@ void Sweeps::Blast(const Ref<Tile>& tile, bool floorAffect)
 
 Routine Sweeps::Sweep(Cell from, Cell step, bool forceFloorEffect)
 {
-    Unsettled sweeping(board, Flag::StripedBombExplode);
+    Busy sweeping = board.Unsettled(Flag::StripedBombExplode);
     Ref<Tile> centre = board.GetTile(from.x, from.y);
     bool beginsWithFloor = board.HasFloor(centre) || forceFloorEffect;
     bool hasFloor[] = {beginsWithFloor, beginsWithFloor};

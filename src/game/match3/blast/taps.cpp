@@ -75,6 +75,7 @@ void Taps::BeginMove()
 
 void Taps::TapGroup(const Ref<Tile>& tapped)
 {
+    Busy tapping = board.Unsettled(Flag::SwapTile);
     Match match = blasts.groups.GetMatches(tapped);
     bool isGroup = !match.tiles.empty();
     ExplosionData data{.explosionType = ExplosionType::Match};
@@ -92,7 +93,6 @@ void Taps::TapGroup(const Ref<Tile>& tapped)
     board.ExplodeTiles(data);
     CommitCachedTiles();
     if (isGroup) AdvanceGuide();
-    board.ApplyGravity();
 }
 
 // The group may be what an event collects.
@@ -116,9 +116,8 @@ void Taps::MakeSpecial(const Match& match)
     board.OnCreateCachedTile(special, home->x, home->y);
     blasts.specials.TellMade(special);
 
-    board.AddFlagCount(Flag::MatchTileCreatingBooster);
-    blasts.specials.TileSpawnAnimation(
-        special, leaving, Bind(board.Play(), [this] { board.MinusFlagCount(Flag::MatchTileCreatingBooster); }));
+    Busy growing = board.Hold(Flag::MatchTileCreatingBooster);
+    blasts.specials.TileSpawnAnimation(special, leaving, Bind(board.Play(), [growing] { growing.End(); }));
 }
 
 void Taps::CommitCachedTiles()
@@ -155,17 +154,17 @@ void Taps::Combine(const Ref<Tile>& tapped, const Match& match)
     board.PlaySound("daojuzuhe");
     auto combo = ComboDetector::GetCombo(blasts, pair.at(0), pair.at(1));
     if (!combo) return;
-    board.SetFlag(Flag::SwapTile, true);
+    Busy melting = board.Unsettled(Flag::SwapTile);
     blasts.surfaces.ExtendFloorWhenSwappingTile(pair[0], pair[1]);
 
     // The others are absorbed.
-    auto finish = [this, combo, members = match.tiles] {
+    auto finish = [this, combo, members = match.tiles, melting] {
         for (auto& member : members) {
             if (member != combo->tileA && member != combo->tileB) board.TakeOff(member);
         }
         if (board.gameUi) board.gameUi->PlayDog(UI::DogState::gaoxing);
         combo->Resolve();
-        board.SetFlag(Flag::SwapTile, false);
+        melting.End();
     };
     blasts.specials.TileMergeAnimation(tapped, match, Bind(board.Play(), finish));
     AdvanceGuide();

@@ -34,7 +34,6 @@ bool WrappedBlast::Arm(int x, int y, const BlastOptions& options, bool isTwo)
         candy->exploded = true;
         candy->isBlastPending = isTwo;
     }
-    board.AddFlagCount(Flag::StripedBombExplode);
     return true;
 }
 
@@ -54,16 +53,16 @@ void WrappedBlast::ExplodeTwo(int x, int y, const Ref<Tile>& other, BlastOptions
 
 Routine WrappedBlast::ExplodeOne(Cell centre, bool floorEffect)
 {
+    Busy bursting = board.Unsettled(Flag::StripedBombExplode);
     board.ShowFx(board.fxPool->wrappedCandyExplosion, board.GetTileIndex(centre.x, centre.y));
     Wave(Ring(centre, 1, 2), floorEffect);
     co_await Seconds(waveInterval);
     Wave({}, floorEffect); // its sound, once more
-    board.MinusFlagCount(Flag::StripedBombExplode);
-    board.ApplyGravity();
 }
 
 Routine WrappedBlast::ExplodeBoth(Cell centre, Ref<Tile> other, bool floorEffect)
 {
+    Busy bursting = board.Unsettled(Flag::StripedBombExplode);
     int index = board.GetTileIndex(centre.x, centre.y);
     board.ShowFx(board.fxPool->twowrappedCandyExplosionNew, index);
     board.PlaySound("tworainbow");
@@ -79,8 +78,6 @@ Routine WrappedBlast::ExplodeBoth(Cell centre, Ref<Tile> other, bool floorEffect
     co_await Seconds(waveInterval);
     Wave(Ring(centre, 3, 5, 2), floorEffect);
     board.PlaySound("shuangzhadan");
-    board.MinusFlagCount(Flag::StripedBombExplode);
-    board.ApplyGravity();
 }
 
 } // namespace MatchGame::Scenes

@@ -21,7 +21,6 @@ void Board::BeginPlay()
     }
     static_cast<BoardState&>(*this) = {};
     gameState.Reset();
-    flags.Clear();
 }
 
 // What was still to come in it doesn't, not even in this frame.
@@ -214,18 +213,24 @@ void Board::DelayAction(float seconds, Action<> action)
     StartTimer(play.get(), seconds, std::move(action));
 }
 
-void Board::ReleaseEnd()
+Busy Board::Unsettled(Flag flag)
 {
-    MinusFlagCount(Flag::StartFlyTile);
-    if (!GetFlag(Flag::StartFlyTile)) CheckEndGame();
+    return Hold(flag, Bind(this, [this] { ApplyGravity(); }));
+}
+
+Busy Board::HoldEnd()
+{
+    return Hold(Flag::StartFlyTile, Bind(this, [this] {
+                    bool isLeaving = !Owner().IsActive();
+                    if (!isLeaving && !GetFlag(Flag::StartFlyTile)) CheckEndGame();
+                }));
 }
 
 void Board::CountLater(float seconds, Action<> action)
 {
-    HoldEnd();
-    DelayAction(seconds, Bind(this, [this, action] {
+    DelayAction(seconds, Bind(this, [action, counting = HoldEnd()] {
                     action();
-                    ReleaseEnd();
+                    counting.End();
                 }));
 }
 

@@ -6,8 +6,7 @@
 #include "engine/render/camera.h"
 #include "game/match3/board/base_scene.h"
 #include "game/match3/board/board_state.h"
-#include "game/match3/board/flags.h"
-#include "game/match3/board/level_play.h"
+#include "game/match3/board/busy.h"
 #include "game/match3/board/level_rules.h"
 #include "game/match3/board/match_effect_pool.h"
 #include "game/match3/board/match_tile_pool.h"
@@ -85,23 +84,19 @@ public:
     void InitUiTileSize(); // once a scene
 
     // --- What is going on
-    void SetFlag(Flag flag, bool up) { flags.Set(flag, up); }
-    bool GetFlag(Flag flag) const { return flags.IsUp(flag); }
-    int GetFlagCount(Flag flag) const { return flags.Count(flag); }
-    void AddFlagCount(Flag flag) { flags.Add(flag); }
-    void MinusFlagCount(Flag flag) { flags.Minus(flag); }
-    bool GetFlags(FlagList list) const { return flags.IsAnyUp(list); }
-    void ClearFlag() { flags.Clear(); }
+    void SetFlag(Flag flag, bool up) { play->flags.Set(flag, up); }
+    bool GetFlag(Flag flag) const { return play->flags.IsUp(flag); }
+    int GetFlagCount(Flag flag) const { return play->flags.Count(flag); }
+    bool GetFlags(FlagList list) const { return play->flags.IsAnyUp(list); }
+    Busy Hold(Flag flag, Action<> then = {}) { return {*play, flag, std::move(then)}; }
+    Busy Unsettled(Flag flag); // the board settles afterwards
+    Busy HoldEnd();            // something will still change the goals: whether the level is over is asked afterwards
+    void CountLater(float seconds, Action<> action); // and holds it meanwhile
     bool CheckProcedure(GameProcedure procedure) const { return gameProcedure == procedure; }
     void SwitchProcedure(GameProcedure procedure) { gameProcedure = procedure; }
     bool IsBonusLevel() const { return level && level->levelType == LevelType::Bonus; }
     void DelayAction(float seconds, Action<> action); // of the game; ends with the play
-
-    // Whatever will still change the goals holds the end of the level back.
-    void HoldEnd() { AddFlagCount(Flag::StartFlyTile); }
-    void ReleaseEnd();                               // and looks whether the level is over
-    void CountLater(float seconds, Action<> action); // holds it meanwhile
-    bool AsksFor(CollectItemType item) const;        // an open goal does
+    bool AsksFor(CollectItemType item) const;         // an open goal does
 
     void PlaySound(std::string_view name);
     void ShowFx(const Ref<ObjectPool>& pool, Vec3 at) { ShowEffect(pool, at); }
@@ -137,7 +132,6 @@ protected:
 
 private:
     std::unique_ptr<LevelPlay> play;
-    Flags flags;
     bool initUiTileSize = false;
 };
 

@@ -5,6 +5,7 @@
 #include <initializer_list>
 
 #include "engine/core/enum_names.h"
+#include "engine/core/error.h"
 
 namespace MatchGame::Scenes {
 
@@ -78,13 +79,9 @@ inline constexpr FlagList BlockExtraPropFlags{Flag::DropTile,    Flag::MatchCand
 inline constexpr FlagList BlockDropItemFlags{Flag::ExplodeColorBombWithBomb, Flag::StripedBombExplode,
                                              Flag::MatchTileCreatingBooster, Flag::FlyCandyFlying};
 // Cells are still being cleared or filled: nobody can tell yet whether there is a move, or whether the level is over.
-inline constexpr FlagList ChangingFlags{Flag::SwapTile,
-                                        Flag::StripedBombExplode,
-                                        Flag::TwoColorBombExplode,
-                                        Flag::FlyCandyFlying,
-                                        Flag::ExplodeColorBombWithBomb,
-                                        Flag::StartFlyTile,
-                                        Flag::DropTile,
+inline constexpr FlagList ChangingFlags{Flag::SwapTile,       Flag::StripedBombExplode,       Flag::TwoColorBombExplode,
+                                        Flag::FlyCandyFlying, Flag::ExplodeColorBombWithBomb, Flag::StartFlyTile,
+                                        Flag::ExpandCloud,    Flag::RegeneratingBoard,        Flag::DropTile,
                                         Flag::MatchCandy};
 // Pearls and shoes wait.
 inline constexpr FlagList BlockSpawnGoodFlags{Flag::OnRoundPlay,
@@ -108,8 +105,11 @@ public:
     bool IsAnyUp(FlagList flags) const;
     void Set(Flag flag, bool up) { At(flag) = up; }
     void Add(Flag flag) { ++At(flag); }
-    void Minus(Flag flag) { At(flag) -= At(flag) > 0; }
-    void Clear() { m_counts.fill(0); }
+    void Minus(Flag flag)
+    {
+        if (!IsUp(flag)) throw engine::Error(NameOf(flag) + " ends more often than it began");
+        --At(flag);
+    }
 
 private:
     int& At(Flag flag) { return m_counts[static_cast<size_t>(flag)]; }

@@ -4,6 +4,7 @@
 
 #include "engine/core/tracked.h"
 #include "game/framework/prelude.h"
+#include "game/match3/board/flags.h"
 #include "game/player/booster_type.h"
 
 namespace MatchGame::Scenes {
@@ -14,6 +15,8 @@ namespace MatchGame::Scenes {
 class LevelPlay : public Tracked
 {
 public:
+    Flags flags; // what is going on
+
     int TotalSpawnMusicalNoteCnt = 0; // sent by phonographs
 
     // Grants of more moves, for diamonds and for adverts: the offers follow one another.

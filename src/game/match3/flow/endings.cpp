@@ -1,8 +1,5 @@
 #include "game/match3/flow/endings.h"
 
-#include <algorithm>
-
-#include "game/match3/obstacles/shoe_box.h"
 #include "game/player/puzzle_match_manager.h"
 #include "game/services/analytics/ab_experiment_manager.h"
 #include "game/services/analytics/analytics_recorder.h"
@@ -16,8 +13,7 @@ bool Endings::MayDecide() const
 {
     using enum Flag;
     static constexpr FlagList busy{AwardBooster, DropTile, MatchCandy, StartFlyTile};
-    if (board.Test_NoEndGame || !board.IsUnderWay() || board.GetFlags(busy)) return false;
-    return std::ranges::none_of(board.Shoeboxs, [](auto& box) { return box->IsSpawningShoes; });
+    return !board.Test_NoEndGame && board.IsUnderWay() && !board.GetFlags(busy);
 }
 
 void Endings::CheckEndGame()
@@ -63,7 +59,6 @@ void Endings::GoalsCompleteDone()
 void Endings::PassByItself()
 {
     victory.AdvanceLevel();
-    board.SetFlag(Flag::StartFlyTile, false);
     PuzzleMatchManager::SetNoRepeatMaxCrossLevel(PuzzleMatchManager::Instance().lastSelectedLevel);
     if (board.IsActiveScene()) board.OnSceneTransition(true);
 }

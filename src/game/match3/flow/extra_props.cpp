@@ -60,7 +60,7 @@ void ExtraProps::AddBoardBooster()
 {
     Boosters selected = *BoosterInventory::SelectedBoardBoosters;
     BoosterInventory::ConsumeSelectedBoardBoosters();
-    Place(std::move(selected), "initial_gift_popup", Flag::AddBoardBooster);
+    Place(std::move(selected), "initial_gift_popup", board.Hold(Flag::AddBoardBooster));
 }
 
 void ExtraProps::AddBoardBoosterExp()
@@ -72,16 +72,15 @@ void ExtraProps::AddBoardBoosterExp()
 
 void ExtraProps::PlaceOwed()
 {
-    Place(std::exchange(board.Play()->owedBoosters, {}), "initial_gift_popup", Flag::AddBoardBooster);
+    Place(std::exchange(board.Play()->owedBoosters, {}), "initial_gift_popup", board.Hold(Flag::AddBoardBooster));
 }
 
-void ExtraProps::Place(Boosters boosters, std::string_view source, Flag meanwhile)
+void ExtraProps::Place(Boosters boosters, std::string_view source, Busy placing)
 {
-    board.SetFlag(meanwhile, true);
-    auto done = [this, meanwhile](const Boosters& left) {
+    auto done = [this, placing](const Boosters& left) {
         auto& owed = board.Play()->owedBoosters;
         owed.insert(owed.end(), left.begin(), left.end());
-        board.SetFlag(meanwhile, false);
+        placing.End();
         CheeckAndShowExtra();
     };
     placement.Place(std::move(boosters), std::string(source), Bind(board.Play(), done));
@@ -97,11 +96,10 @@ bool ExtraProps::ShouldShowConsecutiveSucessAnimation() const
 // They drop out beside the mascot first.
 Routine ExtraProps::ShowConsecutiveSuccessAnimation()
 {
-    board.SetFlag(Flag::ShowConsecutiveSuccessAnim, true);
+    Busy dropping = board.Hold(Flag::ShowConsecutiveSuccessAnim);
     if (board.gameUi) board.gameUi->ShowConsecutiveSuccessRewardEffect();
     co_await Seconds(1.5);
-    Place(ConsecutiveSuccessManager::Instance().GetRewardBoosters(), "ConsecutiveSuccess",
-          Flag::ShowConsecutiveSuccessAnim);
+    Place(ConsecutiveSuccessManager::Instance().GetRewardBoosters(), "ConsecutiveSuccess", dropping);
 }
 
 // --- Moves
@@ -117,10 +115,9 @@ void ExtraProps::ShowVipAddStep()
 {
     bool hasStep5 = std::exchange(*BoosterInventory::Step5Active, false);
     int steps = GlobalVipDataManager::Instance().GetLevelMoves() + (hasStep5 ? movesOfStep5 : 0);
-    board.SetFlag(Flag::ShowVipAddStepAnim, true);
-    auto done = [this, steps] {
+    auto done = [this, steps, adding = board.Hold(Flag::ShowVipAddStepAnim)] {
         if (board.IsUnderWay()) board.Continue(steps); // boosters may have won it meanwhile
-        board.SetFlag(Flag::ShowVipAddStepAnim, false);
+        adding.End();
         CheeckAndShowExtra();
     };
     Action<> goOn = Bind(board.Play(), done);
@@ -131,10 +128,9 @@ void ExtraProps::ShowVipAddStep()
 
 void ExtraProps::PlayAddStepsAndBoosterAnimation(const Boosters& boosters, int moves, Action<> done, bool darkens)
 {
-    board.SetFlag(Flag::AddBoardBooster, true);
-    auto arrived = [this, done] {
+    auto arrived = [this, done, adding = board.Hold(Flag::AddBoardBooster)] {
         done();
-        board.SetFlag(Flag::AddBoardBooster, false);
+        adding.End();
         board.PlaySound("daojuzengjia");
     };
     Action<> goOn = Bind(board.Play(), arrived);
@@ -147,10 +143,9 @@ void ExtraProps::PlayAddStepsAndBoosterAnimation(const Boosters& boosters, int m
 
 void ExtraProps::PlayAddBoosterAnimation(const Boosters& boosters, Action<> done, float beginScale)
 {
-    board.SetFlag(Flag::AddBoardBooster, true);
-    auto arrived = [this, done] {
+    auto arrived = [done, adding = board.Hold(Flag::AddBoardBooster)] {
         done();
-        board.SetFlag(Flag::AddBoardBooster, false);
+        adding.End();
     };
     Action<> goOn = Bind(board.Play(), arrived);
     board.PlaySound("huodedaoju");

@@ -28,7 +28,7 @@ private:
     bool ShouldAddMoves() const;
     void AddBoardBooster();
     void PlaceOwed();
-    void Place(Boosters boosters, std::string_view source, Flag meanwhile);
+    void Place(Boosters boosters, std::string_view source, Busy placing);
     Routine ShowConsecutiveSuccessAnimation();
     void ShowVipAddStep();
 

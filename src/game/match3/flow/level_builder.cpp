@@ -37,9 +37,9 @@ void LevelBuilder::ResetLevelData(std::shared_ptr<CandyLevel> level)
 // Nothing of the play before goes on.
 void LevelBuilder::ClearBoard()
 {
-    board.StopRoutines();
     board.ClearSuggestedMatch();
     board.BeginPlay();
+    board.StopRoutines(); // what they held up has ended with the play
     board.tilePool->Reset();
     board.fxPool->Reset();
     TeleportColorProvider::Instance().Reset();

@@ -59,7 +59,7 @@ void Curtain::SetBg()
 
 void Curtain::Expect()
 {
-    if (--fakeRemainCount == 0) scene().HoldEnd(); // until what is behind it has begun to fall
+    if (--fakeRemainCount == 0) opening = scene().HoldEnd();
 }
 
 void Curtain::ReduceCount()
@@ -96,6 +96,7 @@ void Curtain::FreeCells()
 
 Routine Curtain::DestroyCurtain()
 {
+    Busy untilItFalls = std::exchange(opening, {}); // what is behind it
     co_await Seconds(0.8f);
     Board& board = scene();
     EventCenter::Instance().Dispatch(EventNames::CurtainShowEvent);
@@ -113,7 +114,6 @@ Routine Curtain::DestroyCurtain()
     Burst();
     GiveBack(*this);
     board.ApplyGravity();
-    board.ReleaseEnd();
 }
 
 // Its upper edge stays where it is.

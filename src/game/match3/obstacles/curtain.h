@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/ui/text.h"
+#include "game/match3/board/busy.h"
 #include "game/match3/board/tile.h"
 #include "game/match3/level/multi_tile_object.h"
 
@@ -45,6 +46,7 @@ private:
     Ref<Animator> cardAnim;
     CurtainData data;
     Tween shaking;
+    Busy opening; // all it needs is under way
 };
 
 } // namespace MatchGame::Common

@@ -50,35 +50,33 @@ static constexpr float sendOffSeconds = 0.15f;
 
 void Spawns::SpawnMultiPearlAsync(Ref<Tile> from, Action<> done)
 {
-    board.HoldEnd();
     board.StartRoutine(SendPearls(from, from->Owner().Position(), std::move(done)));
 }
 
 Routine Spawns::SendPearls(Lease<Tile> box, Vec3 from, Action<> done)
 {
     constexpr int most = 5;
+    Busy sending = board.HoldEnd();
     co_await Until([this] { return !board.GetFlags(BlockSpawnGoodFlags); });
     Send(Choose(0, most), pearl, box, from);
     co_await Seconds(sendOffSeconds);
     done();
-    board.ReleaseEnd();
 }
 
 void Spawns::SpawnMultiShoesAsync(Ref<Tile> box)
 {
-    board.HoldEnd();
     board.StartRoutine(SendShoes(box));
 }
 
 Routine Spawns::SendShoes(Lease<Tile> box)
 {
+    Busy sending = board.HoldEnd();
     co_await Seconds(0.2f);
     co_await Until([this] { return !board.GetFlags(BlockSpawnGoodFlags); });
     constexpr int purpleStays = 1 << static_cast<int>(CandyColor::Purple);
     Send(Choose(purpleStays, ShoesToThrow(*box)), shoe, box, box->Owner().Position());
     co_await Seconds(sendOffSeconds);
     if (auto shoeBox = As<SpawnShoeBox>(box)) shoeBox->SetType(SpecialBlockType::ShoesBox1);
-    board.ReleaseEnd();
 }
 
 int Spawns::ShoesToThrow(const Tile& box) const
@@ -126,20 +124,26 @@ Spawns::Candies Spawns::Choose(int colorsThatStay, int count) const
 void Spawns::Send(const Candies& candies, const Kind& kind, Lease<Tile> source, Vec3 from)
 {
     if (candies.empty() && source) source->IsSpawningShoes = false;
+    auto allLanded = [this, &kind] {
+        if (board.GetFlag(kind.flying)) return;
+        board.ClearSuggestedMatch();
+        board.UpdateCandySprite();
+    };
     for (Ref<Tile> candy : candies) {
         board.allReplaceingList.push_back(candy);
-        board.AddFlagCount(kind.flying);
         auto pool = kind.traveller(board);
         Ref<Object> traveller = ShowEffect(pool, from);
         if (traveller) {
             if (auto piece = traveller->Get<Tile>()) piece->mainSprite->SetOrder(12);
             JumpTo(*traveller, candy->Owner().Position(), 1, 1, kind.seconds).Ease(Ease::InOutCubic);
         }
-        auto land = [this, &kind, candy, alive = Lease<Tile>(candy), source, pool, traveller] {
+        auto land = [this, &kind, candy, alive = Lease<Tile>(candy), source, pool, traveller,
+                     flying = board.Hold(kind.flying, Bind(this, allLanded))] {
+            if (source) source->IsSpawningShoes = false;
             if (traveller) pool->ReturnObject(*traveller);
             std::erase(board.allReplaceingList, candy);
             Land(kind, alive && board.IndexOf(candy) >= 0 ? candy : AnotherCandy());
-            if (source) source->IsSpawningShoes = false;
+            flying.End();
         };
         board.CountLater(kind.seconds, Bind(this, land));
     }
@@ -147,18 +151,13 @@ void Spawns::Send(const Candies& candies, const Kind& kind, Lease<Tile> source, 
 
 void Spawns::Land(const Kind& kind, const Ref<Tile>& candy)
 {
-    if (candy) {
-        Cell cell = candy->pos();
-        Vec3 place = board.PositionOf(cell.x, cell.y);
-        board.TakeOff(candy);
-        board.OnCreateTile(kind.piece(board)->Take<Tile>(place), cell.x, cell.y);
-        board.ShowFx(board.fxPool->FailBoosterParticlePool, place);
-        if (kind.raisesGoal) board.UpdateCoverGoal(MovableBlockType::MovableSnow, 1);
-    }
-    board.MinusFlagCount(kind.flying);
-    if (board.GetFlag(kind.flying)) return;
-    board.ClearSuggestedMatch();
-    board.UpdateCandySprite();
+    if (!candy) return;
+    Cell cell = candy->pos();
+    Vec3 place = board.PositionOf(cell.x, cell.y);
+    board.TakeOff(candy);
+    board.OnCreateTile(kind.piece(board)->Take<Tile>(place), cell.x, cell.y);
+    board.ShowFx(board.fxPool->FailBoosterParticlePool, place);
+    if (kind.raisesGoal) board.UpdateCoverGoal(MovableBlockType::MovableSnow, 1);
 }
 
 // For what loses its own on the way: the level may need it. Specials only when there is nothing else.

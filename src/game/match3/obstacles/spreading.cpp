@@ -149,11 +149,10 @@ bool Spreading::CanBecomeCloud(const Ref<Tile>& tile) const
 
 void Spreading::GrowCloud(const Ref<Tile>& source, Side side, const Ref<Tile>& candy)
 {
-    board.SetFlag(Flag::ExpandCloud, true);
     board.CanExpendCloud = false;
     board.allReplaceingList.push_back(candy);
-    auto done = Bind(this, [this, candy, alive = Lease<Tile>(candy)] {
-        board.SetFlag(Flag::ExpandCloud, false);
+    auto done = Bind(this, [this, candy, alive = Lease<Tile>(candy), growing = board.Hold(Flag::ExpandCloud)] {
+        growing.End();
         std::erase(board.allReplaceingList, candy);
         if (alive && board.IndexOf(candy) >= 0) ReplaceByCloud(candy);
     });

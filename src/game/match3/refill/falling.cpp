@@ -1,6 +1,7 @@
 #include "game/match3/refill/falling.h"
 
 #include "engine/core/clock.h"
+#include "engine/core/frame.h"
 #include "game/match3/board/tile_path.h"
 
 namespace MatchGame::Scenes {
@@ -109,14 +110,15 @@ void Falling::PrepareNextMove()
     board.ClearSuggestedMatch();
 }
 
-// What they do may take pieces off the board.
+// What they do may take pieces off the board. One that fails keeps neither the others nor the player waiting.
 void Falling::OnTileGravityEnd(bool terminus)
 {
     auto tell = [&](auto& all) {
         for (size_t i = 0; i < all.size(); ++i) {
             auto each = all[i];
             if (!each) continue;
-            terminus ? each->OnTerminusGravityEnd(board.operaType) : each->OnGravityEnd();
+            Guarded("the end of a fall",
+                    [&] { terminus ? each->OnTerminusGravityEnd(board.operaType) : each->OnGravityEnd(); });
         }
     };
     tell(board.tiles);

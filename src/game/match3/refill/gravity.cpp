@@ -20,10 +20,10 @@ Routine Gravity::Settle()
     if (board.GetFlag(Flag::DropTile) || board.GetFlag(Flag::ExplodeColorBombWithBomb))
         board.SetFlag(Flag::PendingDropTile, true);
     board.SetFlag(Flag::DropTile, true);
+    board.needCheckFinish = true; // it comes to an end, whatever fails here
     board.ClearSuggestedMatch();
     MoveAll();
     if (!board.GetFlag(Flag::PendingDropTile)) nearMissPair.ReplaceTileOnStayTime();
-    board.needCheckFinish = true;
 }
 
 void Gravity::MoveAll()

@@ -5,13 +5,12 @@
 
 namespace MatchGame::Scenes {
 
-// Whoever starts it raises `RegeneratingBoard`.
 Routine Reshuffle::RegenerateLevel()
 {
+    Busy shuffling = board.Hold(Flag::RegeneratingBoard);
     co_await Seconds(1); // the notice is read
     ReplaceCandies();
     co_await Seconds(0.1f);
-    board.SetFlag(Flag::RegeneratingBoard, false);
 }
 
 // The list that gives the same kind again; any plain candy for none

@@ -20,8 +20,8 @@ protected:
         board->ExplodeTiles({.explosionType = type, .tilesPos = {cell}});
     }
     // Nothing falls into the holes: what was cleared can be seen.
-    void HoldPieces() { board->AddFlagCount(Flag::MatchTileCreatingBooster); }
-    void ReleasePieces() { board->MinusFlagCount(Flag::MatchTileCreatingBooster); }
+    void HoldPieces() { held = board->Hold(Flag::MatchTileCreatingBooster); }
+    void ReleasePieces() { held.End(); }
     int CountHoles() const { return static_cast<int>(std::ranges::count(board->tiles, nullptr)); }
     std::vector<Cell> TakeExploded() { return std::exchange(exploded, {}); }
 
@@ -29,6 +29,9 @@ protected:
     Gravity gravity;
     Surfaces surfaces;
     Blasts blasts;
+
+private:
+    Busy held;
 };
 
 } // namespace MatchGame::Tests

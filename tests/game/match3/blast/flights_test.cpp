@@ -142,12 +142,12 @@ TEST_F(BlastTest, ButterfliesChooseWhatServesAnOpenGoal)
 TEST_F(BlastTest, NoMoreButterfliesAreSentThanACellTakes)
 {
     Play({"R G+Ice3 Y Snow"}, {.goals = "Ice 9"});
-    board->AddFlagCount(Flag::FlyCandyFlying);
+    Busy flying = board->Hold(Flag::FlyCandyFlying);
     std::vector<int> columns;
     for (int i = 0; i < 4; ++i) columns.push_back(blasts.flyTargets.FindBestFlyingDst(false).x);
     EXPECT_EQ(std::ranges::count(columns, 1), 3);
     EXPECT_NE(columns.back(), 1);
-    board->MinusFlagCount(Flag::FlyCandyFlying);
+    flying.End();
     EXPECT_EQ(blasts.flyTargets.FindBestFlyingDst(false).x, 1) << "all have landed";
 }
 

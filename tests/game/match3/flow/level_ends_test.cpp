@@ -151,7 +151,7 @@ TEST_P(LevelEndsTest, WhatIsUnderWayMayStillWin)
 {
     Begin(3, {"R R G", "B Y G"}, {.goals = "Blue 1", .limit = 1});
     Press(0, 0);
-    board->AddFlagCount(Flag::FlyCandyFlying);
+    Busy flying = board->Hold(Flag::FlyCandyFlying);
     SecondsUntilEnd();
     Run(5);
     board->gameState.AddCandy(CandyColor::Blue);

@@ -146,11 +146,11 @@ TEST_F(GravityTest, LockedPiecesStay)
 TEST_F(GravityTest, ASettleWaitsForBlasts)
 {
     Play({"R", "."});
-    board->AddFlagCount(Flag::StripedBombExplode);
+    Busy blasting = board->Hold(Flag::StripedBombExplode);
     board->ApplyGravity();
     Run(1);
     EXPECT_EQ(Shown(), (Rows{"R", "."}));
-    board->MinusFlagCount(Flag::StripedBombExplode);
+    blasting.End();
     Settle();
     EXPECT_EQ(Shown(), (Rows{".", "R"}));
 }

@@ -10,7 +10,6 @@ TEST_F(BoardTest, AStuckBoardGetsNewCandiesOfTheSameKinds)
     Play({"R G Y", "H V W", "F C Snow", "~ B+Vine P+Curtain"});
     std::vector<Ref<Tile>> before = board->tiles;
     Reshuffle reshuffle(*board);
-    board->SetFlag(Flag::RegeneratingBoard, true);
     board->StartRoutine(reshuffle.RegenerateLevel());
     Run(0.95);
     EXPECT_EQ(board->tiles, before);

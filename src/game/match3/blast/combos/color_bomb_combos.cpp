@@ -16,7 +16,7 @@ namespace MatchGame::Common {
 
 void ColorBombCombo::Resolve()
 {
-    board.AddFlagCount(Flag::ExplodeColorBombWithBomb);
+    working = board.Unsettled(Flag::ExplodeColorBombWithBomb);
     board.PlaySound("ColorBomb");
     bomb = Find<CandyColorBomb>();
     bomb->isExploded = bomb->lockExplosion = bomb->lockGravity = true;
@@ -121,14 +121,13 @@ void ColorBombWithCandyCombo::UpdateColor()
 
 void ColorBombWithCandyCombo::DelayExplode()
 {
-    board.MinusFlagCount(Flag::ExplodeColorBombWithBomb);
     ExplosionData data{.explosionType = ExplosionType::Color, .floorAffect = floorEffect};
     for (auto& candy : Candidates()) {
         MatchFloatingIconManager::CheckShowCandy(candy);
         data.tiles.push_back(candy);
     }
     board.ExplodeTiles(data);
-    board.ApplyGravity();
+    working.End();
 }
 
 // --- With another special
@@ -156,6 +155,7 @@ void ConvertingCombo::Convert(const Ref<Candy>& candy, std::vector<Cell>& toFire
 
 Routine ConvertingCombo::ResolveAsync()
 {
+    Busy untilTheLast = std::exchange(working, {});
     floorEffect = StandsOnFloor();
     std::vector<Cell> toFire = {Partner()->pos()};
     std::vector<Lease<Candy>> toConvert;
@@ -179,8 +179,6 @@ Routine ConvertingCombo::ResolveAsync()
         Explode({cell}, FlyOff() ? ExplosionType::Replace : ExplosionType::Bomb, floorEffect, FlyOff());
         if (waits) co_await Seconds(0.05);
     }
-    board.MinusFlagCount(Flag::ExplodeColorBombWithBomb);
-    board.ApplyGravity();
 }
 
 Ref<Tile> ColorBombWithWrappedCandyCombo::MakeSpecial(Cell cell)

@@ -22,6 +22,7 @@ protected:
 
     CandyColor color = CandyColor::Blue;
     bool floorEffect = false;
+    Busy working;
 
 private:
     void Spin(bool spins);

@@ -8,11 +8,14 @@ bool FlyCombo::Fly(Vec3 from, FlyMovement::FindBestPos findBest, Load load, Land
 {
     planned = findBest();
     if (planned.x < 0 || planned.y < 0) return false;
-    board.AddFlagCount(Flag::FlyCandyFlying);
     auto flyer = board.fxPool->flyMovementPool->Take<FlyMovement>(from);
-    auto land = [landed, flyer](Cell at, Vec3 place) {
+    auto settle = [&board = board] {
+        if (!board.GetFlags(BlockDropItemFlags)) board.ApplyGravity(); // otherwise what still clears cells does it
+    };
+    auto land = [landed, flyer, flying = board.Hold(Flag::FlyCandyFlying, Bind(&board, settle))](Cell at, Vec3 place) {
         GiveBack(*flyer);
         landed(at, place);
+        flying.End();
     };
     flyer->FlyTo(planned, Bind(board.Play(), land), std::move(findBest), load);
     return true;
@@ -55,8 +58,6 @@ void FlyCandyCombo::Resolve()
         self->board.PlaySound("feijizhuang");
         self->board.ShowFx(self->board.fxPool->flyReachPool, at);
         self->Hit(cell, at);
-        self->board.ApplyGravity();
-        self->board.MinusFlagCount(Flag::FlyCandyFlying);
     };
     if (!Fly(from, Bind(board.Play(), findBest), Load::SingleFly, Bind(board.Play(), landed))) board.ApplyGravity();
 }
@@ -79,11 +80,7 @@ void DoubleFlyCandyCombo::Resolve()
 
     auto self = Shared(this);
     auto findBest = [self] { return self->blasts.flyTargets.FindBestFlyingDst(false); };
-    auto landed = [self](Cell cell, Vec3 at) {
-        self->board.MinusFlagCount(Flag::FlyCandyFlying);
-        self->Hit(cell, at);
-        if (!self->board.GetFlag(Flag::FlyCandyFlying)) self->board.ApplyGravity();
-    };
+    auto landed = [self](Cell cell, Vec3 at) { self->Hit(cell, at); };
     bool anyFlies = false;
     for (Vec3 from : {first, second, (first + second) / 2.0f})
         anyFlies |= Fly(from, Bind(board.Play(), findBest), Load::SingleFly, Bind(board.Play(), landed));
@@ -110,7 +107,6 @@ void FlyWithLoadCombo::Resolve()
     auto self = Shared(this);
     auto findBest = [self] { return self->FindBest(); };
     auto landed = [self](Cell cell, Vec3 at) {
-        self->board.MinusFlagCount(Flag::FlyCandyFlying);
         self->floorEffect |= self->board.HasFloor(self->planned.x, self->planned.y);
         self->GoOff(cell);
         self->Shake();
@@ -143,7 +139,6 @@ Cell FlyCandyWithWrappedCandyCombo::FindBest()
 void FlyCandyWithWrappedCandyCombo::GoOff(Cell cell)
 {
     blasts.wrappedBlast.Explode(cell.x, cell.y, {.explodeMultiTimes = true, .forceFloorEffect = floorEffect});
-    board.ApplyGravity();
 }
 
 } // namespace MatchGame::Common

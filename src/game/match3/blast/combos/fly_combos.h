@@ -15,7 +15,7 @@ protected:
     using Landed = Action<Cell, Vec3>;
     using Load = FlyMovement::MovementType;
 
-    // False: there is no cell worth it. Who lands lowers `FlyCandyFlying`.
+    // False: there is no cell worth it.
     bool Fly(Vec3 from, FlyMovement::FindBestPos findBest, Load load, Landed landed);
     void Hit(Cell cell, Vec3 at); // as a plain one does
     void HitGround(Cell cell);    // what is left of a cell whose piece has gone

@@ -46,12 +46,13 @@ void WrappedWithStripedCandyCombo::Resolve()
     board.TakeOff(wrapped);
     striped->mainSprite->SetAlpha(0); // the sweeps find it in its cell
 
-    board.AddFlagCount(Flag::StripedBombExplode);
-    auto self = Shared(this);
-    board.DelayAction(0.8f, Bind(board.Play(), [self, centre, floorEffect, striped = Lease<StripedCandy>(striped)] {
-                          if (striped) striped->isBlastPending = false;
-                          self->Explode(centre, floorEffect);
-                      }));
+    auto burst = [self = Shared(this), centre, floorEffect, striped = Lease<StripedCandy>(striped),
+                  melting = board.Unsettled(Flag::StripedBombExplode)] {
+        if (striped) striped->isBlastPending = false;
+        self->Explode(centre, floorEffect);
+        melting.End();
+    };
+    board.DelayAction(0.8f, Bind(board.Play(), burst));
 }
 
 void WrappedWithStripedCandyCombo::ShowMelting()
@@ -68,7 +69,6 @@ void WrappedWithStripedCandyCombo::ShowMelting()
 
 void WrappedWithStripedCandyCombo::Explode(Cell centre, bool floorEffect)
 {
-    board.MinusFlagCount(Flag::StripedBombExplode);
     BlastOptions options{.explodeMultiTimes = true, .forceFloorEffect = floorEffect};
     for (int side = -1; side <= 1; ++side) blasts.sweeps.ExplodeRow(centre.x, centre.y + side, options);
     for (int side = -1; side <= 1; ++side) blasts.sweeps.ExplodeColumn(centre.x + side, centre.y, options);

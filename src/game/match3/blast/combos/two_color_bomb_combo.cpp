@@ -10,8 +10,8 @@ static constexpr int rings = 7;
 
 void TwoColorBombCombo::Resolve()
 {
-    board.AddFlagCount(Flag::ExplodeColorBombWithBomb);
-    board.AddFlagCount(Flag::TwoColorBombExplode);
+    charging = board.Hold(Flag::ExplodeColorBombWithBomb);
+    clearing = board.Unsettled(Flag::TwoColorBombExplode);
     bombs[0] = As<CandyColorBomb>(tileA);
     bombs[1] = As<CandyColorBomb>(tileB);
     for (auto& bomb : bombs) {
@@ -56,13 +56,14 @@ void TwoColorBombCombo::Burst()
     board.PlaySound("shuangcaihongqiu");
     board.ShowFx(board.fxPool->twocolorBombLightingExplosionNew, Vec3(0));
     if (board.gameUi) board.gameUi->EffectMaskPlay();
-    board.MinusFlagCount(Flag::ExplodeColorBombWithBomb);
+    charging.End();
     board.StartRoutine(ExplodeBoom());
 }
 
 // Squares around the cell in the middle, one larger than the other
 Routine TwoColorBombCombo::ExplodeBoom()
 {
+    Busy untilTheLast = std::exchange(clearing, {});
     Cell centre = board.zeroPoint;
     for (int ring = 0; ring <= rings; ++ring) {
         std::vector<Cell> cells;
@@ -75,8 +76,6 @@ Routine TwoColorBombCombo::ExplodeBoom()
         Explode(std::move(cells), ExplosionType::Color, floorEffect);
         co_await Seconds(ringInterval);
     }
-    board.MinusFlagCount(Flag::TwoColorBombExplode);
-    board.ApplyGravity();
 }
 
 void TwoColorBombCombo::Leave()

@@ -20,6 +20,7 @@ private:
 
     Ref<CandyColorBomb> bombs[2];
     bool floorEffect = false;
+    Busy charging, clearing;
 };
 
 } // namespace MatchGame::Common
