@@ -72,27 +72,24 @@ void Specials::TellMade(const Ref<Tile>& special)
 
 void Specials::Fire(const Ref<Tile>& tile, const SingleExplosionData& blast)
 {
-    BlastOptions options{.forceFloorEffect = blast.floorAffect};
     if (auto striped = As<StripedCandy>(tile)) {
-        blasts.sweeps.Explode(blast.cell, striped->direction, options);
+        FireRocket(blast.cell, striped->direction, blast.floorAffect);
     } else if (Is<FlyCandy>(tile)) {
         tile->isReplace = blast.explosionSelf;
         std::make_shared<FlyCandyCombo>(blasts, tile, nullptr)->Resolve();
     } else if (Is<WrappedCandy>(tile)) {
-        blasts.wrappedBlast.Explode(blast.cell.x, blast.cell.y, options);
+        blasts.wrappedBlast.Explode(blast.cell.x, blast.cell.y, {.forceFloorEffect = blast.floorAffect});
     }
 }
 
 void Specials::FireAlone(const Ref<Tile>& tile)
 {
-    if (auto striped = As<StripedCandy>(tile))
-        blasts.sweeps.Explode(tile->pos(), striped->direction);
-    else if (Is<WrappedCandy>(tile))
-        blasts.wrappedBlast.Explode(tile->x, tile->y, {.forceFloorEffect = board.HasFloor(tile)});
-    else if (Is<FlyCandy>(tile))
-        std::make_shared<FlyCandyCombo>(blasts, tile, nullptr)->Resolve();
-    else
-        ExplodeColorBomb(tile);
+    if (!ExplodeColorBomb(tile)) Fire(tile, {.cell = tile->pos(), .floorAffect = board.HasFloor(tile)});
+}
+
+void Specials::FireRocket(Cell from, StripeDirection direction, bool floorAffect)
+{
+    blasts.sweeps.Explode(from, direction, {.forceFloorEffect = floorAffect});
 }
 
 bool Specials::ExplodeColorBomb(const Ref<Tile>& tile)

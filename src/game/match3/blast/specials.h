@@ -26,6 +26,8 @@ public:
     void Fire(const Ref<Tile>& tile, const SingleExplosionData& blast); // one that a blast has hit
     void FireAlone(const Ref<Tile>& tile);                              // one that was tapped
     bool ExplodeColorBomb(const Ref<Tile>& tile);                       // false: it is none, or fires already
+    // Every single rocket, also one that a butterfly has carried there. What two specials clear together is theirs.
+    void FireRocket(Cell from, StripeDirection direction, bool floorAffect);
 
     void TileSpawnAnimation(const Ref<Tile>& booster, const Match& match, Action<> finish); // a group becomes a special
     void TileMergeAnimation(const Ref<Tile>& booster, const Match& match, Action<> finish); // specials melt into one

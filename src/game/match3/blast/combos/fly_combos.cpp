@@ -128,7 +128,7 @@ Cell FlyCandyWithStripedCandyCombo::FindBest()
 
 void FlyCandyWithStripedCandyCombo::GoOff(Cell cell)
 {
-    blasts.sweeps.Explode(cell, direction, {.forceFloorEffect = floorEffect});
+    blasts.specials.FireRocket(cell, direction, floorEffect);
 }
 
 Cell FlyCandyWithWrappedCandyCombo::FindBest()

@@ -16,8 +16,8 @@ void StripedCandyCombo::Resolve()
         Cell cell = first->pos();
         blasts.sweeps.ExplodeColumn(cell.x, cell.y, options);
         blasts.sweeps.ExplodeRow(cell.x, cell.y, options);
-    } else if (auto only = first ? first : second) {
-        blasts.sweeps.Explode(only->pos(), only->direction);
+    } else {
+        blasts.specials.FireAlone(first ? first : second);
     }
     Shake();
 }
