@@ -6,13 +6,14 @@
 
 namespace MatchGame::Common {
 
+// Some names are older than what they stand for.
 enum class BoosterType : int32_t
 {
-    Lollipop,
+    Lollipop, // the rocket that clears a row
     Bomb,
-    Switch,
+    Switch, // the rocket that clears a column
     ColorBomb,
-    MagicWand,
+    MagicWand,           // clears one cell
     BoardHorizontalBomb, // from here on: chosen before the level
     BoardVerticalBomb,
     BoardRoundBomb,

@@ -78,7 +78,7 @@ private:
     void Explode(Cell cell);
 };
 
-// The magic wand: one cell
+// The magic wand: one cell. `BoosterType::Lollipop` is a rocket.
 class LollipopBooster : public CandyBooster
 {
 public:
