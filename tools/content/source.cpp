@@ -34,13 +34,22 @@ std::string Source::Stem() const
     return fs::path(path).stem().string();
 }
 
+static int NumberAfter(std::string_view mark, const std::string& stem)
+{
+    size_t at = stem.rfind(mark);
+    int number = 0;
+    if (at != std::string::npos) std::from_chars(stem.data() + at + mark.size(), stem.data() + stem.size(), number);
+    return number;
+}
+
 int Source::Id() const
 {
-    std::string stem = Stem();
-    size_t mark = stem.rfind('#');
-    int id = 0;
-    if (mark != std::string::npos) std::from_chars(stem.data() + mark + 1, stem.data() + stem.size(), id);
-    return id;
+    return NumberAfter("#", Stem());
+}
+
+int Source::Part() const
+{
+    return NumberAfter("part-", Stem());
 }
 
 bool Source::Ships() const

@@ -31,6 +31,7 @@ struct Source
     std::string Name() const;   // "Icons/coin"
     std::string Stem() const;   // "coin"
     int Id() const;             // the number after '#' in the file's name, 0 without one
+    int Part() const;           // of the story: 3 for "Story/part-03.txt", 0 for what belongs to none
     bool Ships() const;         // what lies below Tests/ doesn't: tests see it in the place of the rest
     std::string Place() const;  // the path without "Tests/"
 

@@ -79,6 +79,7 @@ TEST_F(LevelsTest, WhatCantBePlayedIsRefusedWhereItStands)
         {start + "goals Red 9\n\n" + std::string("? ? ? ? ? ? ? ? ? ?\n"), "7.txt:5: error: a board has at most 9"},
         {start + "goals None 3\n\n? ?\n", "7.txt:3: error: there is no goal \"None\""},
         {start + "goals Gold 10000\n\n? ?\n", "7.txt:3: error: the board gives no more than 9999"},
+        {start + "goals Red 31\n\n? ?\n", "7.txt:3: error: 15 moves bring no more than 30 of a goal's 31"},
         {start + "goals Red 9\nnew 39 10\n\n? ?\n", "7.txt:4: error: nothing falls in as \"39 10\""},
         {start + "goals Red 9\n\n? 30\n", "7.txt:5: error: there is no piece \"30\""},
         {"moves 20\ncolours R Y B\ngoals Red 9\n\n? ?\n", "7.txt:1: error: how many has the hard twin?"},

@@ -108,6 +108,8 @@ INSTANTIATE_TEST_SUITE_P(
                  "5: nobody ever comes to this talk"},
         BadLines{"= again\nMila calm: Hello.\n-> again", "4: from here nothing leads to the end of the part"},
         BadLines{"= tea\nMila calm: Hello.", "4: nobody leads to \"tea\""},
+        BadLines{"Mila calm: Hello.\n+ closeup key\n+ band", "4: no talk follows to which this could belong"},
+        BadLines{"Mila calm: Hello.\npart 4 | Late", "4: this is the file of part 1"},
         BadLines{"Mila calm: Hello.\nscene pier | none\nscene cafe | none\nMila calm: Bye.",
                  "5: the scene above has no talks"},
         BadLines{"Mila calm: Hello.\nscene moon | none\nMila calm: Bye.", "4: there is no picture Places/moon"},

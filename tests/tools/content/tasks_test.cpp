@@ -79,6 +79,9 @@ TEST_F(TasksTest, MistakesAreShownWhereTheyStand)
         {"5 | Hair | 20 | hair/wig", "Tasks/part-01.txt:5: error: Ann has no \"hair/wig\" with an id"},
         {"5 | Hair | 20 | tickle", "Tasks/part-01.txt:5: error: there is no kind \"tickle\""},
         {"5 | Hair | dear | hair/bob", "Tasks/part-01.txt:5: error: \"dear\" is no number"},
+        {"5 | Hair | 20 | hair/bob hair/bun hair/wig hair/hat",
+         "Tasks/part-01.txt:5: error: there is room for three choices"},
+        {"part 4 | Late", "Tasks/part-01.txt:5: error: this is the file of part 1"},
         {"wares hair/bob", "Tasks/part-01.txt:5: error: this isn't understood: \"wares hair/bob\""},
     };
     for (auto& [line, error] : cases) EXPECT_EQ(Written(head + line + "\n", "Tables/Tasks.txt"), error);

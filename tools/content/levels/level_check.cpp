@@ -94,7 +94,18 @@ private:
             if (goal.amount > most)
                 m_source.Fail(goal.offset, "the board gives no more than " + std::to_string(most) + " of a goal's " +
                                                std::to_string(goal.amount));
+            if (isCounted && goal.amount > MostInTime())
+                m_source.Fail(goal.offset, std::to_string(Limit()) + " moves bring no more than " +
+                                               std::to_string(MostInTime()) + " of a goal's " +
+                                               std::to_string(goal.amount));
         }
+    }
+
+    int Limit() const { return m_level.hardMoves > 0 ? std::min(m_level.moves, m_level.hardMoves) : m_level.moves; }
+    int MostInTime() const // if each move cleared the whole board
+    {
+        return Limit() *
+               static_cast<int>(std::ranges::count_if(m_level.cells, [](auto& cell) { return !cell.IsHole(); }));
     }
 
     // Things come while the level is played, and their goals rise with them.

@@ -1,5 +1,6 @@
 #include <algorithm>
 #include <map>
+#include <optional>
 #include <stdexcept>
 #include <utility>
 
@@ -122,6 +123,8 @@ private:
     {
         m_part.number = ReadNumber(TakeUntil(rest, between), 0);
         m_part.title = Take(rest, inTitle);
+        if (int part = m_source.Part(); part > 0 && part != m_part.number)
+            throw Problem("this is the file of part " + std::to_string(part));
     }
 
     // "cafe | white | music harbour | sound bell"; "flat furnished" is what players made of it,
@@ -165,12 +168,18 @@ private:
         CheckLastScene();
         if (!m_part.title) throw Problem("the part has no first line: \"part 1 | One Weekend\"");
         if (m_block) throw Problem("\"end\" is missing");
-        if (!m_next.names.empty()) throw Problem("nothing follows \"= " + m_next.names[0] + "\"");
+        if (!m_waiting || m_isLost) return;
+        m_offset = *m_waiting;
+        throw Problem("no talk follows to which this could belong");
     }
 
     // --- Where talks lead
 
-    void ReadName(std::string_view name) { m_next.names.emplace_back(name); }
+    void ReadName(std::string_view name)
+    {
+        m_next.names.emplace_back(name);
+        AwaitTalk();
+    }
 
     void ReadJump(std::string_view name)
     {
@@ -218,7 +227,9 @@ private:
             ReadStream(rest);
         else
             throw Problem("there is no \"+ " + std::string(kind) + "\"");
+        AwaitTalk();
     }
+    void AwaitTalk() { m_waiting = m_waiting.value_or(m_offset); }
 
     void ReadCloseUp(std::string_view rest)
     {
@@ -280,6 +291,7 @@ private:
         m_world.KeyOfName(comment.who);
         comment.text = Take(rest, inComment);
         m_next.comments.push_back(std::move(comment));
+        AwaitTalk();
     }
 
     void TakeSound(std::string_view name)
@@ -471,6 +483,7 @@ private:
     {
         if (m_part.scenes.empty()) throw Problem("a part begins with a scene");
         Talk talk = std::exchange(m_next, {});
+        m_waiting.reset();
         talk.offset = m_offset;
         talk.what = std::move(what);
         Dress(talk);
@@ -499,8 +512,9 @@ private:
     const Source& m_source;
     const StoryWorld& m_world;
     StoryPart m_part;
-    Talk m_next;         // what was said about it ahead
-    std::string m_putOn; // by whoever speaks next
+    Talk m_next;                     // what was said about it ahead,
+    std::optional<size_t> m_waiting; // from this line on
+    std::string m_putOn;             // by whoever speaks next
     std::map<std::string, std::string> m_clothes;
     Statement m_block = nullptr; // reads the lines up to "end"
     bool m_isStreaming = false, m_isLost = false;

@@ -11,7 +11,7 @@ namespace content {
 
 namespace {
 
-constexpr size_t longestName = 28, longestSentence = 56, mostSentences = 4;
+constexpr size_t longestName = 28, longestSentence = 56, mostSentences = 4, mostChoices = 3;
 
 class TaskListReader
 {
@@ -53,6 +53,8 @@ private:
         if (name == "part" && columns.size() == 2) {
             m_list.number = Number(columns[0].substr(blank + 1));
             m_list.title = columns[1];
+            if (int part = m_source.Part(); part > 0 && part != m_list.number)
+                Fail("this is the file of part " + std::to_string(part));
         } else if (name == "who") {
             m_list.who = value;
         } else if (name == "place") {
@@ -83,6 +85,8 @@ private:
             if (task.kind.empty()) task.kind = word.substr(0, word.find('/'));
             if (word.find('/') != std::string_view::npos) task.things.emplace_back(word);
         }
+        bool isChoice = columns[3].substr(0, columns[3].find(' ')).find('/') != std::string_view::npos;
+        if (isChoice && task.things.size() > mostChoices) Fail("there is room for three choices");
         if (columns.size() > 4 + mostSentences) Fail("she says more than fits");
         for (size_t i = 4; i < columns.size(); ++i)
             task.says.push_back(Add(WithoutSpeaker(columns[i], task), longestSentence));
