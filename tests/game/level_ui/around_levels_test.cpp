@@ -1,3 +1,4 @@
+#include "device/desktop/desktop_adverts.h"
 #include "engine/ui/button.h"
 #include "engine/ui/image.h"
 #include "engine/ui/text.h"
@@ -181,6 +182,34 @@ TEST_F(AroundLevelsTest, EachPurchaseOfMovesInAPlayBringsTheNextOffer)
     EXPECT_EQ(moves, 25);
     EXPECT_EQ(Player().AddStepCount, 5);
     EXPECT_EQ(LevelPlayStats::Current().diamondsSpent, 8700);
+}
+
+// Who can't pay may do so three times in a play.
+TEST_F(AroundLevelsTest, AnAdvertThatWasWatchedToItsEndGivesFiveMoves)
+{
+    using device::AdvertEnd;
+    StartInLevel();
+    Player().DiamondCount = 0;
+    device::DesktopAdverts::Current().ends.Add(AdvertEnd::Skipped, 1);
+    for (int films = 0; films < 3; ++films) {
+        RunOutOfMoves();
+        RunUntil([] { return static_cast<bool>(Element("MatchGameAddStepDialog/adBubble")); });
+        Run(1);
+        if (films == 0) {
+            Tap("MatchGameAddStepDialog/adBubble");
+            Run(3);
+            EXPECT_EQ(Level().currentLimit, 0);
+        }
+        device::DesktopAdverts::Current().ends.Add(AdvertEnd::Rewarded, 1);
+        Tap("MatchGameAddStepDialog/adBubble");
+        RunUntil([] { return Level().CheckProcedure(GameProcedure::Playing) && Level().currentLimit > 0; });
+        Run(2);
+        EXPECT_EQ(Level().currentLimit, 5);
+    }
+    RunOutOfMoves();
+    Run(2);
+    EXPECT_FALSE(Element("MatchGameAddStepDialog/adBubble"));
+    EXPECT_EQ(Player().DiamondCount, 0);
 }
 
 TEST_F(AroundLevelsTest, WhoLacksMovesSeesWhatIsMissingAndWhatTheyCost)

@@ -128,6 +128,24 @@ TEST_P(LevelEndsTest, ALevelWithoutAnyMoveIsLostOnceNoBoosterHelps)
     EXPECT_EQ(PuzzleMatchManager::FailTime(), 1);
 }
 
+TEST_P(LevelEndsTest, CloudsThatCoverAllThatIsLeftEndTheLevel)
+{
+    Begin(3, {"R R # G Cloud", "# # # # #"}, {.goals = "Clouds", .limit = 9});
+    int lives = Player().LiveCount;
+    Press(0, 0);
+    RunUntil([] { return PuzzleMatchManager::FailTime() == 1; });
+    EXPECT_EQ(Player().LiveCount, lives - 1);
+}
+
+TEST_F(FlowTest, WhoeverHasBurstAllCloudsWins)
+{
+    ShowHud(); // the goal bar sees the last one go
+    Begin(3, {"Cloud R R Cloud", "Y G B P"}, {.goals = "Clouds", .limit = 9});
+    Press(1, 0);
+    RunUntil([] { return PuzzleMatchManager::CurrentLevel() == 4; });
+    EXPECT_EQ(PuzzleMatchManager::FailTime(), 0);
+}
+
 TEST_P(LevelEndsTest, ABonusLevelWithNothingLeftToTapPays)
 {
     auto level = LevelOf({"R R Snow"}, {.goals = "Coin", .limit = 9});
@@ -155,7 +173,7 @@ TEST_P(LevelEndsTest, WhatIsUnderWayMayStillWin)
     SecondsUntilEnd();
     Run(5);
     board->gameState.AddCandy(CandyColor::Blue);
-    board->MinusFlagCount(Flag::FlyCandyFlying);
+    flying.End();
     SecondsUntilNext();
     EXPECT_EQ(PuzzleMatchManager::FailTime(), 0);
 }
