@@ -7,8 +7,8 @@
 #include "check/chapters.h"
 #include "engine/core/text.h"
 #include "engine/io/preferences.h"
-#include "game/match3/flow/extra_diamonds.h"
 #include "game/match3/flow/victory.h"
+#include "game/match3/level/match_game_state.h"
 #include "levels/level.h"
 #include "tasks/task_sources.h"
 
@@ -38,13 +38,13 @@ void Print(const std::string& what, const Purse& purse)
     std::printf("%-28s %9d %9d %9d\n", what.c_str(), purse.coins, purse.diamonds, purse.money);
 }
 
-// What is won without adverts, boosters and moves left
+// What is won without adverts, as nearly always with a move left: its special brings the most diamonds there are.
 Purse WinningsOf(const Level& level, int number, int part)
 {
-    using MatchGame::Scenes::ExtraDiamonds, MatchGame::Scenes::Victory;
+    using MatchGame::Scenes::Victory;
     Victory::Reward reward = Victory::RewardFor(level.position);
     return {.coins = level.isBonus ? coinsOfBonusLevel : reward.coins,
-            .diamonds = level.isBonus ? 0 : ExtraDiamonds::BaseDiamond(),
+            .diamonds = level.isBonus ? 0 : MatchGame::Common::MaxExtraDiaomd,
             .money = Victory::PaysMoney(number, part) ? reward.money : 0};
 }
 
@@ -68,6 +68,28 @@ Purse PriceOf(const Row& item)
     }
 }
 
+// "2:100,9:1" are a hundred diamonds and a booster.
+Purse GiftsOf(std::string_view gifts)
+{
+    constexpr std::string_view diamonds = "2", coins = "3";
+    Purse purse;
+    for (std::string_view gift : engine::Split(gifts, ',')) {
+        size_t colon = gift.find(':');
+        int count = 0;
+        if (colon == gift.npos || !engine::ReadNumber(gift.substr(colon + 1), count)) continue;
+        if (gift.substr(0, colon) == diamonds) purse.diamonds += count;
+        if (gift.substr(0, colon) == coins) purse.coins += count;
+    }
+    return purse;
+}
+
+Purse AllGifts(const Tables& tables, const std::string& table, const std::string& column)
+{
+    Purse purse;
+    for (const Row& row : tables.Rows(table)) purse += GiftsOf(row.Text(column));
+    return purse;
+}
+
 void Count(const SourceTree& sources, int levels)
 {
     Tables tables(sources, false);
@@ -87,6 +109,9 @@ void Count(const SourceTree& sources, int levels)
     }
     std::printf("\n%-28s %9s %9s %9s\n", "", "coins", "diamonds", "money");
     Print("Levels 1 to " + std::to_string(last) + " pay", won);
+    Print("A whole season gives", AllGifts(tables, "PassReward", "FreeReward"));
+    Print("All boxes of a streak give", AllGifts(tables, "StreakWinReward", "Rewards"));
+    Print("All four collections give", AllGifts(tables, "CollectReward", "Reward"));
     Print("Tasks cost", tasks);
 
     std::map<int, Purse> wardrobes;
