@@ -14,7 +14,7 @@ double WantedWinRate(int number, int position)
     {
         double atFirst, later;
     };
-    constexpr Course usual{0.97, 0.76}, hard{0.65, 0.38}, superHard{0.52, 0.25};
+    constexpr Course usual{0.97, 0.76}, hard{0.65, 0.38}, superHard{0.6, 0.25};
     constexpr double wave = 0.22;
     constexpr int settledAt = 120;
     double settled = std::min(number, settledAt) / static_cast<double>(settledAt);
