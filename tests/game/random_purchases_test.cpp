@@ -243,8 +243,8 @@ protected:
         auto add = [&](const std::vector<RewardItem>& goods) {
             for (auto& good : goods) count += good.rewardID == item ? good.rewardNum : 0;
         };
+        add(Streak().CanGetRewardsList()); // the first question may turn them into a debt
         for (auto& debt : ProxyManager::owedProxy()->Model().debts) add(debt.goods);
-        add(Streak().CanGetRewardsList());
         return count;
     }
     // The first pack holds twice as much.
