@@ -66,6 +66,8 @@ TEST_F(ExitGameDialogTest, AStreakOfWinsWouldBeLost)
     PlayLevel(47);
     StreakWinManager::Instance().GetLeftTime(); // it begins
     EXPECT_EQ(Leave(), "winStreakContinue left ");
+    StreakWinManager::Instance().AddStreakWinCount(10); // the last box is hers already
+    EXPECT_EQ(Leave(), "left ");
 }
 
 TEST_F(ExitGameDialogTest, WhoStaysLosesNothing)

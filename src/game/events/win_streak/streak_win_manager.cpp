@@ -148,6 +148,11 @@ int StreakWinManager::GetNextBoxLevel() const
     return next == rewardList.end() ? GetStreakWinMaxCount() : (*next)->WinCount;
 }
 
+bool StreakWinManager::LeadsToBox() const
+{
+    return ShowInMatchGame() && record.CycleMaxCount < GetStreakWinMaxCount();
+}
+
 int StreakWinManager::GetCurrentSafeZoneLevel(int level) const
 {
     int count = level == current ? record.CurWinCount : level;
@@ -226,8 +231,7 @@ bool StreakWinManager::IsWorthBuyingBack() const
 {
     constexpr int knownStreak = 8, deepFall = 6;
     int safe = GetCurrentSafeZoneLevel(record.PreFailCount);
-    return LeftSeconds > 0 && record.CycleMaxCount < GetStreakWinMaxCount() &&
-           record.CurWinCount < record.PreFailCount && record.LastShownCount >= knownStreak &&
+    return LeadsToBox() && record.CurWinCount < record.PreFailCount && record.LastShownCount >= knownStreak &&
            (safe == 0 || record.PreFailCount >= safe + deepFall);
 }
 

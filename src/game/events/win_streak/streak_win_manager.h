@@ -53,6 +53,7 @@ public:
     int GetLastShowStreakWinCount() const { return record.LastShownCount; }
     int GetNextLevel() const;                               // the count after the next win
     int GetNextBoxLevel() const;                            // of the first box that she hasn't reached yet
+    bool LeadsToBox() const;                                // there is such a box, and time for it
     int GetCurrentSafeZoneLevel(int level = current) const; // where a loss leads from there
     void UpdateLastShowStreakWinCount();
     bool CheckHasRewardCanGet() const;

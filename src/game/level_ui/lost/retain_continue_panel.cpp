@@ -105,7 +105,7 @@ bool RetainContinuePanel::TryRetainContinue()
         ShowCoinRush();
         return true;
     }
-    if (TryShow(Stage::WinStreak, StreakWinManager::Instance().ShowInMatchGame(), winStreakContinue)) {
+    if (TryShow(Stage::WinStreak, StreakWinManager::Instance().LeadsToBox(), winStreakContinue)) {
         ShowWinStreak();
         return true;
     }
