@@ -27,9 +27,8 @@ void AdvertScreen::Show(float elapsed)
 {
     int left = static_cast<int>(std::ceil(filmSeconds - elapsed));
     countdown->SetText(left > 0 ? Format("{0}", left) : "");
-    std::string_view later = m_hasReward ? "Your reward comes in a moment" : "The game goes on in a moment";
-    std::string_view now = m_hasReward ? "Your reward is here" : "Thank you for watching";
-    promise->SetText(left > 0 ? later : now);
+    std::string_view later = m_hasReward ? "93100" : "93101", now = m_hasReward ? "93102" : "93103";
+    promise->SetText(Text::WordsOf(left > 0 ? later : now));
 }
 
 void AdvertScreen::Close()

@@ -50,10 +50,7 @@ void DesktopConsent::Ask(Action<const std::string&> done)
         Later([end, error = agreed->answer] { end(error, true); }, agreed->seconds);
         return;
     }
-    Question::Ask({.title = "Your data",
-                   .text = "May adverts follow your taste?\nYou can change this in the settings.",
-                   .yes = "Agree",
-                   .no = "Refuse"},
+    Question::Ask({.title = "93110", .text = "93111", .yes = "93112", .no = "93113"},
                   Bind(this, [end](Question::Answer answer) { end("", answer == Question::Answer::Yes); }));
 }
 

@@ -42,11 +42,7 @@ void DesktopSignIn::Ask(Action<const SignInAnswer&> done)
         end(answer == Question::Answer::Yes ? AnswerFor(Desktop::IdFor("user"))
                                             : SignInAnswer{.status = SignInStatus::Cancelled});
     };
-    Question::Ask({.title = "Sign in",
-                   .text = "Use the account of this computer?\nNothing leaves it.",
-                   .yes = "Sign in",
-                   .no = "Not now"},
-                  Bind(this, decide));
+    Question::Ask({.title = "90208", .text = "93150", .yes = "90208", .no = "93151"}, Bind(this, decide));
 }
 
 void DesktopSignIn::AskQuietly(Action<const SignInAnswer&> done)

@@ -83,12 +83,11 @@ void DesktopStore::Buy(std::string_view productId, std::string_view order)
                           : answer == Question::Answer::No ? PurchaseStatus::Failed
                                                            : PurchaseStatus::Cancelled);
         };
-        Question::Ask(
-            {.title = "Shop",
-             .text = Format("{0}\n<b>{1}</b>\n\nThis is only a trial: nobody pays anything.", productId, price->text),
-             .yes = "Buy",
-             .no = "Fail"},
-            Bind(this, end));
+        Question::Ask({.title = "90924",
+                       .text = Format("{0}\n<b>{1}</b>\n\n{2}", productId, price->text, Text::WordsOf("93130")),
+                       .yes = "93131",
+                       .no = "93132"},
+                      Bind(this, end));
     }
 }
 
@@ -119,7 +118,7 @@ void DesktopStore::Finish(std::string_view transactionId)
 void DesktopStore::OpenGamePage()
 {
     Note("OpenGamePage");
-    Phone::Current().ShowToast("Here the shop would show the game's page");
+    Phone::Current().ShowToast(Text::WordsOf("93133"));
 }
 
 } // namespace device

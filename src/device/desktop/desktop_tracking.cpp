@@ -24,11 +24,7 @@ void DesktopTracking::Request()
     auto end = [this](Question::Answer answer) {
         Decide(answer == Question::Answer::Yes ? TrackingStatus::Authorized : TrackingStatus::Denied);
     };
-    Question::Ask({.title = "Tracking",
-                   .text = "May the game follow what you do in other applications?",
-                   .yes = "Allow",
-                   .no = "Don't"},
-                  Bind(this, end));
+    Question::Ask({.title = "93120", .text = "93121", .yes = "93122", .no = "93123"}, Bind(this, end));
 }
 
 void DesktopTracking::Decide(TrackingStatus decision)

@@ -29,9 +29,9 @@ void DesktopWebView::Show(float fadeSeconds)
 {
     Note("Show {0}", fadeSeconds);
     Browser::Current().Open(m_url);
-    m_screen = Question::Ask(
-        {.title = "Web page", .text = Format("{0}\n\nThe page has opened in your browser.", m_url), .yes = "Go back"},
-        Bind(this, &DesktopWebView::AskToLeave));
+    m_screen =
+        Question::Ask({.title = "93140", .text = Format("{0}\n\n{1}", m_url, Text::WordsOf("93141")), .yes = "93142"},
+                      Bind(this, &DesktopWebView::AskToLeave));
 }
 
 void DesktopWebView::AskToLeave()

@@ -34,10 +34,10 @@ Ref<Question> Question::Ask(const Words& words, Action<Answer> done)
         return nullptr;
     }
     question->m_done = std::move(done);
-    question->title->SetText(words.title);
-    question->text->SetText(words.text);
-    question->yes->Owner().GetBelow<Text>()->SetText(words.yes);
-    question->no->Owner().GetBelow<Text>()->SetText(words.no);
+    question->title->SetText(Text::WordsOf(words.title));
+    question->text->SetText(Text::WordsOf(words.text));
+    question->yes->Owner().GetBelow<Text>()->SetText(Text::WordsOf(words.yes));
+    question->no->Owner().GetBelow<Text>()->SetText(Text::WordsOf(words.no));
     question->no->Owner().SetActive(!words.no.empty());
     return question;
 }

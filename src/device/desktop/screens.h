@@ -25,7 +25,7 @@ class Question : public engine::Component
     FIELDS(Question, Component, title, text, yes, no)
     ACTIONS(Accept, Refuse, Close)
 public:
-    struct Words
+    struct Words // or their keys
     {
         std::string title, text, yes;
         std::string no = {}; // may be left out

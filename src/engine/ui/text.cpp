@@ -196,6 +196,12 @@ void Text::LanguageChanged()
     for (Text* text : dictionary->users) text->LookUp();
 }
 
+std::string Text::WordsOf(std::string_view key)
+{
+    auto words = dictionary->lookUp ? dictionary->lookUp(key) : std::nullopt;
+    return words.value_or(std::string(key));
+}
+
 void Text::LookUp()
 {
     auto words = m_key.empty() || !dictionary->lookUp ? std::nullopt : dictionary->lookUp(m_key);

@@ -26,6 +26,7 @@ public:
     // nothing for what is no key. They follow the language until somebody writes another text.
     static void SetDictionary(Func<std::optional<std::string>, std::string_view> lookUp);
     static void LanguageChanged();
+    static std::string WordsOf(std::string_view key); // any other text stays as it is
 
     const TextStyle& Style() const; // with what overrides it
     void SetStyle(std::string_view name);
