@@ -68,6 +68,13 @@ TEST(TextLayout, BreaksWhereTheScriptAllowsIt)
     EXPECT_THAT(Lines(u"มาโอเดตต์", 35), ElementsAre("มา", "โอเดตต์")); // a name of the story stays whole
 }
 
+TEST(TextLayout, AParagraphDoesNotEndInAShortWordAlone)
+{
+    EXPECT_THAT(Lines(u"one two three four", 70), ElementsAre("one two ", "three four"));
+    EXPECT_THAT(Lines(u"seven eight six\nten", 60), ElementsAre("seven ", "eight six\n", "ten"));
+    EXPECT_THAT(Lines(u"a wonderful day", 55), ElementsAre("a wonderful ", "day")); // or "a" would stand alone
+}
+
 TEST(TextLayout, BlanksHangOverWrappedLinesAndKeepTheirRoomElsewhere)
 {
     auto layout = LaidOut(u"ab   cd ", Style(), {0, 0, 20, 100});

@@ -118,20 +118,8 @@ void TextLayout::Arrange(Box box)
     static std::vector<Broken> lines;
     m_scale = m_bestFit ? BestScale(box.Size()) : 1;
     float width = m_wraps ? box.width / m_scale : 0;
-    Break(width, lines);
-    // Centred lines share the words evenly, or the last one often holds a single word.
-    if (FractionOf(m_align) == 0.5f && lines.size() > 1 && width > 0) {
-        size_t count = lines.size();
-        auto isWhole = [this](const Broken& line) {
-            bool isLast = line.end == static_cast<int>(m_letters.size());
-            return isLast || m_letters[line.end].rule == BreakRule::Allowed || m_letters[line.end - 1].unit == u'\n';
-        };
-        for (float step = width / 4; step > 1; step /= 2) {
-            Break(width - step, lines);
-            if (lines.size() == count && std::all_of(lines.begin(), lines.end(), isWhole)) width -= step;
-        }
-        Break(width, lines);
-    }
+    Break(FractionOf(m_align) == 0.5f ? EvenWidth(width) : width, lines);
+    JoinLastWords(width, lines);
     if (m_cuts) {
         while (lines.size() > 1 && SizeOf(lines).y * m_scale > box.height + tolerance) lines.pop_back();
     }
@@ -144,6 +132,52 @@ void TextLayout::Arrange(Box box)
         Place(line, box, top);
         top -= (line.above + line.below) * m_lineSpacing * m_scale;
     }
+}
+
+// Centred lines share the words evenly: the least width that needs no more of them and breaks no word.
+float TextLayout::EvenWidth(float width) const
+{
+    static std::vector<Broken> lines;
+    Break(width, lines);
+    size_t count = lines.size();
+    if (count == 1 || width == 0) return width;
+    auto isWhole = [this](const Broken& line) {
+        bool isLast = line.end == static_cast<int>(m_letters.size());
+        return isLast || EndsParagraph(line) || m_letters[line.end].rule == BreakRule::Allowed;
+    };
+    for (float step = width / 4; step > 1; step /= 2) {
+        Break(width - step, lines);
+        if (lines.size() == count && std::all_of(lines.begin(), lines.end(), isWhole)) width -= step;
+    }
+    return width;
+}
+
+// A short word alone at a paragraph's end gets the one before it for company, unless that leaves too little above them.
+void TextLayout::JoinLastWords(float width, std::vector<Broken>& lines) const
+{
+    for (size_t i = 1; i < lines.size(); ++i) {
+        Broken &before = lines[i - 1], &last = lines[i];
+        bool isLast = i + 1 == lines.size() || EndsParagraph(last);
+        bool isAlone = LastWordOf(last) == last.first && last.width * 2 < width;
+        if (!isLast || !isAlone || EndsParagraph(before)) continue;
+        int word = LastWordOf(before);
+        Broken shorter = LineOf(before.first, word, width), longer = LineOf(word, last.end, width);
+        if (longer.width > width + tolerance || shorter.width * 2 < longer.width) continue;
+        before = shorter;
+        last = longer;
+    }
+}
+
+bool TextLayout::EndsParagraph(const Broken& line) const
+{
+    return line.end > line.first && m_letters[line.end - 1].unit == u'\n';
+}
+
+int TextLayout::LastWordOf(const Broken& line) const
+{
+    int word = line.end - 1;
+    while (word > line.first && m_letters[word].rule != BreakRule::Allowed) --word;
+    return std::max(word, line.first);
 }
 
 void TextLayout::Place(const Broken& line, Box box, float top)
