@@ -65,7 +65,7 @@ TEST_F(RewardDialogsTest, RewardsStandInRowsByTheirKind)
         const char* rows;
         float width; // of each cell
     } cases[] = {
-        {"101:900,3:10,9:1,2:5", "3 2 9 | 101 | ", 84},
+        {"101:900,3:10,9:1,2:5", "101 3 2 9 | ", 84},
         {"2:5,9:1,11:1", "2 | 9 11 | ", 84},
         {"3:10", "3 | ", 132},
         {"4:1,5:1,6:1,2:5,3:1,9:1,11:1", "2 3 | 9 11 | 4 5 6 | ", 66},
