@@ -202,7 +202,7 @@ void PlayTask(int id, const Options& options)
         OpenTask(id);
     else if (options.about != "before")
         ShowTask(id, std::atoi(options.about.c_str()));
-    PressInDialogs(options);
+    PressInDialogs(options, UIFormType::MainPageUI);
 }
 
 void ShowForm(UIFormType form, const Options& options)
