@@ -166,6 +166,8 @@ static int AdOfferLimit()
 Routine MatchGameAddStepDialog::ShowAdvert()
 {
     if (!matchScene || matchScene->Play()->MoreStepUseAdIndex >= AdOfferLimit()) co_return;
+    constexpr float bannerHeight = 50;
+    friendsOffer->Rect()->SetPosition({0, matchScene->hasRoomForBanner ? bannerHeight : 0});
     co_await Seconds(0.3);
     guidePerson->SetActive(true);
     co_await Seconds(0.1);

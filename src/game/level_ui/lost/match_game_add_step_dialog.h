@@ -19,7 +19,7 @@ class MatchGameAddStepDialog : public BaseDialog
     FIELDS(MatchGameAddStepDialog, BaseDialog, imgTitleBg, imgPanelBg, txtTitle, addStepContent, missingGoals,
            missingGoal, txtAddStepCount, txtUnit, transStep, objRewardBooster, rewardBooster, boosterSprites, bought,
            txtBought, boughtBooster, imgExtraAddStepCount, txtExtraAddStepCount, addStepEffect, price, txtCostDiamond,
-           diamondIcon, diamondTransform, guidePerson, adBubble, retainContinuePanel)
+           diamondIcon, diamondTransform, friendsOffer, guidePerson, adBubble, retainContinuePanel)
     ACTIONS(ClickDiamondGet, ClickAdGet, OnCloseClick)
 public:
     void ClickDiamondGet();
@@ -73,7 +73,7 @@ private:
     Ref<Object> price;
     Ref<Text> txtCostDiamond;
     Ref<Object> diamondIcon, diamondTransform; // diamonds fly from the balance to the price
-    Ref<Object> guidePerson, adBubble;
+    Ref<Object> friendsOffer, guidePerson, adBubble;
     Ref<RetainContinuePanel> retainContinuePanel;
 
     Ref<MatchGame::Scenes::MatchGameScene> matchScene;
