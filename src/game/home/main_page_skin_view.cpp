@@ -52,14 +52,17 @@ std::vector<Ptr<DRSkins>> MainPageUI::OfferedSkins() const
     auto mixed = her ? her->GetMixResultDressSkin(*CurrentTaskItem.Task) : std::nullopt;
     if (mixed) return *mixed;
     auto& all = CurrentTaskItem.Skins;
-    auto fits = [&](const std::string& relied) { // or she has on what came of it: the haircut, but dyed
-        return her->HasSkinPath(relied) || std::ranges::any_of(all, [&](auto& skin) {
-                   return skin->RelySkinPath == relied && her->HasSkinPath(skin->SkinPath);
-               });
+    // A dye goes with her haircut, and still does when that is dyed.
+    auto goesWithHer = [&](const Ptr<DRSkins>& skin) {
+        return std::ranges::any_of(all, [&](const Ptr<DRSkins>& other) {
+            bool isAlike = other->RelySkinPath == skin->RelySkinPath;
+            return isAlike && (her->HasSkinPath(other->RelySkinPath) || her->HasSkinPath(other->SkinPath));
+        });
     };
     std::vector<Ptr<DRSkins>> offered;
-    std::ranges::copy_if(all, std::back_inserter(offered),
-                         [&](auto& skin) { return skin->RelySkinPath == none || (her && fits(skin->RelySkinPath)); });
+    std::ranges::copy_if(all, std::back_inserter(offered), [&](const Ptr<DRSkins>& skin) {
+        return skin->RelySkinPath == none || (her && goesWithHer(skin));
+    });
     return offered;
 }
 
