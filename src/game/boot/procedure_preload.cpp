@@ -204,6 +204,7 @@ template<class Loaded> void ProcedurePreload::OnLoaded(const Loaded& event)
 {
     if (!IsOwn(event)) return;
     m_LoadedFlag[{kindOf<Loaded>, event.name}] = true;
+    if (kindOf<Loaded> == dictionary) BusinessManager::Instance().AskForConsent();
     InitPlayer();
 }
 

@@ -22,11 +22,15 @@ using Ombrix::Plexo::PlexoAndroid;
 void BusinessManager::Init()
 {
     if (std::exchange(initialized, true)) return;
-    device::Consent::Current().Start(
-        Bind(this, [] { EventManager::Instance().NotifyEvent(Constant::Event::UMPAccept); }));
     PlexoAndroid::InitSDK();
     PlexoAndroid::Callbacks().OnAdInitialized.Add(Bind(this, &BusinessManager::OnAdInitialized));
     PlexoAndroid::Callbacks().OnAd.Add(Bind(this, &BusinessManager::OnAdResponse));
+}
+
+void BusinessManager::AskForConsent()
+{
+    device::Consent::Current().Start(
+        Bind(this, [] { EventManager::Instance().NotifyEvent(Constant::Event::UMPAccept); }));
 }
 
 void BusinessManager::PlayerLoaded()

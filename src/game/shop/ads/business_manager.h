@@ -21,7 +21,8 @@ public:
     using OfUnit = Action<const std::string&>;
 
     void Init();
-    void PlayerLoaded(); // now it is known who sees no adverts
+    void AskForConsent(); // in the player's language: once its words are there
+    void PlayerLoaded();  // now it is known who sees no adverts
     DateTime StartTime() const { return startTime; }
     bool HasCacheAds(std::string_view unit) const;
 
