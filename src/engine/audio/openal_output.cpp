@@ -10,6 +10,7 @@
 #include "engine/audio/audio_output.h"
 #include "engine/audio/ogg_reader.h"
 #include "engine/audio/openal_stream.h"
+#include "engine/core/clock.h"
 #include "engine/core/log.h"
 #include "engine/core/main_thread.h"
 #include "engine/core/ref.h"
@@ -61,7 +62,7 @@ public:
     {
         for (auto& [id, playing] : m_playing) alDeleteSources(1, &playing.source);
         m_playing.clear();
-        m_buffers.clear();
+        m_kept.clear();
         alcMakeContextCurrent(nullptr);
         alcDestroyContext(m_context);
         alcCloseDevice(m_device);
@@ -145,6 +146,13 @@ private:
         bool hasBuffer = false, isHeard = false, isOver = false;
     };
 
+    struct Kept
+    {
+        Ref<const AudioClip> clip;
+        std::shared_ptr<Buffer> buffer;
+        double lastHeard;
+    };
+
     // z points away from the viewer in the game and towards him here.
     static void Set(ALuint source, ALenum what, Vec3 value) { alSource3f(source, what, value.x, value.y, -value.z); }
 
@@ -182,13 +190,19 @@ private:
         playing.isHeard = true;
     }
 
+    // An effect is ready when it comes again soon.
     std::shared_ptr<Buffer> BufferOf(const AudioClip& clip)
     {
-        std::erase_if(m_buffers, [](auto& entry) { return !entry.first; });
-        auto known = std::ranges::find(m_buffers, &clip, [](auto& entry) { return entry.first.Get(); });
-        if (known != m_buffers.end()) return known->second;
+        constexpr double longestKept = 60; // s
+        double now = Clock::RealNow();
+        std::erase_if(m_kept, [now](const Kept& kept) { return !kept.clip || now - kept.lastHeard > longestKept; });
+        auto known = std::ranges::find(m_kept, &clip, [](const Kept& kept) { return kept.clip.Get(); });
+        if (known != m_kept.end()) {
+            known->lastHeard = now;
+            return known->buffer;
+        }
         auto buffer = Buffer::Of(clip);
-        if (clip.packed) m_buffers.emplace_back(&clip, buffer); // a film's sound is heard once
+        if (clip.packed) m_kept.push_back({&clip, buffer, now}); // a film's sound is heard once
         return buffer;
     }
 
@@ -197,7 +211,7 @@ private:
     LPALCDEVICEPAUSESOFT m_pause;
     LPALCDEVICERESUMESOFT m_resume;
     std::map<int, Playing> m_playing;
-    std::vector<std::pair<Ref<const AudioClip>, std::shared_ptr<Buffer>>> m_buffers;
+    std::vector<Kept> m_kept;
 };
 
 } // namespace

@@ -4,6 +4,7 @@
 
 #include "engine/assets/assets.h"
 #include "engine/audio/audio_output.h"
+#include "engine/core/frame.h"
 #include "engine/core/main_thread.h"
 #include "tests/harness/engine_test.h"
 
@@ -53,6 +54,28 @@ TEST_F(OpenAlOutputTest, TakesWhatAudioAsksFor)
     output->Stop(7);
     EXPECT_FALSE(alIsSource(first));
     EXPECT_EQ(alGetError(), AL_NO_ERROR);
+}
+
+TEST_F(OpenAlOutputTest, KeepsAnEffectForAMinute)
+{
+    setenv("ALSOFT_DRIVERS", "null", 1);
+    auto output = AudioOutput::OpenDevice();
+    ASSERT_TRUE(output);
+    auto coin = Assets::Load<AudioClip>("Sound/coin-1"), snow = Assets::Load<AudioClip>("Sound/snow");
+    auto play = [&](AudioClip& clip) {
+        output->Start(1, clip, false, 0, {});
+        output->Stop(1);
+    };
+    play(*coin);
+    constexpr ALuint buffer = 1;
+    Frame::Step(59);
+    play(*coin);
+    Frame::Step(59);
+    play(*snow);
+    EXPECT_TRUE(alIsBuffer(buffer));
+    Frame::Step(2);
+    play(*snow);
+    EXPECT_FALSE(alIsBuffer(buffer));
 }
 
 TEST_F(OpenAlOutputTest, HoldsOnlyTheNextSecondsOfMusic)
