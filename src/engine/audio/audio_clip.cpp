@@ -32,13 +32,18 @@ std::shared_ptr<AudioClip> MakeClip(AssetFile& file)
     clip->rate = ogg.rate;
     clip->vary = facts.vary;
     clip->quietensMusic = facts.class_ == "star";
-    clip->packed = std::make_shared<const std::string>(std::move(file.bytes));
+    if (clip->length <= longestInMemory) clip->packed = std::make_shared<const std::string>(std::move(file.bytes));
     return clip;
 }
 
 const AssetFiles<AudioClip> clips({".ogg"}, &MakeClip);
 
 } // namespace
+
+std::string FileOf(const AudioClip& clip)
+{
+    return clips.FileFor(clip.name).path;
+}
 
 AudioClip* AssetLoader<AudioClip>::Load(std::string_view path)
 {

@@ -74,8 +74,7 @@ public:
         Playing playing{.from = from};
         alGenSources(1, &playing.source);
         if (alGetError() != AL_NO_ERROR) return;
-        constexpr float longestWhole = 10; // s
-        if (clip.packed && clip.length > longestWhole) {
+        if (!clip.packed && !clip.samples) {
             playing.stream = std::make_shared<OpenAlStream>(playing.source, clip, loops, from);
         } else {
             playing.buffer = BufferOf(clip);

@@ -1,15 +1,35 @@
 #include "engine/audio/openal_stream.h"
 
+#include "engine/audio/ogg_reader.h"
+#include "engine/audio/sound_facts.h"
 #include "engine/core/main_thread.h"
+#include "engine/io/files.h"
 
 namespace engine {
+
+struct OpenAlStream::Reader
+{
+    AudioClip::Samples Next(size_t least)
+    {
+        if (!ogg) {
+            auto packed = std::make_shared<const std::string>(Files::Read(file).value_or(""));
+            ogg = std::make_unique<OggStream>(packed, from, loops);
+        }
+        return ogg->Next(least);
+    }
+
+    std::string file;
+    double from;
+    bool loops;
+    std::unique_ptr<OggStream> ogg;
+};
 
 OpenAlStream::OpenAlStream(ALuint source, const AudioClip& clip, bool loops, double from)
     : m_source(source),
       m_format(clip.channels == 2 ? AL_FORMAT_STEREO16 : AL_FORMAT_MONO16),
       m_rate(clip.rate),
       m_pieceSize(static_cast<size_t>(clip.rate) * static_cast<size_t>(clip.channels)),
-      m_reader(std::make_shared<OggStream>(clip.packed, from, loops)),
+      m_reader(std::make_shared<Reader>(FileOf(clip), from, loops)),
       m_buffers(pieces)
 {
     alGenBuffers(pieces, m_buffers.data());

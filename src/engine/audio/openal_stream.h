@@ -5,7 +5,7 @@
 
 #include <al.h>
 
-#include "engine/audio/ogg_reader.h"
+#include "engine/audio/audio_clip.h"
 
 namespace engine {
 
@@ -22,6 +22,7 @@ public:
 
 private:
     static constexpr size_t pieces = 4; // a second each
+    struct Reader;                      // works beside the main thread
 
     void Queue(const AudioClip::Samples& samples);
 
@@ -29,7 +30,7 @@ private:
     ALenum m_format;
     int m_rate;
     size_t m_pieceSize;
-    std::shared_ptr<OggStream> m_reader;
+    std::shared_ptr<Reader> m_reader;
     std::vector<ALuint> m_buffers, m_spare;
     bool m_isDecoding = false, m_hasEnded = false;
 };

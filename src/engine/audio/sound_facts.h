@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "engine/core/fields.h"
+#include "engine/audio/audio_clip.h"
 
 namespace engine {
 
@@ -17,5 +17,9 @@ struct SoundFacts
 };
 
 SoundFacts FactsOf(const std::string& name);
+
+// Longer ones are music. They have no bytes in memory: whatever plays them reads their file meanwhile.
+constexpr float longestInMemory = 10; // s
+std::string FileOf(const AudioClip& clip);
 
 } // namespace engine

@@ -11,15 +11,21 @@
 namespace engine {
 namespace {
 
-using OpenAlOutputTest = EngineTest;
+// On the library's own silent device
+struct OpenAlOutputTest : EngineTest
+{
+    OpenAlOutputTest() { EXPECT_TRUE(output); }
+    static std::unique_ptr<AudioOutput> OpenSilentDevice()
+    {
+        setenv("ALSOFT_DRIVERS", "null", 1);
+        return AudioOutput::OpenDevice();
+    }
+    std::unique_ptr<AudioOutput> output = OpenSilentDevice();
+};
 
-// On the library's own silent device: everything that `Audio` asks for must be something it knows.
+// Everything that `Audio` asks for must be something it knows.
 TEST_F(OpenAlOutputTest, TakesWhatAudioAsksFor)
 {
-    setenv("ALSOFT_DRIVERS", "null", 1);
-    auto output = AudioOutput::OpenDevice();
-    ASSERT_TRUE(output);
-
     AudioClip clip;
     clip.channels = 2;
     clip.samples = std::make_shared<const AudioClip::Samples>(44100 * 2);
@@ -58,13 +64,12 @@ TEST_F(OpenAlOutputTest, TakesWhatAudioAsksFor)
 
 TEST_F(OpenAlOutputTest, KeepsAnEffectForAMinute)
 {
-    setenv("ALSOFT_DRIVERS", "null", 1);
-    auto output = AudioOutput::OpenDevice();
-    ASSERT_TRUE(output);
     auto coin = Assets::Load<AudioClip>("Sound/coin-1"), snow = Assets::Load<AudioClip>("Sound/snow");
     auto play = [&](AudioClip& clip) {
         output->Start(1, clip, false, 0, {});
         output->Stop(1);
+        Background::Finish(); // what decodes it holds it, too
+        Step();
     };
     play(*coin);
     constexpr ALuint buffer = 1;
@@ -80,9 +85,6 @@ TEST_F(OpenAlOutputTest, KeepsAnEffectForAMinute)
 
 TEST_F(OpenAlOutputTest, HoldsOnlyTheNextSecondsOfMusic)
 {
-    setenv("ALSOFT_DRIVERS", "null", 1);
-    auto output = AudioOutput::OpenDevice();
-    ASSERT_TRUE(output);
     auto music = Assets::Load<AudioClip>("Music/level");
     output->Start(1, *music, true, music->Length() - 0.5, {});
     ALuint source = 1;

@@ -8,7 +8,9 @@
 #include "engine/audio/audio_output.h"
 #include "engine/audio/ogg_reader.h"
 #include "engine/audio/sound.h"
+#include "engine/audio/sound_facts.h"
 #include "engine/core/random.h"
+#include "engine/io/files.h"
 #include "game/match3/pieces/special_candies.h"
 #include "tests/game/match3/board_test.h"
 
@@ -24,7 +26,7 @@ public:
     void Start(int id, const AudioClip& clip, bool loops, double from, const Voice& voice) override
     {
         auto& samples = m_decoded[clip.name];
-        if (samples.empty()) samples = DecodeOgg(*clip.packed);
+        if (samples.empty()) samples = DecodeOgg(clip.packed ? *clip.packed : Files::Read(FileOf(clip)).value());
         m_playing[id] = {&samples, static_cast<size_t>(clip.channels), loops, from * rate};
         Change(id, voice);
     }
