@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "device/desktop/desktop_browser.h"
+#include "engine/assets/assets.h"
 #include "engine/io/files.h"
 #include "engine/io/http.h"
 #include "engine/io/json.h"
@@ -64,6 +65,29 @@ TEST_F(StartTest, PreloadTellsItsProgressWithEachLoad)
     EXPECT_EQ(told[0], 0.1f);
     EXPECT_EQ(told[29], 2.9999993f);
     EXPECT_EQ(told[30], 3.1999993f);
+}
+
+// A download that ended early, for one
+TEST_F(StartTest, ADamagedTableHoldsTheStartUntilItCanBeRead)
+{
+    const std::string folder = "GameMain/ArtResources/DataTables";
+    TestFolder damaged;
+    Files::CreateFolder(damaged / folder);
+    std::string table = damaged / (folder + "/Tasks.bytes");
+    std::string whole = Files::Read(Assets::FileOf(folder + "/Tasks.bytes")).value();
+    Files::Write(table, whole.substr(0, whole.size() / 2));
+    Assets::AddFolder(damaged.path);
+    for (int attempt = 0; attempt < 2; ++attempt) ExpectError("Can not load data table 'Tasks'");
+    Preferences::SetBool(Constant::Setting::EULA, true);
+    Start();
+    RunUntil([] { return static_cast<bool>(Element("NetworkErrorUI/retryButton")); });
+    Run(10);
+    EXPECT_TRUE(GameEntry::Procedure()->Is<ProcedurePreload>());
+
+    Files::Write(table, whole);
+    Tap("NetworkErrorUI/retryButton");
+    RunUntil([] { return !GameEntry::Procedure()->Is<ProcedurePreload>(); });
+    EXPECT_FALSE(Element("NetworkErrorUI/retryButton"));
 }
 
 TEST_F(StartTest, PagesHaveTheirWholeHeightOnWideScreens)

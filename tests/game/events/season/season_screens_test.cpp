@@ -82,6 +82,25 @@ TEST_F(SeasonScreensTest, ThePassBringsItsGiftsAndOpensTheOthers)
     EXPECT_EQ(Player().CoinCount, 500 + 3000);
 }
 
+TEST_F(SeasonScreensTest, ThePassAlsoGivesWhatLaterGradesBring)
+{
+    OpenLadder(3); // grade 1
+    Season().OnPurchasePassSuccess();
+    Season().DirectSetCrownNum(9); // grade 3
+    for (int32_t grade = 0; grade <= 3; ++grade) Season().ClaimFreeReward(grade);
+    UIExtension::CloseUIForm(UIFormType::CorvelleSeasonUI);
+    Tap("MainPageUI/BtnCorvelleSeason");
+    for (int diamonds : {0, 200}) {
+        Run(1);
+        Tap("CorvelleSeasonUI/claimButton");
+        TakeGifts();
+        EXPECT_EQ(Player().DiamondCount, diamonds);
+    }
+    EXPECT_EQ(Player().CoinCount, 100);
+    Run(1);
+    EXPECT_FALSE(Element("CorvelleSeasonUI/claimButton"));
+}
+
 TEST_F(SeasonScreensTest, ASeasonThatEndsWhileThePhoneSleepsIsOverWhenItWakes)
 {
     Preferences::SetInt("next_level", 42);

@@ -5,8 +5,10 @@
 #include "game/events/vip/global_vip_data_manager.h"
 #include "game/events/vip/screens/global_vip_dialog.h"
 #include "game/framework/proxy_manager.h"
+#include "game/home/home_entrances.h"
 #include "game/player/puzzle_match_manager.h"
 #include "game/player/user_proxy.h"
+#include "game/shop/ads/business_manager.h"
 #include "game/shop/store/shop_manager.h"
 #include "game/ui/ui_extension.h"
 #include "tests/harness/game/game_test.h"
@@ -160,6 +162,22 @@ TEST_F(VipScreensTest, TheFirstCoinsAreGivenOnceAndTheFirstCrystalIsOfferedOnce)
     UIExtension::OpenUIForm(Form::GoldBenefitsGuideDialog);
     Run(1);
     EXPECT_FALSE(IsOpen(Form::GoldBenefitsGuideDialog));
+}
+
+// One for each dollar, once the clubs are open
+TEST_F(VipScreensTest, CrystalsComeWithAPurchaseAtHome)
+{
+    StartAtHome();
+    Player().Model().StoryLineConfig = {2, 3, 4, 5, Player().Model().ChapterID};
+    Element("MainPageUI")->GetBelow<HomeEntrances>()->PanelsShown();
+    device::DesktopStore::Current().answers.Add(device::PurchaseStatus::Bought, 0);
+    BusinessManager::Instance().BuyProduct("velmora.diamonds.2", {}, 100, {}, {}, true);
+    RunUntil([] { return IsOpen(Form::PurchaseSuccessDialogExp); });
+    Run(1);
+    Tap("PurchaseSuccessDialogExp/button");
+    RunUntil([] { return !IsOpen(Form::PurchaseSuccessDialogExp); });
+    EXPECT_EQ(Player().Model().CrystalCount, 5);
+    EXPECT_EQ(Element("MainPageUI/txtCrystalCount")->Get<Text>()->GetText(), "5");
 }
 
 TEST_F(VipScreensTest, PricesAreWrittenAsThePlayersStoreWritesThem)
