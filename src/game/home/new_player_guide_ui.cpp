@@ -244,7 +244,8 @@ void NewPlayerGuideUI::PlaceTip(const Object& focus, const Look& look)
     Icon->SetSprite(heads.at(static_cast<size_t>(look.head)));
     guideTipsContent->SetText(isLeftOpen ? "" : GameEntry::Localization()->Get(look.text));
     guideTips->Owner().SetPosition(focus.Position());
-    guideTips->SetPosition({0, guideTips->Position().y + look.tipOffset});
+    float highest = (Rect()->Size().y - guideTips->Size().y) / 2; // short screens have no room beyond the last row
+    guideTips->SetPosition({0, std::clamp(guideTips->Position().y + look.tipOffset, -highest, highest)});
 }
 
 // Nothing under the hole could end it any more.

@@ -15,6 +15,7 @@ using Guide = NewPlayerGuideUI;
 using enum NewPlayerGuideUI::Ends;
 using Form = UIFormType;
 
+constexpr const char* taskButton = "BottomMainArea/TaskBtn/body";
 constexpr std::string_view seasonRewards =
     "CorvelleSeasonPanel/Rewards/Scroll View/Viewport/Content/PassRewardCell(Clone)/";
 
@@ -60,7 +61,7 @@ void ShowWardrobe(int32_t status, std::string focus, Guide::Ends ends = ByContro
 
 void NewPlayerGuideUI::ShowTaskGuide1()
 {
-    ShowMain(UserModel::TastBtnClick, Form::MainPageUI, "BottomMainArea/TaskBtn", "guidance_todo_entrance_1", 1);
+    ShowMain(UserModel::TastBtnClick, Form::MainPageUI, taskButton, "guidance_todo_entrance_1", 1);
 }
 
 void NewPlayerGuideUI::ShowTaskItemGuide1()
@@ -80,7 +81,7 @@ void NewPlayerGuideUI::ShowThreeMatchGuide2()
 
 void NewPlayerGuideUI::ShowTaskGuide2()
 {
-    ShowMain(UserModel::TaskBtnClick2, Form::MainPageUI, "BottomMainArea/TaskBtn", "guidance_todo_entrance_2", 5);
+    ShowMain(UserModel::TaskBtnClick2, Form::MainPageUI, taskButton, "guidance_todo_entrance_2", 5);
 }
 
 void NewPlayerGuideUI::ShowTaskItemGuide2()
@@ -90,7 +91,7 @@ void NewPlayerGuideUI::ShowTaskItemGuide2()
 
 void NewPlayerGuideUI::ShowDazizOfficeTaskGuide1()
 {
-    OpenGuide({.status = UserModel::RidazoOfficeTask1_1, .form = Form::MainPageUI, .focus = "BottomMainArea/TaskBtn"});
+    OpenGuide({.status = UserModel::RidazoOfficeTask1_1, .form = Form::MainPageUI, .focus = taskButton});
 }
 
 void NewPlayerGuideUI::ShowDazizOfficeTaskItemGuide1()

@@ -13,6 +13,7 @@
 #include "game/player/user_proxy.h"
 #include "game/story/line/story_line_manager.h"
 #include "game/ui/ui_extension.h"
+#include "game/ui/widgets/masks/multi_rect.h"
 #include "tests/harness/game/game_test.h"
 
 namespace NerioGame {
@@ -76,6 +77,21 @@ TEST_F(TaskDialogTest, ATaskIsBoughtOnceAndStampedAtTheNextOpening)
     Tap("TaskDialog/Panel/closeButton");
     Run(0.5);
     EXPECT_FALSE(IsOpen(UIFormType::TaskDialog));
+}
+
+TEST_F(TaskDialogTest, TheGuideToTheNextTaskLightsItsRow)
+{
+    OpenWith(300);
+    Cell(0)->Click();
+    RunUntil([] { return !IsOpen(UIFormType::TaskDialog); }, 2);
+    ProxyManager::userProxy()->SetNewUserGuideStatus(UserModel::TaskItemClick2);
+    Open();
+    RunUntil([] { return IsOpen(UIFormType::NewUserGuideUI); }, 5);
+    ASSERT_THAT(Shown(), ElementsAre(2, 3));
+    auto guide = UIExtension::GetUIForm(UIFormType::NewUserGuideUI);
+    Box light = guide->GetBelow<MultiRect>()->Rects().at(0);
+    Box row = Cell(0)->Rect()->BoundsIn(*guide->Rect());
+    EXPECT_NEAR((light.Centre().y - 0.5f) * guide->Rect()->Size().y, row.Centre().y, 0.5f);
 }
 
 TEST_F(TaskDialogTest, AnAdvertBringsTheCoinsForTheLastTask)

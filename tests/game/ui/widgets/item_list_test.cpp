@@ -49,13 +49,13 @@ TEST_F(ItemListTest, CellsGrowOnDemandAndAreNeverLost)
 
     list.MoveToEnd(first);
     EXPECT_EQ(list.IndexOf(first), 2);
-    EXPECT_EQ(first->Owner().SiblingIndex(), 0);
+    EXPECT_EQ(first->Owner().SiblingIndex(), 2);
     EXPECT_EQ(list.IndexOf(nullptr), -1);
     list.ShowCount(2);
-    EXPECT_EQ(Visible(), "-xx");
+    EXPECT_EQ(Visible(), "xx-");
 
     list.Init(first, row, true);
-    EXPECT_EQ(list.IndexOf(first), 0) << "it takes over what is there";
+    EXPECT_EQ(list.IndexOf(first), 2) << "it takes over what is there";
     list.DestroyAll();
     EXPECT_EQ(row->ChildCount(), 0);
 }

@@ -44,7 +44,8 @@ void WardrobeTrailer::ClickClose()
 
 void WardrobeTrailer::BeginGuide()
 {
-    if (NewPlayerGuideUI::IsShowing()) NewPlayerGuideUI::CloseGuide(0, UserModel::Dimen1, UserModel::Dimen2, false);
+    if (NewPlayerGuideUI::IsShowing())
+        NewPlayerGuideUI::CloseGuide(UserModel::WinStreakStartGuide, UserModel::Dimen3, UserModel::Dimen4, false);
     auto guide = ProxyManager::WardrobeOneProxy();
     if (!guide->Model().IsGuideFinish) guide->GuideStart();
 }

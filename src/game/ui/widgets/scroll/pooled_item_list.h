@@ -21,7 +21,7 @@ public:
     int ShownCount() const { return shownCount; }
     Ref<T> GetItem(int index) const; // nothing when there is none
     int IndexOf(Ref<T> item) const;  // -1 when it isn't one of them
-    void MoveToEnd(Ref<T> item);     // of the list; its object keeps its place
+    void MoveToEnd(Ref<T> item);     // also among its siblings
     void DestroyAll();
 
 private:
@@ -72,6 +72,7 @@ template<class T> void PooledItemList<T>::MoveToEnd(Ref<T> item)
 {
     std::erase(items, item);
     items.push_back(item);
+    item->Owner().SetAsLastSibling();
 }
 
 template<class T> void PooledItemList<T>::DestroyAll()
