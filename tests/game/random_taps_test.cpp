@@ -2,17 +2,13 @@
 #include <random>
 #include <vector>
 
-#include "engine/core/rectangle.h"
-#include "engine/core/scene.h"
 #include "engine/io/json.h"
 #include "engine/io/preferences.h"
-#include "engine/ui/button.h"
-#include "engine/ui/canvas.h"
-#include "engine/ui/screen_points.h"
 #include "game/dressup/wardrobe/wardrobe_manager.h"
 #include "game/match3/flow/match_game_scene.h"
 #include "game/player/user_model.h"
 #include "game/ui/ui_testing.h"
+#include "tests/harness/game/buttons.h"
 #include "tests/harness/game/game_test.h"
 
 namespace NerioGame {
@@ -48,25 +44,6 @@ protected:
         UITesting::Set(false);
     }
 
-    // The middles of those that nothing covers
-    static std::vector<Vec2> Buttons()
-    {
-        std::vector<Vec2> points;
-        for (Object* root : Scenes::Roots()) {
-            for (Button* button : root->GetAllBelow<Button>()) {
-                Object& object = button->Owner();
-                auto canvas = object.GetAbove<Canvas>();
-                if (!canvas || !object.Rect()) continue;
-                Vec3 middle = object.ToWorld(Vec3(object.Rect()->Local().Centre(), 0));
-                Vec2 point = WorldToScreen(middle, canvas->GetCamera());
-                std::vector<PointerHit> hits;
-                Canvas::AddHits(point, hits);
-                if (!hits.empty() && hits.front().object->IsBelow(object)) points.push_back(point);
-            }
-        }
-        return points;
-    }
-
     // Nobody wins by tapping blindly.
     void EndLevelSometimes()
     {
@@ -90,9 +67,9 @@ TEST_P(RandomTapsTest, BringNoErrors)
         EndLevelSometimes();
         int x = Below(375);
         int y = Below(812);
-        auto buttons = Buttons();
+        auto buttons = ButtonsInReach();
         bool anywhere = buttons.empty() || Below(8) == 0;
-        TapAt(anywhere ? Vec2(x, y) : buttons[static_cast<size_t>(Below(static_cast<int>(buttons.size())))]);
+        TapAt(anywhere ? Vec2(x, y) : buttons[static_cast<size_t>(Below(static_cast<int>(buttons.size())))].middle);
         Run(Below(3) ? 0.6 : 0.05);
     }
 }

@@ -2,12 +2,8 @@
 #include <cstdlib>
 
 #include "engine/core/random.h"
-#include "engine/core/rectangle.h"
 #include "engine/core/scene.h"
 #include "engine/render/screen.h"
-#include "engine/ui/button.h"
-#include "engine/ui/canvas.h"
-#include "engine/ui/screen_points.h"
 #include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"
 #include "game/match3/flow/match_game_scene.h"
@@ -15,6 +11,7 @@
 #include "game/player/user_proxy.h"
 #include "game/ui/ugui_form.h"
 #include "game/ui/ui_testing.h"
+#include "tests/harness/game/buttons.h"
 #include "tests/harness/game/game_test.h"
 
 namespace NerioGame {
@@ -28,12 +25,7 @@ using MatchGame::Scenes::MatchGameScene;
 // A player with all events and offers around him, who taps whatever there is. TAPS=100000 makes it long, SEED another.
 struct AnyTapTest : GameTest
 {
-    struct Target
-    {
-        std::string name;
-        Vec2 point;
-    };
-    using Targets = std::vector<Target>;
+    using Targets = std::vector<ButtonOnScreen>;
 
     static int Setting(const char* name, int usual)
     {
@@ -46,23 +38,6 @@ struct AnyTapTest : GameTest
         auto dialogs = GameEntry::UI()->Group("Dialog-0");
         return (dialogs && dialogs->Count() > 0) || Element("Question");
     }
-    static Targets Buttons()
-    {
-        Targets targets;
-        for (Object* root : Scenes::Roots()) {
-            for (Button* button : root->GetAllBelow<Button>()) {
-                Object& object = button->Owner();
-                auto canvas = object.GetAbove<Canvas>();
-                if (!object.IsActive() || !object.Rect() || !canvas) continue;
-                Vec3 middle = object.ToWorld(Vec3(object.Rect()->Local().Centre(), 0));
-                Vec2 point = WorldToScreen(middle, canvas->GetCamera());
-                std::vector<PointerHit> hits;
-                Canvas::AddHits(point, hits);
-                if (!hits.empty() && hits.front().object->IsBelow(object)) targets.push_back({object.Name(), point});
-            }
-        }
-        return targets;
-    }
     static void Prefer(Targets& targets, int percent, std::initializer_list<std::string_view> names)
     {
         Targets preferred;
@@ -73,12 +48,13 @@ struct AnyTapTest : GameTest
     }
     void TapOne(int wayOut)
     {
-        Targets targets = Buttons();
-        std::erase_if(targets, [](const Target& target) { return target.name == "SettingBtn"; }); // leads out of play
+        Targets targets = ButtonsInReach();
+        std::erase_if(targets,
+                      [](const ButtonOnScreen& target) { return target.name == "SettingBtn"; }); // leads out of play
         Prefer(targets, 60, {"3MatchBtn"});
         Prefer(targets, wayOut, {"closeButton", "no"});
         Vec2 anywhere(Random::Between(0.0f, Screen::Size().x), Random::Between(0.0f, Screen::Size().y));
-        TapAt(targets.empty() || Chance(10) ? anywhere : Random::Pick(targets).point);
+        TapAt(targets.empty() || Chance(10) ? anywhere : Random::Pick(targets).middle);
     }
     void EndLevel(MatchGameScene& level)
     {

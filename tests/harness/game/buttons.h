@@ -1,0 +1,17 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/core/object.h"
+
+namespace NerioGame {
+
+struct ButtonOnScreen
+{
+    std::string name;
+    engine::Vec2 middle; // in pixels
+};
+std::vector<ButtonOnScreen> ButtonsInReach(); // nothing lies over them
+
+} // namespace NerioGame
