@@ -11,7 +11,7 @@
 
 namespace NerioGame {
 
-// The balloon that floats over a level: whoever taps it gets a booster for an advert.
+// The balloon that floats above a level's board: whoever taps it gets a booster for an advert.
 class GiftArea : public Component
 {
     FIELDS(GiftArea, Component, boxGift, startPos, middleR, middleL, endPos, endPos2, BallonSprites)

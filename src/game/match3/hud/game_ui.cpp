@@ -86,6 +86,8 @@ void GameUi::UpdateBottomBarPos()
     float free = room.above - notch - topBar->Height();
     topBar->SetPosition({0, -notch - std::max(free, 0.0f) * 0.6f});
     topBar->Owner().SetLocalScale(std::min(1 + free / topBar->Height(), 1.0f));
+    BallonView->Rect()->SetPosition({0, -notch}); // it sails where no cell is
+    BallonView->Owner().SetLocalScale(topBar->Owner().LocalScale());
 }
 
 void GameUi::TakeRoomOfBanner()

@@ -199,6 +199,11 @@ TEST_P(ScreensTest, NothingCoversTheBoard)
             EXPECT_GE(Place(*hud->Find(bar)).y, top) << bar;
             EXPECT_LE(Place(*hud->Find(bar)).Top(), height - notch) << bar;
         }
+        hud->ShowBallon();
+        for (int second = 0; second < 14; ++second) {
+            Run(1);
+            EXPECT_GE(Place(*hud->Find("BallonView/boxGift")).y, top) << second;
+        }
         for (const char* button : {"bottomBarRect", "topCanvas/settingBtnRect"}) {
             EXPECT_LE(Place(*hud->Find(button)).Top(), foot) << button;
             EXPECT_GE(Place(*hud->Find(button)).y, hasBanner ? bannerHeight : 0) << button;
