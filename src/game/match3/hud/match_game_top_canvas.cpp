@@ -45,6 +45,12 @@ bool MatchGameTopCanvas::TakeTap(Vec2 screen)
     return true;
 }
 
+bool MatchGameTopCanvas::TakesHit(Vec2) const
+{
+    auto board = Board::Instance();
+    return !board || !board->GetFlag(Flag::AddBoardBooster);
+}
+
 void MatchGameTopCanvas::OnBackButtonClick()
 {
     CloseSettingPage();

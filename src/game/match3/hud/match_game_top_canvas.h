@@ -2,12 +2,13 @@
 
 #include "engine/core/fields.h"
 #include "engine/core/rectangle.h"
+#include "engine/ui/events.h"
 #include "game/framework/prelude.h"
 
 namespace MatchGame::UI {
 
-// The level's own menu: music, sound, the way home.
-class MatchGameTopCanvas : public Component
+// The level's own menu: music, sound, the way home. It waits while boosters come to the board.
+class MatchGameTopCanvas : public Component, public HitFilter
 {
     FIELDS(MatchGameTopCanvas, Component, settingPage, soundClose, musicClose, settingBtnRect, btnListsRect)
     ACTIONS(OnSettingBtnClick, OnMusicClick, OnSoundClick, OnBackButtonClick)
@@ -18,7 +19,8 @@ public:
     void OnBackButtonClick();
     void CloseSettingPage() { settingPage->SetActive(false); }
     bool TakeTap(Vec2 screen); // the open menu takes every tap, and one beside it closes it
-    void UpdateUIPos();        // above the banner
+    bool TakesHit(Vec2 screen) const override;
+    void UpdateUIPos(); // above the banner
 
 protected:
     void Started() override;

@@ -5,6 +5,7 @@
 #include "engine/core/format.h"
 #include "game/level_ui/win_streak/consecutive_success_manager.h"
 #include "game/match3/hud/boosters/buy_booster_button.h"
+#include "game/match3/hud/game_ui.h"
 #include "game/player/booster_inventory.h"
 #include "game/player/puzzle_match_manager.h"
 #include "tests/game/match3/flow/flow_test.h"
@@ -131,6 +132,10 @@ TEST_P(LevelGiftsTest, WhileBoostersComeNoneCanBeArmed)
     RunUntil(Bind(this, [this] { return board->GetFlag(Flag::AddBoardBooster); }));
     board->OnBoosterButtonPressed(wand);
     EXPECT_FALSE(board->GetFlag(Flag::OnBoosterMode));
+    if (!board->gameUi) return;
+    EXPECT_FALSE(board->gameUi->Menu().TakesHit({}));
+    RunUntilQuiet();
+    EXPECT_TRUE(board->gameUi->Menu().TakesHit({}));
 }
 
 TEST_P(LevelGiftsTest, ABoosterForAnAdvertThatOutlastsTheLevelIsKept)
