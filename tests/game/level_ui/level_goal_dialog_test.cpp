@@ -100,6 +100,18 @@ TEST_F(LevelGoalDialogTest, HardLevelsSayWhatTheyPay)
     }
 }
 
+TEST_F(LevelGoalDialogTest, TheWarningStandsClearOfTheGoalsEachTime)
+{
+    PlayLevel(24);
+    for (auto source : {"home_page", "restart", "restart"}) {
+        auto& dialog = Open(source);
+        Step();
+        auto foot = dialog.Find("Panel/bg/warningArea")->Rect()->BoundsIn(*dialog.Rect()).y;
+        EXPECT_GE(foot, dialog.Find("Panel/TargetContain")->Rect()->BoundsIn(*dialog.Rect()).Top()) << source;
+        dialog.OnCloseButtonPressed();
+    }
+}
+
 TEST_F(LevelGoalDialogTest, CoinsHaveNoNumberBeforeAnyFell)
 {
     Files::Write(content / "CandyLevels/Normal/26.json",

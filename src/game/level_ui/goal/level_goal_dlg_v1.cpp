@@ -21,7 +21,7 @@ namespace NerioGame {
 void LevelGoalDlgV1::OnInit(const Any& userData)
 {
     BaseLevelGoalDialog::OnInit(userData);
-    waringPos = warningArea->LocalPosition();
+    waringPos = warningArea->Position();
 }
 
 void LevelGoalDlgV1::OnOpen(const Any& userData)
@@ -65,13 +65,13 @@ void LevelGoalDlgV1::ShowTitle()
     expLevelObj->SetActive(IsReplay());
 
     constexpr float roomForNumber = 10;
-    warningArea->SetLocalPosition(waringPos - Vec3(0, IsReplay() ? roomForNumber : 0, 0));
+    warningArea->SetPosition(waringPos - Vec2(0, IsReplay() ? roomForNumber : 0));
     panelRectTran->SetSize({352, IsReplay() ? 410.0f : 384.0f});
 }
 
 void LevelGoalDlgV1::ShowDifficulty()
 {
-    warningArea->SetActive(m_Position > 0);
+    warningArea->Owner().SetActive(m_Position > 0);
     warningText->SetText(GameEntry::Localization()->Get(m_Position > 1 ? "30073" : "30072"));
 
     auto look = DifficultyLook::Of(m_Position);

@@ -47,9 +47,9 @@ private:
 
     Ref<Text> goalText, levelText, boosterSelectText, warningText, hardLevelLabelText, crownLableText, leveliconText;
     Ptr<Template> goalCell;
-    Ref<Object> goalGroup, warningArea, coinDiamondBar, coinReward, crownReward, objSpace;
+    Ref<Object> goalGroup, coinDiamondBar, coinReward, crownReward, objSpace;
     Ref<Image> titleBg, warningImg, hardLevelLabel;
-    Ref<Rectangle> panelRectTran;
+    Ref<Rectangle> panelRectTran, warningArea;
     Ref<SuccessProgress> SuccesProgress;
     Ref<Object> TargetContain; // in its place
     Ref<Object> expLevelObj;   // the level's number when the title says something else
@@ -57,7 +57,7 @@ private:
     bool isLeaving = false;
     int currentLevel = 0;
     std::shared_ptr<MatchGame::Common::CandyLevel> CurrentLevelData;
-    Vec3 waringPos{0}; // where `warningArea` rests
+    Vec2 waringPos{0}; // where `warningArea` rests
 };
 
 } // namespace NerioGame
