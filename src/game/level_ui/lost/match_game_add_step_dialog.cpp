@@ -220,7 +220,7 @@ void MatchGameAddStepDialog::ClickAdGet()
 
 void MatchGameAddStepDialog::GrantAddSteps(const std::vector<BoosterType>& boosters, bool forAdvert)
 {
-    int moves = currentOffer->stepCount + GetExtraAddStepCount();
+    int moves = IsRace() ? matchScene->level->limit : currentOffer->stepCount + GetExtraAddStepCount();
     UIExtension::CloseUIForm(*this);
     ProxyManager::userProxy()->SetAddStepCount();
     auto& stats = LevelPlayStats::Current();

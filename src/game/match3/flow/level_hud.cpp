@@ -51,6 +51,7 @@ void LevelHud::UpdateLimitText()
     board.DelayAction(1, Bind(this, &LevelHud::OpenTips));
     if (!board.gameUi) return;
     int left = board.currentLimit;
+    if (left != fewMoves) board.gameUi->StopTipsObj(); // it names that number
     if (board.level->limitType == LimitType::Time) {
         board.gameUi->movesAmountText->SetText(Format("{0:D2}:{1:D2}", left / 60, left % 60));
         return;
@@ -64,7 +65,7 @@ void LevelHud::OpenTips()
     constexpr int firstLevel = 10;
     if (!board.gameUi || board.currentLimit != fewMoves || board.currentSelectLevel < firstLevel) return;
     if (board.CheckProcedure(GameProcedure::End)) return;
-    board.gameUi->OpenTipsObj();
+    if (board.level->limitType == LimitType::Moves) board.gameUi->OpenTipsObj();
     board.gameUi->RefreshBoosterButtonsEffect(true);
 }
 

@@ -53,12 +53,22 @@ TEST_F(PlayersTurnTest, BoostersDrawAttentionWhenFewMovesAreLeft)
     auto shines = [this] {
         return board->gameUi->BottomBtn(BoosterType::MagicWand)->Owner().Find("effect")->IsActiveItself();
     };
-    Begin(12, {"R R G B B"}, {.goals = "Red 9", .limit = 6});
+    auto saysFive = [this] { return board->gameUi->Find("topBar/tips")->IsActive(); };
+    Begin(12, {"R R+Generator G G B B"}, {.goals = "Red 9", .limit = 6});
     Run(1.1);
     EXPECT_FALSE(shines());
     Press(0, 0);
     Run(1.1);
     EXPECT_TRUE(shines());
+    EXPECT_TRUE(saysFive());
+    Press(2, 0);
+    EXPECT_FALSE(saysFive());
+
+    auto race = LevelOf({"R R G B B"}, {.goals = "Red 9", .limit = 6});
+    race->limitType = LimitType::Time;
+    Begin(14, race);
+    RunUntil(Bind(this, [this] { return board->currentLimit < 4; }));
+    EXPECT_FALSE(saysFive());
     Begin(13, {"R R G"}, {.goals = "Red 9"});
     EXPECT_FALSE(shines());
 }
