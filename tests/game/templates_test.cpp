@@ -4,6 +4,7 @@
 
 #include "engine/assets/template_reader.h"
 #include "engine/io/files.h"
+#include "engine/ui/graphic.h"
 #include "tests/harness/engine_test.h"
 
 namespace engine {
@@ -24,7 +25,11 @@ TEST_F(TemplatesTest, EveryTemplateIsWhole)
         ASSERT_TRUE(text);
         if (text->find("<object") == text->npos && text->find("<use") == text->npos) continue; // other content
         TemplateReader reader;
-        reader.Read(name, std::move(*text));
+        auto roots = reader.Read(name, std::move(*text));
+        for (auto& root : roots) {
+            for (Graphic* graphic : root->GetAllBelow<Graphic>(true))
+                EXPECT_EQ(graphic->Owner().GetAll<Graphic>().size(), 1u) << name << ": " << graphic->Owner().Name();
+        }
         for (auto& problem : reader.Problems()) ADD_FAILURE() << problem;
         used.insert(reader.Used().begin(), reader.Used().end());
         open[name] = reader.OpenEvents();
