@@ -4,6 +4,7 @@
 
 #include "game/data/rows/dr_tasks.h"
 #include "game/dressup/chapters/dress_up_manager.h"
+#include "game/dressup/character_asset_loader.h"
 #include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"
 #include "game/player/user_proxy.h"
@@ -37,6 +38,16 @@ float MainPageTaskCheck::GetChapterTaskProgress()
     int32_t done = count.carried + static_cast<int32_t>(player.FinishTaskIDs.size());
     if (done > count.total || HasFinishChapterOrNewStoryTask()) return 1;
     return static_cast<float>(done) / static_cast<float>(count.total);
+}
+
+float MainPageTaskCheck::GetProgressAtStartOf(int32_t nextPart)
+{
+    auto& ending = DressUpManager::Instance().CurrentConfigModel;
+    if (!ending || ending->hasChapterFinishScene) return 0;
+    auto next = DressUpManager::ReadChapter(CharacterAssetLoader::LoadTaskData(nextPart));
+    if (!next) return 0;
+    int32_t carried = TasksOf(*ending);
+    return static_cast<float>(carried) / static_cast<float>(std::max(carried + TasksOf(*next), 1));
 }
 
 bool MainPageTaskCheck::HasFinishChapterOrNewStoryTask()

@@ -15,8 +15,9 @@ struct MainPageTaskCheck
     };
     static Count CountTasks();
 
-    static float GetChapterTaskProgress();        // 0 to 1
-    static bool HasFinishChapterOrNewStoryTask(); // the chapter is over, whatever is left of it
+    static float GetChapterTaskProgress();               // 0 to 1
+    static float GetProgressAtStartOf(int32_t nextPart); // which follows the present one
+    static bool HasFinishChapterOrNewStoryTask();        // the chapter is over, whatever is left of it
 };
 
 } // namespace NerioGame

@@ -89,4 +89,9 @@ void TaskProgressBase::Show(float progress)
     ProgressBarParticle->Rect()->SetAnchors({progress, 0.5f}, {progress, 0.5f});
 }
 
+void TaskProgressSmall::ShowStartOf(int32_t nextPart)
+{
+    Show(MainPageTaskCheck::GetProgressAtStartOf(nextPart));
+}
+
 } // namespace NerioGame

@@ -70,7 +70,7 @@ void StoryChapterCell::ShowUnlocked(int32_t chapter)
     doingArea->SetActive(isUnderWay);
     playButton->SetActive(isUnderWay);
     bool hasBegun = chapter == ProxyManager::userProxy()->Model().ChapterID; // until then tasks are of the one before
-    if (isUnderWay) hasBegun ? taskProgress->RefreshUI(false) : taskProgress->ShowZeroUI();
+    if (isUnderWay) hasBegun ? taskProgress->RefreshUI(false) : taskProgress->ShowStartOf(chapter);
     coverImg->SetTint(Color(1));
 }
 
@@ -132,7 +132,7 @@ Routine StoryChapterCell::PlayUnlockAnimInternal(Action<> endAction)
     co_await Seconds(fade / 2);
     playButton->SetActive(true);
     doingArea->SetActive(true);
-    taskProgress->ShowZeroUI();
+    taskProgress->ShowStartOf(boundModel->Id);
     FadeTo(*playBtnCanvasGroup, 0, fade)
         .From()
         .Ease(Ease::InOutCirc)

@@ -111,7 +111,7 @@ TEST_F(StoryDirectoryTest, AfterAChapterTheNextOneOpensAndBegins)
     EXPECT_EQ(Preferences::GetInt("has_shown_dir_sys_finger_guide"), 1);
     for (size_t other : {1, 0}) Cells<StoryCharacterCell>().at(other)->Click();
     Run(1);
-    EXPECT_EQ(Element("StoryCharacterDirSystemUI/ProgressText")->Get<Text>()->GetText(), "0%");
+    EXPECT_EQ(Element("StoryCharacterDirSystemUI/ProgressText")->Get<Text>()->GetText(), "75%");
     EXPECT_THAT(Player().FinishTaskIDs, ElementsAre(11));
 
     Tap("StoryCharacterDirSystemUI/playButton");
