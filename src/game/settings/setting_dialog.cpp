@@ -7,6 +7,7 @@
 #include "engine/core/format.h"
 #include "engine/core/log.h"
 #include "engine/tween/tweens.h"
+#include "game/data/build_settings.h"
 #include "game/data/sound_extension.h"
 #include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"
@@ -144,6 +145,7 @@ void SettingDialog::OnClickVersionText()
 
 void SettingDialog::OnMutiClickVeriosnText()
 {
+    if (!BuildSettings::isForDevelopers) return;
     Close();
     UIExtension::OpenUIForm(UIFormType::OpenTestConfigDialog);
 }

@@ -98,14 +98,8 @@ void SettingLanguageDialog::SetLocalLanguage(int index)
     SoundExtension::PlaySound(choiceSound);
     LanguageTemp = languages.at(static_cast<size_t>(index)).language;
     isCovered = isApplied = false;
-    StartRoutine(ApplyLater());
+    CallLater(applyDelay, Bind(this, &SettingLanguageDialog::ApplyLanguage)); // also when the settings close meanwhile
     SceneTransition::Instance().PerformTransition("", middleDelay, Bind(this, [this] { OnCovered(); }), noChapter);
-}
-
-Routine SettingLanguageDialog::ApplyLater()
-{
-    co_await Seconds(applyDelay);
-    ApplyLanguage();
 }
 
 // The screens stay until nobody sees them go.

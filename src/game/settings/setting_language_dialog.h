@@ -22,7 +22,6 @@ private:
     void MakeButton(int index);
     void Select(int index, bool apply);
     void SetLocalLanguage(int index);
-    Routine ApplyLater();
     void ApplyLanguage();
     void OnCovered();
     void BeginAnew();

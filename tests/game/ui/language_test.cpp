@@ -1,5 +1,6 @@
 #include "engine/assets/assets.h"
 #include "engine/io/files.h"
+#include "engine/ui/button.h"
 #include "engine/ui/text.h"
 #include "game/framework/event_manager.h"
 #include "game/framework/game_entry.h"
@@ -51,6 +52,20 @@ TEST_F(LanguageTest, TheGameGoesOnAtHomeInTheNewLanguage)
     EXPECT_GT(UIExtension::OpenUIForm(UIFormType::SettingUI), 0); // nothing holds the queue
     Run(0.5);
     EXPECT_EQ(Element("SettingUI/title")->Get<Text>()->GetText(), "設定");
+}
+
+TEST_F(LanguageTest, ALanguageTappedWhileTheSettingsFadeIsTaken)
+{
+    Tap("SettingUI/openlanuagePanel");
+    Run(0.1);
+    auto french = Element("SettingUI/2")->Get<Button>();
+    Tap("SettingUI/lanuagePanel/closeButton");
+    Step();
+    french->Click();
+    Run(4);
+    EXPECT_EQ(Stored(), "French");
+    EXPECT_EQ(changes, 1);
+    EXPECT_TRUE(IsOpen(UIFormType::MainPageUI));
 }
 
 TEST_F(LanguageTest, WhatDoesntLoadChangesNothing)

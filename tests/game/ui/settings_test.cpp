@@ -2,6 +2,7 @@
 #include "device/desktop/desktop_mail.h"
 #include "device/phone.h"
 #include "engine/ui/button.h"
+#include "game/data/build_settings.h"
 #include "game/data/config_extension.h"
 #include "game/data/csv_config_helper.h"
 #include "game/data/csv_localization_helper.h"
@@ -105,13 +106,13 @@ TEST_F(SettingsTest, LinksAndMailLeaveTheGame)
                                     "%5BGame%3A%20Zentory%3B%20Level%3A1%3B%20Chapter%3A3%3B%20Version"));
 }
 
-TEST_F(SettingsTest, ThreeTapsOnTheVersionAskForTheCode)
+TEST_F(SettingsTest, ThreeTapsOnTheVersionAskDevelopersForTheCode)
 {
     SettingDialog& dialog = Open();
     dialog.OnMutiClickVeriosnText();
     Settle();
-    EXPECT_FALSE(dialog.IsOpen());
-    EXPECT_TRUE(UIExtension::HasUIForm(UIFormType::OpenTestConfigDialog));
+    EXPECT_EQ(dialog.IsOpen(), !BuildSettings::isForDevelopers);
+    EXPECT_EQ(UIExtension::HasUIForm(UIFormType::OpenTestConfigDialog), BuildSettings::isForDevelopers);
 }
 
 } // namespace

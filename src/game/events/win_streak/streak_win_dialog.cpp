@@ -86,7 +86,6 @@ void StreakWinDialog::Build()
 void StreakWinDialog::BuildBigBox(const DRStreakWinReward& row)
 {
     bigBoxRewards = ItemManager::Instance().RewardsIn(row.Rewards);
-    txtBigBox->SetText(GameEntry::Localization()->Get("92404", row.WinCount));
     for (size_t i = 0; i < std::min(bigBoxRewards.size(), bigBoxCells.size()); ++i)
         bigBoxCells[i]->RefreshUI(bigBoxRewards[i]);
 }
@@ -98,6 +97,7 @@ void StreakWinDialog::LabelRungs()
     if (streak == 0) shown = 0;
     if (streak == 1 && shown == 0) shown = 1;
     for (int i = 0; i < rungs.ShownCount(); ++i) rungs.GetItem(i)->SetWinLevel(i + 1, shown);
+    txtBigBox->SetText(GameEntry::Localization()->Get("92404", rungs.ShownCount()));
     if (Streak().GetHasGotRewardLevel() >= Streak().GetStreakWinMaxCount()) imgBottomBox->SetSprite(bottomBoxOpen);
 }
 
