@@ -128,6 +128,11 @@ void StoryTalkUI::AfterDialogContentShowCompleted()
 {
     if (isLeft) return;
     if (currentTalk->HasChoices()) return ShowSelections();
+    AllIsSaid();
+}
+
+void StoryTalkUI::AllIsSaid()
+{
     canEndTalk = true;
     if (StoryPlaySettings::Instance().PlayMode == StoryPlayMode::Auto) StartTrackedRoutine(EndAfter(AUTO_PLAY_DELAY));
 }

@@ -43,6 +43,7 @@ public:
 
     Ptr<StoryTalk> CurrentTalk() const { return currentTalk; }
     void SetNextTalk(Ptr<StoryTalk> talk) { nextTalk = talk; }
+    void AllIsSaid();      // a tap ends the talk now, or a moment where talks play by themselves
     void EndCurrentTalk(); // whatever it is doing
     bool HasSelections() const { return !selectionUIs.empty(); }
     void HideAllSelections(); // and ends the talk

@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "engine/core/error.h"
+#include "game/story/talk/story_talk_ui.h"
 #include "game/story/widgets/fades.h"
 #include "game/story/widgets/sentence_lines.h"
 
@@ -22,6 +23,12 @@ void StoryNarattorUI::StartPrefab(StoryTalk& talk, Ptr<StoryTalk>, Action<> end)
     std::string text = WithSentenceLines(narrator->LocalizationContent(), box, width);
     box.Rect()->SetWidth(EvenWidth(text, box, width));
     typewriter->ShowText(text, Bind(this, &StoryNarattorUI::OnTyped), true);
+}
+
+void StoryNarattorUI::OnTyped()
+{
+    isTyping = false;
+    if (!isAutoEnd) talkUI->AllIsSaid();
 }
 
 bool StoryNarattorUI::HandleOwnClick()

@@ -7,7 +7,8 @@
 
 namespace NerioGame {
 
-// Large words, alone on the picture. They are typed; a tap completes them, the next one leads on.
+// Large words, alone on the picture. They are typed; a tap completes them, the next one leads on, and so does a moment
+// where talks play by themselves.
 class StoryNarattorUI : public StoryPrefabUI
 {
     FIELDS(StoryNarattorUI, StoryPrefabUI, typewriter)
@@ -19,7 +20,7 @@ protected:
     bool HandleOwnClick() override;
 
 private:
-    void OnTyped() { isTyping = false; }
+    void OnTyped();
 
     Ref<Typewriter> typewriter;
     Action<> endAction;

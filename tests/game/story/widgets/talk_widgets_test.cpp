@@ -206,6 +206,17 @@ TEST_F(TalkWidgetsTest, LargeWordsAreTyped)
     EXPECT_EQ(Shown(), "b");
 }
 
+TEST_F(TalkWidgetsTest, LargeWordsLeaveByThemselvesWhereTalksDo)
+{
+    EnterTalk(R"({"name": "a", "foreground": {"type": "Prefab", "prefab": "Prefabs/Story/Card",
+        "prefabData": {"$type": "StoryNarattor", "content": "To be continued"}}})");
+    Run(4);
+    EXPECT_EQ(Shown(), "a");
+    Tap("StoryManager/autoPlay");
+    Run(1.5);
+    EXPECT_EQ(Shown(), "b");
+}
+
 TEST_F(TalkWidgetsTest, WithoutWordsATapLeadsOn)
 {
     ExpectError("prefabData必须是Narattor");
