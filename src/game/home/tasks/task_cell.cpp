@@ -34,6 +34,7 @@ void TaskCell::RefreshUI(const DressUpTaskItem& item)
     Owner().SetLocalScale(1);
     AdTextContain->SetActive(IsAdvert());
     TitleTxt->Owner().SetActive(!IsAdvert());
+    giftNote->SetActive(!IsAdvert() && model.Task->TaskType == TaskTypeNewStory);
     if (IsAdvert())
         ShowAdvert();
     else

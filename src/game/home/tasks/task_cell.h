@@ -19,7 +19,7 @@ namespace NerioGame {
 class TaskCell : public Component
 {
     FIELDS(TaskCell, Component, IconImg, CompletionImg, ParticleObj, ConfirmBtn, ButtonText, CoinIcon, CoinLab,
-           TitleTxt, AdTextContain, AdCoinTextLab, buttonBodies)
+           TitleTxt, AdTextContain, AdCoinTextLab, buttonBodies, giftNote)
     ACTIONS(Click)
 public:
     using Cell = Ref<TaskCell>;
@@ -55,6 +55,7 @@ private:
     Ref<Button> ConfirmBtn;
     Ref<Text> ButtonText, CoinLab, TitleTxt, AdCoinTextLab;
     Ref<Object> AdTextContain;
+    Ref<Object> giftNote;                  // the chapter ends without a gift, the next one has it
     std::vector<Ptr<Sprite>> buttonBodies; // next, later, an advert's
     Ref<CanvasGroup> group;
     DressUpTaskItem model;

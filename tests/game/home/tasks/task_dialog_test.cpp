@@ -134,6 +134,18 @@ TEST_F(TaskDialogTest, AnAdvertBringsTheCoinsForTheLastTask)
     EXPECT_TRUE(isOfferedAfter(86'400));
 }
 
+TEST_F(TaskDialogTest, WhatLeadsOnWithoutAGiftSaysWhereItWaits)
+{
+    OpenWith(100);
+    EXPECT_FALSE(Element("TaskDialog/CellContain/giftNote"));
+    Dialog()->Close(true);
+    constexpr int door = 19;
+    DressUpManager::Instance().CurrentTaskList = {{.Task = GameEntry::DataTable()->Get<DRTasks>().Find(door)}};
+    Open();
+    Run(0.5);
+    EXPECT_TRUE(Element("TaskDialog/CellContain/giftNote"));
+}
+
 TEST_F(TaskDialogTest, AfterTheLastTaskOfAllMoreIsPromised)
 {
     StartAtHome();
