@@ -22,6 +22,7 @@ int SideOf(TalkPosition position)
 
 void StoryCharacterUI::Created()
 {
+    group = Owner().GetOrAdd<CanvasGroup>();
     Owner().SetActive(false);
 }
 
@@ -50,7 +51,8 @@ void StoryCharacterUI::Show(const StoryForeground& foreground, const std::option
     auto side = static_cast<float>(SideOf(position));
     Owner().SetLocalPosition({HiddenX(position), hiddenY, 0});
     Owner().SetLocalScale(Vec3(side, 1, 2) * (size / 2));
-    Slide({side * inset, y, 0}, Vec3(side, 1, 1) * size, end);
+    group->SetAlpha(0);
+    Slide({side * inset, y, 0}, Vec3(side, 1, 1) * size, 1, end);
 }
 
 void StoryCharacterUI::ShowFigure(const StoryForeground& foreground)
@@ -78,7 +80,7 @@ void StoryCharacterUI::ShowPicture(Ptr<Sprite> picture)
 void StoryCharacterUI::Hide(TalkPosition position, Action<> end)
 {
     auto side = static_cast<float>(SideOf(position));
-    Slide({HiddenX(position), hiddenY, 0}, {side / 2, 0.5f, 1}, Bind(this, [this, end] {
+    Slide({HiddenX(position), hiddenY, 0}, {side / 2, 0.5f, 1}, 0, Bind(this, [this, end] {
               Owner().SetActive(false);
               end();
           }));
@@ -89,12 +91,15 @@ float StoryCharacterUI::HiddenX(TalkPosition position) const
     return static_cast<float>(SideOf(position)) * (ScreenRoom(*this).size.x / 2 + besideScreen);
 }
 
-void StoryCharacterUI::Slide(Vec3 to, Vec3 scale, Action<> end)
+// Only the dialog box hides where the body ends: without it, nobody is seen far from their place.
+void StoryCharacterUI::Slide(Vec3 to, Vec3 scale, float alpha, Action<> end)
 {
+    Ease atPlace = alpha > 0 ? Ease::InCubic : Ease::OutCubic;
     sequence.Kill();
     sequence = Sequence(this)
                    .Append(ScaleTo(Owner(), scale, StoryCharacter::CHARACTER_SHOW_TIME).Ease(Ease::InOutCubic))
                    .Join(LocalMoveTo(Owner(), to, StoryCharacter::CHARACTER_SHOW_TIME).Ease(Ease::InOutCubic))
+                   .Join(FadeTo(*group, alpha, StoryCharacter::CHARACTER_SHOW_TIME).Ease(atPlace))
                    .OnComplete(end);
 }
 

@@ -4,6 +4,7 @@
 
 #include "engine/core/rectangle.h"
 #include "engine/tween/tween.h"
+#include "engine/ui/canvas.h"
 #include "engine/ui/image.h"
 #include "game/story/model/story_talk.h"
 #include "game/story/talk/story_ui.h"
@@ -28,12 +29,13 @@ private:
     void ShowFigure(const StoryForeground& foreground);
     void ShowPicture(Ptr<Sprite> picture);
     float HiddenX(TalkPosition position) const;
-    void Slide(Vec3 to, Vec3 scale, Action<> end);
+    void Slide(Vec3 to, Vec3 scale, float alpha, Action<> end);
 
     Ref<Image> characterImage;
     Ref<Object> undertakeObj;
     Ref<Rectangle> undertakeMaskRect;
 
+    Ref<CanvasGroup> group;
     Tween sequence;
     float hiddenY = 0; // where the last one came from
 };
