@@ -161,8 +161,9 @@ void BonusPhase::StopQuitting()
 
 void BonusPhase::ShowTapToQuit(bool show)
 {
-    auto text = board.gameUi ? board.gameUi->click2QuitAwardingText : nullptr;
-    if (text) text->SetActive(show);
+    if (!board.gameUi) return;
+    board.gameUi->click2QuitAwardingText->SetActive(show);
+    for (auto& button : board.gameUi->BottomBtns()) button->Owner().SetActive(!show); // it takes their place
 }
 
 } // namespace MatchGame::Scenes
