@@ -3,6 +3,7 @@
 #include "device/phone.h"
 #include "engine/io/preferences.h"
 #include "engine/ui/image.h"
+#include "engine/ui/text.h"
 #include "game/data/asset_utility.h"
 #include "game/data/sound_extension.h"
 #include "game/framework/game_entry.h"
@@ -81,6 +82,15 @@ TEST_F(LaunchPageTest, ConsentWhileItLoadsIsEnough)
     EXPECT_TRUE(Preferences::Has("registTime"));
     Run(0.5);
     EXPECT_EQ(entered, 1);
+}
+
+TEST_F(LaunchPageTest, ConsentIsAskedForInThePlayersLanguage)
+{
+    Preferences::SetText("Setting.Language", "German");
+    device::DesktopConsent::Current().areOptionsRequired = true;
+    Start();
+    RunUntil([] { return static_cast<bool>(Element("Question/title")); });
+    EXPECT_EQ(Element("Question/title")->Get<Text>()->GetText(), "Deine Daten");
 }
 
 TEST_F(LaunchPageTest, TheBarCreepsAndThenFillsAtOnce)
