@@ -17,7 +17,7 @@ struct Notification
 {
     int id = 0; // sending another with the same id replaces it
     std::string channel, title, text;
-    engine::DateTime fireTime; // local
+    engine::DateTime fireTime; // UTC
     std::string data;          // comes back with it
 };
 

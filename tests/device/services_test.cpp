@@ -22,7 +22,7 @@ TEST_F(ServicesTest, NotificationsComeAtTheirTime)
 {
     auto& notifications = DesktopNotifications::Current();
     notifications.SetReceivedListener(Bind(this, [](const Notification& each) { Note(each.title + "-" + each.data); }));
-    auto at = [](double seconds) { return WallClock::Local() + TimeSpan::FromSeconds(seconds); };
+    auto at = [](double seconds) { return WallClock::Utc() + TimeSpan::FromSeconds(seconds); };
     notifications.Send({.id = 1, .title = "Lives", .fireTime = at(5), .data = "old"});
     notifications.Send({.id = 2, .title = "Gift", .fireTime = at(5)});
     notifications.Send({.id = 1, .title = "Lives", .fireTime = at(8), .data = "new"});

@@ -17,10 +17,22 @@ namespace engine {
 struct TestWallClock final : WallClock::Source
 {
     int64_t UtcTicks() override { return utc.ticks; }
-    int64_t LocalOffset(int64_t) override { return offset; }
+    int64_t LocalOffset(int64_t utcTicks) override
+    {
+        int64_t at = offset;
+        for (const Change& change : changes) at = utcTicks < change.utc.ticks ? at : change.offset;
+        return at;
+    }
+
+    struct Change
+    {
+        DateTime utc;
+        int64_t offset;
+    };
 
     DateTime utc = DateTime::Of(2024, 5, 14, 9, 30);
-    int64_t offset = 2 * 3600; // s
+    int64_t offset = 2 * 3600;   // s
+    std::vector<Change> changes; // of the offset, the earliest one first
 };
 
 // A run of its own for each test, without drawing: frames come only when the test asks for them, chance always falls
@@ -39,7 +51,10 @@ protected:
 
     // An error in the log fails the test, unless it holds a text that was announced here before.
     void ExpectError(std::string_view part) { m_expectedErrors.emplace_back(part); }
-    void TolerateError(std::string_view part) { m_toleratedErrors.emplace_back(part); } // it may come, also several times
+    void TolerateError(std::string_view part)
+    {
+        m_toleratedErrors.emplace_back(part);
+    } // it may come, also several times
 
     TestWallClock wallClock;
     bool loadsTakeNoTime = false; // what is read beside the main thread is there with the next frame

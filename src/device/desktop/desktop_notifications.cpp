@@ -57,7 +57,7 @@ std::vector<Notification> DesktopNotifications::Scheduled() const
 void DesktopNotifications::DeliverDue()
 {
     for (const Notification& due : Scheduled()) {
-        if (due.fireTime > WallClock::Local()) continue;
+        if (due.fireTime > WallClock::Utc()) continue;
         m_entries[due.id].isDelivered = true;
         Desktop::Start({"notify-send", "--app-name", m_channels[due.channel].name, "--", due.title, due.text});
         Later([this, due] { m_onReceived(due); });

@@ -1,7 +1,6 @@
 #include "game/framework/time_util.h"
 
 #include <cmath>
-#include <cstdlib>
 
 #include "engine/core/clock.h"
 #include "engine/core/format.h"
@@ -18,15 +17,6 @@ constexpr int roundedUpFrom = 1860; // s past the whole hour
 int64_t OffsetAt(int64_t utcSeconds)
 {
     return WallClock::LocalOffset(DateTime::FromUnixSeconds(utcSeconds));
-}
-
-// Of an hour that comes twice it is the first one. What is left out counts from the moment of the change on. Both
-// happen at midnight in some countries: half a solution ends a day an hour too early there.
-int64_t UtcOf(int64_t localSeconds)
-{
-    int64_t before = OffsetAt(localSeconds - secondsPerDay), after = OffsetAt(localSeconds + secondsPerDay);
-    bool isAfter = OffsetAt(localSeconds - before) != before && OffsetAt(localSeconds - after) == after;
-    return localSeconds - (isAfter ? after : before);
 }
 
 int64_t RoundToEven(int64_t ticks, int64_t unit)
@@ -49,12 +39,17 @@ int64_t TimeUtil::GetUnixNow(bool bflag)
 
 int64_t TimeUtil::GetLocalUnixNow()
 {
-    return LocalDateTimeToUnix(WallClock::Local());
+    return WallClock::UnixSeconds();
 }
 
 int64_t TimeUtil::LocalDateTimeToUnix(DateTime local)
 {
-    return UtcOf(local.UnixSeconds());
+    // Clocks may have changed shortly before or after. In some countries they do so at midnight: then that is left out,
+    // and counts as the moment of the change, or it follows on an hour that comes twice.
+    int64_t seconds = local.UnixSeconds();
+    int64_t before = OffsetAt(seconds - secondsPerDay), after = OffsetAt(seconds + secondsPerDay);
+    bool isAfter = OffsetAt(seconds - before) != before && OffsetAt(seconds - after) == after;
+    return seconds - (isAfter ? after : before);
 }
 
 DateTime TimeUtil::UnixToLocalDateTime(int64_t seconds)
@@ -68,10 +63,16 @@ int TimeUtil::SecondsSinceLocalMidnight(int32_t seconds)
     return time.Hour() * 3600 + time.Minute() * 60 + time.Second();
 }
 
+bool TimeUtil::IsNewDay(DateTime last, DateTime now)
+{
+    constexpr int mostThatComeBack = 2; // as across the date line; further ahead, the clock was wrong
+    int days = (now.Date() - last.Date()).Days();
+    return days > 0 || days < -mostThatComeBack;
+}
+
 bool TimeUtil::IsDifferentDay(int32_t lastTime, int32_t currTime)
 {
-    int64_t midnight = LocalDateTimeToUnix(UnixToLocalDateTime(currTime).Date());
-    return std::abs(int64_t{currTime} - lastTime) >= currTime - midnight;
+    return IsNewDay(UnixToLocalDateTime(lastTime), UnixToLocalDateTime(currTime));
 }
 
 bool TimeUtil::IsToday(DateTime date)
@@ -99,7 +100,7 @@ bool TimeUtil::CheckNewDayAndMark(std::string_view settingsKey)
     DateTime last;
     if (std::string text = Preferences::GetText(settingsKey); !text.empty()) ReadJson(text, last);
     DateTime now = WallClock::Local();
-    if (IsSameDay(now, last)) return false;
+    if (!IsNewDay(last, now)) return false;
     Preferences::SetText(settingsKey, WriteJson(now));
     return true;
 }

@@ -4,7 +4,7 @@
 #include <string>
 #include <string_view>
 
-#include "engine/core/date_time.h"
+#include "engine/core/clock.h"
 #include "game/framework/prelude.h"
 
 namespace NerioGame {
@@ -25,18 +25,21 @@ struct TimeUtil
 {
     static int64_t GetUnixNow(bool bflag); // seconds, or milliseconds when false
     static int64_t GetLocalUnixNow();
-    // With the offset of that very moment. They undo each other, but for the hour that comes twice in autumn.
+    // With the offset of that very moment. They undo each other, but for an hour that comes twice: it is the first one.
     static int64_t LocalDateTimeToUnix(DateTime local);
     static DateTime UnixToLocalDateTime(int64_t seconds);
     static int SecondsSinceLocalMidnight(int32_t seconds);
 
-    static bool IsDifferentDay(int32_t lastTime, int32_t currTime);
+    // Whether what happened once on the day of `last` may happen again: both are local times. A day that comes back,
+    // because the clock was set or the player has flown west, isn't new.
+    static bool IsNewDay(DateTime last, DateTime now = WallClock::Local());
+    static bool IsDifferentDay(int32_t lastTime, int32_t currTime); // the same for Unix seconds
     static bool IsSameDay(DateTime date1, DateTime date2) { return date1.Date() == date2.Date(); }
     static bool IsToday(DateTime date);
     static DateTime GetToday();
     static int DaysBetweenCeil(DateTime startTime, DateTime endTime);
     static int CalendarDaysBetween(int64_t startTS, int64_t endTS);
-    // True once on each new day of the month; kept in the settings.
+    // True once on each new day; kept in the settings.
     static bool CheckNewDayAndMark(std::string_view settingsKey);
 
     static std::string FormatCountdown(int totalSeconds, CountdownFormat formatType, std::string_view placeholder,

@@ -1,14 +1,13 @@
 #include "game/player/booster_inventory.h"
 
 #include <algorithm>
-#include <cmath>
 
-#include "engine/core/clock.h"
 #include "engine/core/format.h"
 #include "engine/core/whole_part.h"
 #include "engine/io/preferences.h"
 #include "game/framework/event_manager.h"
 #include "game/framework/saturated.h"
+#include "game/framework/time_util.h"
 #include "game/player/energy_cd_manager.h"
 #include "game/player/puzzle_match_manager.h"
 #include "game/services/analytics/analytics_booster_codes.h"
@@ -23,7 +22,7 @@ namespace {
 using BoosterType = BoosterInventory::BoosterType;
 
 constexpr std::string_view countKey = "num_candy_boosters_{0}";
-constexpr std::string_view endKey = "num_candy_boosters_time{0}"; // of the free time, in local seconds
+constexpr std::string_view endKey = "num_candy_boosters_time{0}"; // of the free time, Unix seconds
 constexpr std::string_view stateKey = "num_candy_boosters_time_state{0}";
 constexpr std::string_view leftKey = "num_candy_boosters_lefttime_state{0}";
 constexpr std::string_view boardPauseKey = "BoardBoosterPasueTime";
@@ -33,6 +32,11 @@ constexpr std::string_view newUserKey = "kHasRewardNewUserBoardBooster";
 std::string Key(std::string_view format, BoosterType type)
 {
     return Format(format, static_cast<int32_t>(type));
+}
+
+int32_t Now()
+{
+    return Saturated(TimeUtil::GetUnixNow(true));
 }
 
 } // namespace
@@ -65,13 +69,12 @@ int32_t BoosterInventory::GetUnlimitedTimeLeft(BoosterType type)
 {
     if (Preferences::GetInt(Key(stateKey, type)) == 0) return 0;
     if (const double* left = EnergyCDManager::Instance().LeftTimeOf(type)) return WholePart<int32_t>(*left);
-    return std::max(Saturated(int64_t{Preferences::GetInt(Key(endKey, type))} - LocalSeconds()), 0);
+    return std::max(Saturated(int64_t{Preferences::GetInt(Key(endKey, type))} - Now()), 0);
 }
 
 void BoosterInventory::AddUnlimitedTime(BoosterType type, int32_t seconds)
 {
-    int32_t now = LocalSeconds();
-    int32_t begin = std::max(Preferences::GetInt(Key(endKey, type)), now);
+    int32_t begin = std::max(Preferences::GetInt(Key(endKey, type)), Now());
     if (EnergyCDManager::Instance().LeftTimeOf(type)) EnergyCDManager::Instance().ExtendBooster(type, seconds);
     Preferences::SetInt(Key(endKey, type), Saturated(int64_t{begin} + seconds));
     SetUnlimitedState(type, 1);
@@ -96,18 +99,12 @@ float BoosterInventory::GetSavedTimedBoosterLeftTime(BoosterType type)
 
 void BoosterInventory::SaveBoardBoosterPauseTime()
 {
-    Preferences::SetInt(boardPauseKey, LocalSeconds());
+    Preferences::SetInt(boardPauseKey, Now());
 }
 
 int32_t BoosterInventory::GetBoardBoosterPauseTime()
 {
     return Preferences::GetInt(boardPauseKey);
-}
-
-int32_t BoosterInventory::LocalSeconds()
-{
-    TimeSpan since1970 = WallClock::Utc() - DateTime::FromUnixSeconds(0);
-    return Saturated(std::llrint(since1970.TotalSeconds())); // a half goes to the even one
 }
 
 void BoosterInventory::SetBoardBoosterUsing(BoosterType type, bool isUsing)

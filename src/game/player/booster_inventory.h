@@ -28,8 +28,7 @@ public:
     static void SaveTimedBoosterLeftTime(BoosterType type, float seconds);
     static float GetSavedTimedBoosterLeftTime(BoosterType type);
     static void SaveBoardBoosterPauseTime();
-    static int32_t GetBoardBoosterPauseTime(); // 0: never
-    static int32_t LocalSeconds();             // since 1970 by the local clock
+    static int32_t GetBoardBoosterPauseTime(); // Unix seconds; 0: never
 
     static void SetBoardBoosterUsing(BoosterType type, bool isUsing); // ticked for the next level
     static bool IsBoardBoosterUsing(BoosterType type);

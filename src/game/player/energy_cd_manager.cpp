@@ -10,10 +10,10 @@
 #include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"
 #include "game/framework/saturated.h"
+#include "game/framework/time_util.h"
 #include "game/player/booster_inventory.h"
 #include "game/player/user_proxy.h"
 #include "game/services/analytics/ab_experiment_manager.h"
-#include "game/services/net/real_time_manager.h"
 
 namespace NerioGame {
 
@@ -24,7 +24,7 @@ namespace {
 constexpr std::string_view typeKey = "kLiveCountingDownType";
 constexpr std::string_view refillKey = "kLiveNoFullCountDown"; // also the refill that unlimited lives interrupt
 constexpr std::string_view unlimitedKey = "kLiveNoConsumeCountDown";
-constexpr std::string_view pauseKey = "kLivePauseTime"; // local ticks
+constexpr std::string_view pauseKey = "kLivePauseTime"; // UTC ticks
 constexpr float defaultUnlimited = 1800;                // s
 constexpr double saveInterval = 10;
 
@@ -173,17 +173,15 @@ void EnergyCDManager::CheckCountDownData()
     else if (type == CD_TYPE_NO_CONSUME)
         SetCountDown(type, Preferences::GetFloat(unlimitedKey, defaultUnlimited));
 
-    if (pausedAt > 0) {
-        RealTimeManager::Instance().CleanCurrentTime();
-        CatchUp(TimeSpan{WallClock::Utc().ticks - pausedAt}.TotalSeconds());
-    }
+    if (pausedAt > 0) CatchUp(TimeSpan{WallClock::Utc().ticks - pausedAt}.TotalSeconds());
     OnLivesChanged(); // perhaps while nobody counted
     RestoreBoosters();
 }
 
 void EnergyCDManager::CatchUp(double seconds)
 {
-    if (seconds <= 0 || !ShowCD()) return;
+    // Where the clock was set back, the next life comes no later; unlimited lives end when they were to end.
+    if (!ShowCD() || (seconds <= 0 && !IsInNoConsumeStatus())) return;
     if (remaining >= seconds) {
         remaining -= seconds;
         return StoreCountDown();
@@ -244,7 +242,7 @@ float EnergyCDManager::GetFullLiveSpan() const
 
 bool EnergyCDManager::CheckIfFullLive(const DateTime& at) const
 {
-    return countDownType != CD_TYPE_NO_FULL || (at - WallClock::Local()).TotalSeconds() >= GetFullLiveSpan();
+    return countDownType != CD_TYPE_NO_FULL || (at - WallClock::Utc()).TotalSeconds() >= GetFullLiveSpan();
 }
 
 double* EnergyCDManager::LeftTimeOf(BoosterType type)
@@ -263,9 +261,10 @@ void EnergyCDManager::ExtendBooster(BoosterType type, double seconds)
 void EnergyCDManager::RestoreBoosters()
 {
     int64_t pausedAt = BoosterInventory::GetBoardBoosterPauseTime();
-    int64_t away = pausedAt == 0 ? 0 : std::max<int64_t>(BoosterInventory::LocalSeconds() - pausedAt, 0);
+    int64_t away = pausedAt == 0 ? 0 : TimeUtil::GetUnixNow(true) - pausedAt; // below 0 when the clock was set back
     for (auto [type, left] : boosterTimers) {
-        this->*left = std::max(BoosterInventory::GetSavedTimedBoosterLeftTime(type) - static_cast<double>(away), 0.0);
+        double saved = BoosterInventory::GetSavedTimedBoosterLeftTime(type);
+        this->*left = saved > 0 ? std::max(saved - static_cast<double>(away), 0.0) : 0;
     }
     StoreBoosters();
 }

@@ -39,7 +39,7 @@ public:
 
     int GetNoConsumeTime() const;                   // s, as stored
     float GetFullLiveSpan() const;                  // s until lives are full
-    bool CheckIfFullLive(const DateTime& at) const; // at that local time
+    bool CheckIfFullLive(const DateTime& at) const; // at that moment, UTC
 
     double* LeftTimeOf(BoosterType type); // null for those that aren't counted here
     void ExtendBooster(BoosterType type, double seconds);

@@ -48,7 +48,7 @@ bool MayComeToday(const DRNotification& row)
     if (row.LimitPerDay <= 0) return true;
     int id = row.NotificationId;
     auto countedSince = DateTime::ReadIso(Preferences::GetText(DateKey(id)));
-    if (countedSince && TimeUtil::IsToday(*countedSince)) return Preferences::GetInt(TimesKey(id)) < row.LimitPerDay;
+    if (countedSince && !TimeUtil::IsNewDay(*countedSince)) return Preferences::GetInt(TimesKey(id)) < row.LimitPerDay;
     Preferences::SetText(DateKey(id), WallClock::Local().WriteIso());
     Preferences::SetInt(TimesKey(id), 0);
     return true;

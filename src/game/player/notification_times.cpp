@@ -5,6 +5,7 @@
 #include "engine/core/clock.h"
 #include "engine/core/log.h"
 #include "engine/core/random.h"
+#include "game/framework/time_util.h"
 #include "game/player/energy_cd_manager.h"
 #include "game/services/analytics/user_lt_manager.h"
 
@@ -17,22 +18,38 @@ DateTime At(DateTime day, int hourAndMinute) // HHMM
     return day.Date() + TimeSpan::FromSeconds((hourAndMinute / 100 * 60 + hourAndMinute % 100) * 60);
 }
 
+DateTime ToLocal(DateTime utc)
+{
+    return TimeUtil::UnixToLocalDateTime(utc.UnixSeconds());
+}
+
+DateTime ToUtc(DateTime local)
+{
+    return DateTime::FromUnixSeconds(TimeUtil::LocalDateTimeToUnix(local));
+}
+
+DateTime After(double seconds)
+{
+    return WallClock::Utc() + TimeSpan::FromSeconds(seconds);
+}
+
 // Nobody wants to hear of lives too early or while he falls asleep.
-DateTime OutsideQuietHours(DateTime time)
+DateTime OutsideQuietHours(DateTime utc)
 {
+    DateTime time = ToLocal(utc);
     for (auto [begin, end] : {std::pair{930, 1030}, {2130, 2230}}) {
-        if (time > At(time, begin) && time < At(time, end)) return At(time, end);
+        if (time > At(time, begin) && time < At(time, end)) return ToUtc(At(time, end));
     }
-    return time;
+    return utc;
 }
 
-DateTime WhenLivesAreFull(const DRNotification& row, DateTime now)
+DateTime WhenLivesAreFull(const DRNotification& row)
 {
-    double seconds = std::max<double>(EnergyCDManager::Instance().GetFullLiveSpan(), row.ConditionValue * 60.0);
-    return OutsideQuietHours(now + TimeSpan::FromSeconds(seconds));
+    return OutsideQuietHours(
+        After(std::max<double>(EnergyCDManager::Instance().GetFullLiveSpan(), row.ConditionValue * 60.0)));
 }
 
-// Once the window has begun, from the next minute on
+// Local, like `now`. Once the window has begun, from the next minute on
 DateTime WithinWindow(const DRNotification& row, DateTime now, int today)
 {
     DateTime begin = At(now, row.ScheduleValue1), end = At(now, row.ScheduleValue2);
@@ -60,12 +77,12 @@ std::optional<DateTime> GenerateFireTime(const DRNotification& row)
 
     DateTime time;
     if (isWindow)
-        time = WithinWindow(row, now, today);
+        time = ToUtc(WithinWindow(row, now, today));
     else if (row.Condition == "reach_full_live")
-        time = WhenLivesAreFull(row, now);
+        time = WhenLivesAreFull(row);
     else
-        time = now + TimeSpan::FromSeconds(row.ScheduleValue1 * 60.0);
-    Log::Info("NotiMgr_GenerateFireTime={0}, Id={1}", time.Write("yyyy-MM-dd HH:mm:ss"), row.NotificationId);
+        time = After(row.ScheduleValue1 * 60.0);
+    Log::Info("NotiMgr_GenerateFireTime={0}, Id={1}", ToLocal(time).Write("yyyy-MM-dd HH:mm:ss"), row.NotificationId);
     return time;
 }
 

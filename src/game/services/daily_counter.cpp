@@ -22,24 +22,23 @@ int DailyCounter::GetTodayTimes() const
         Preferences::SetInt(timesKey, FIRST_DAY_TIMES);
         StampNow();
     }
-    DateTime last;
-    ReadNumber(Preferences::GetText(dateKey), last.ticks); // what is no number counts as long ago
-    return IsToday(last) ? Preferences::GetInt(timesKey) : 0;
+    return HasBegun() ? Preferences::GetInt(timesKey) : 0;
 }
 
 void DailyCounter::AddToday() const
 {
     int times = GetTodayTimes();
     bool wouldLookExcepted = exceptFirstDay && times == FIRST_DAY_TIMES - 1;
+    if (!HasBegun()) StampNow();
     Preferences::SetInt(timesKey, wouldLookExcepted ? times : times + 1);
-    StampNow();
 }
 
-bool DailyCounter::IsToday(DateTime date) const
+bool DailyCounter::HasBegun() const
 {
-    if (!isServerTime) return TimeUtil::IsToday(date);
-    int64_t now = RealTimeManager::Instance().GetRealTime();
-    return now != 0 && TimeUtil::IsSameDay({now}, date);
+    DateTime last;
+    ReadNumber(Preferences::GetText(dateKey), last.ticks); // what is no number counts as long ago
+    int64_t now = RealTimeManager::Instance().GetRealTime({}, !isServerTime);
+    return now != 0 && !TimeUtil::IsNewDay(last, {now});
 }
 
 void DailyCounter::StampNow() const

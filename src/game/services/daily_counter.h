@@ -23,7 +23,7 @@ public:
     void AddToday() const;
 
 private:
-    bool IsToday(DateTime date) const;
+    bool HasBegun() const; // today
     void StampNow() const;
 
     std::string timesKey, dateKey;

@@ -49,14 +49,14 @@ void GameOfflineManager::Open()
 
 void GameOfflineManager::Leave()
 {
-    Preferences::SetText(lastStopKey, WallClock::Local().WriteIso());
+    Preferences::SetText(lastStopKey, WallClock::Utc().WriteIso());
     UpdateTotal();
 }
 
 Routine GameOfflineManager::Check()
 {
     co_await Seconds(1);
-    DateTime now = WallClock::Local();
+    DateTime now = WallClock::Utc();
     if (!Preferences::Has(firstEnterKey)) Preferences::SetText(firstEnterKey, now.WriteIso());
     if (!Preferences::Has(lastStopKey)) co_return;
     allTimeSinceFirstTime = now - StoredTime(firstEnterKey);

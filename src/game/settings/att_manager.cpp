@@ -36,7 +36,7 @@ int64_t StoredTime(std::string_view key) // Unix seconds; 0: none
 
 void ATTManager::Init()
 {
-    if (!TimeUtil::IsToday(TimeUtil::UnixToLocalDateTime(StoredTime(dayKey)))) {
+    if (TimeUtil::IsNewDay(TimeUtil::UnixToLocalDateTime(StoredTime(dayKey)))) {
         for (auto key : {startsKey, returnsKey, hasOfferedKey, taskOffersKey}) Preferences::SetInt(key, 0);
         Preferences::SetText(dayKey, std::to_string(WallClock::UnixSeconds()));
     }

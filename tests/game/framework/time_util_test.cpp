@@ -48,6 +48,43 @@ TEST_F(TimeUtilTest, LocalTimeAndUnixTimeUndoEachOther)
     EXPECT_EQ(TimeUtil::CalendarDaysBetween(lateEvening, lateEvening + 120), 1);
 }
 
+TEST_F(TimeUtilTest, MidnightIsFoundWhereClocksChangeThen)
+{
+    wallClock.offset = -3 * 3600;
+    wallClock.changes = {{DateTime::Of(2024, 4, 7, 3), -4 * 3600}, {DateTime::Of(2024, 9, 8, 4), -3 * 3600}};
+    struct Case
+    {
+        DateTime local, utc;
+    };
+    for (auto& [local, utc] : std::initializer_list<Case>{
+             {DateTime::Of(2024, 4, 6, 22, 59), DateTime::Of(2024, 4, 7, 1, 59)},
+             {DateTime::Of(2024, 4, 6, 23, 30), DateTime::Of(2024, 4, 7, 2, 30)}, // comes again an hour later
+             {DateTime::Of(2024, 4, 7), DateTime::Of(2024, 4, 7, 4)},
+             {DateTime::Of(2024, 9, 7, 23, 59), DateTime::Of(2024, 9, 8, 3, 59)},
+             {DateTime::Of(2024, 9, 8), DateTime::Of(2024, 9, 8, 4)}, // never comes
+             {DateTime::Of(2024, 9, 8, 1), DateTime::Of(2024, 9, 8, 4)},
+         }) {
+        EXPECT_EQ(DateTime::FromUnixSeconds(TimeUtil::LocalDateTimeToUnix(local)), utc) << local.WriteIso();
+    }
+}
+
+TEST_F(TimeUtilTest, ADayThatComesBackIsntNew)
+{
+    struct Case
+    {
+        DateTime last;
+        bool isNew;
+    };
+    for (auto& [last, isNew] : std::initializer_list<Case>{{DateTime::Of(2024, 4, 14, 11), true},
+                                                           {DateTime::Of(2024, 5, 13, 23, 59), true},
+                                                           {DateTime::Of(2024, 5, 14), false},
+                                                           {DateTime::Of(2024, 5, 16), false},
+                                                           {DateTime::Of(2024, 5, 17), true}, // the clock was wrong
+                                                           {DateTime(), true}}) {
+        EXPECT_EQ(TimeUtil::IsNewDay(last), isNew) << last.WriteIso();
+    }
+}
+
 TEST_F(TimeUtilTest, DaysAreRoundedUp)
 {
     DateTime start = DateTime::Of(2024, 1, 1);

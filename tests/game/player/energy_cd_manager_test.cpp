@@ -79,8 +79,8 @@ TEST_F(EnergyTest, LivesComeBackOneByOne)
     Player().AddLive(-2);
     EXPECT_EQ(TakeEvents(), "408 405");
     EXPECT_EQ(Energy().GetFullLiveSpan(), 1800);
-    EXPECT_FALSE(Energy().CheckIfFullLive(WallClock::Local() + TimeSpan::FromSeconds(1799)));
-    EXPECT_TRUE(Energy().CheckIfFullLive(WallClock::Local() + TimeSpan::FromSeconds(1800)));
+    EXPECT_FALSE(Energy().CheckIfFullLive(WallClock::Utc() + TimeSpan::FromSeconds(1799)));
+    EXPECT_TRUE(Energy().CheckIfFullLive(WallClock::Utc() + TimeSpan::FromSeconds(1800)));
     Run(900.5);
     EXPECT_EQ(Model().LiveCount, 4);
     EXPECT_EQ(Energy().CountDown(), "14:59");

@@ -263,8 +263,8 @@ void SplashLaunchPage::OnClickWinnerText()
 {
     constexpr double longestGap = 0.5; // s
     constexpr int taps = 8;
-    DateTime now = WallClock::Local();
-    clickTimes = (now - lastClickTime).TotalSeconds() < longestGap ? clickTimes + 1 : 1;
+    double now = Clock::RealNow();
+    clickTimes = now - lastClickTime < longestGap ? clickTimes + 1 : 1;
     lastClickTime = now;
     if (clickTimes < taps) return;
     clickTimes = 0;

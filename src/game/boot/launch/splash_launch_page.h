@@ -64,7 +64,7 @@ private:
     float barGoal = 0;
     Tween barTween, pulse;
     int clickTimes = 0;
-    DateTime lastClickTime;
+    double lastClickTime = 0; // s
 
     Ref<Object> firstLaunch, noLoginPart, m_Process, playButton;
     Ref<Image> imgProcess;

@@ -69,7 +69,8 @@ void CoinRushManager::ReadRecord()
 {
     ReadStored(recordKey, record);
     record.Stage = std::clamp(record.Stage, 0, Max_Level);
-    record.OpenTime = std::min<int64_t>(record.OpenTime, cachedNow + aDay);
+    constexpr int longestWait = 2 * aDay; // where the clock is a day behind; more: it was wrong when this was written
+    record.OpenTime = std::min<int64_t>(record.OpenTime, cachedNow + longestWait);
     if (!record.IsStarted || record.PlayerCount > 0) return;
     record.PlayerCount = playersAtStart;
     UpdateCurrentPlayer(record.Stage);
@@ -86,28 +87,36 @@ void CoinRushManager::UpdateInfo()
 {
     if (record.OpenTime <= 0 && !IsAdmittedDirectly()) return;
     UpdateTodayLeftTime();
-    CheckUpdateRewardGotCount();
+    CheckUpdateRewardGotCount(TimeUtil::GetToday());
+}
+
+// Until 23:59:59. A day on which clocks change isn't as long as others.
+static int SecondsLeftOf(DateTime day)
+{
+    int64_t end = TimeUtil::LocalDateTimeToUnix(day + TimeSpan::FromDays(1)) - 1;
+    TimeSpan left = DateTime::FromUnixSeconds(end) - WallClock::Utc();
+    return std::max(static_cast<int>(left.ticks / TimeSpan::ticksPerSecond), 0);
 }
 
 void CoinRushManager::UpdateTodayLeftTime()
 {
-    DateTime now = WallClock::Local();
-    DateTime end = now.Date() + TimeSpan{(aDay - 1) * TimeSpan::ticksPerSecond};
-    todayLeftSeconds = std::max(static_cast<int>((end - now).ticks / TimeSpan::ticksPerSecond), 0);
+    todayLeftSeconds = SecondsLeftOf(TimeUtil::GetToday());
 }
 
-void CoinRushManager::CheckUpdateRewardGotCount()
+void CoinRushManager::CheckUpdateRewardGotCount(DateTime today)
 {
-    if (record.LastRewardTime >= 1 && !TimeUtil::IsToday(TimeUtil::UnixToLocalDateTime(record.LastRewardTime)))
-        record.TodayRewardCount = 0;
+    if (!TimeUtil::IsNewDay(record.LastRewardTime, today)) return;
+    record.TodayRewardCount = 0;
+    record.LastRewardTime = {};
 }
 
 void CoinRushManager::Update()
 {
     if (todayLeftSeconds < 1) return;
     if (!second.HasPassed() || --todayLeftSeconds > 0) return;
-    record.TodayRewardCount = 0;
-    todayLeftSeconds = aDay;
+    DateTime next = (WallClock::Local() + TimeSpan::FromDays(0.5)).Date();
+    CheckUpdateRewardGotCount(next);
+    todayLeftSeconds = SecondsLeftOf(next);
     TellOfUpdate();
 }
 
@@ -133,7 +142,7 @@ void CoinRushManager::EnableCoinRushAct()
 {
     if (record.OpenTime > 0) return;
     record.IsStarted = false;
-    record.LastRewardTime = 0;
+    record.LastRewardTime = {};
     record.TodayRewardCount = 0;
     UpdateTodayLeftTime();
     record.OpenTime = TimeUtil::GetUnixNow(true) + todayLeftSeconds;
@@ -182,7 +191,7 @@ void CoinRushManager::GetReward(int rewardNum)
 {
     ProxyManager::userProxy()->AddCoin(rewardNum, false);
     ++record.TodayRewardCount;
-    record.LastRewardTime = TimeUtil::GetUnixNow(true);
+    record.LastRewardTime = std::max(record.LastRewardTime, WallClock::Local());
     record.IsStarted = false;
     Save();
     TellOfUpdate();

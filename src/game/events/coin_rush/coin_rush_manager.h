@@ -12,18 +12,18 @@
 
 namespace NerioGame {
 
-// Kept as a whole. Times are Unix seconds, 0 = never.
+// Kept as a whole
 struct CoinRushRecord
 {
     FIELDS(CoinRushRecord, void, IsStarted, Stage, OpenTime, TodayRewardCount, PlayerCount, LastRewardTime,
            PreviousPlayerCount)
 
     bool IsStarted = false;
-    int32_t Stage = 0; // cleared in this race, or in the last one
-    int64_t OpenTime = 0;
+    int32_t Stage = 0;    // cleared in this race, or in the last one
+    int64_t OpenTime = 0; // Unix s; 0: never
     int32_t TodayRewardCount = 0;
     int32_t PlayerCount = 0;
-    int64_t LastRewardTime = 0;
+    DateTime LastRewardTime;         // local: what counts is the day that the player had
     int32_t PreviousPlayerCount = 0; // before the last stage
 };
 
@@ -69,7 +69,7 @@ private:
     void ReadRecord();
     void UpdateInfo();
     void UpdateTodayLeftTime();
-    void CheckUpdateRewardGotCount();
+    void CheckUpdateRewardGotCount(DateTime today);
     void UpdateCurrentPlayer(int stage);
     void GetReward(int rewardNum);
     void Save() const;

@@ -103,7 +103,7 @@ bool EndlessTreasureManager::IsFirstToday(std::string_view key) const
 {
     if (!isActive) return false;
     int64_t ticks = 0;
-    if (ReadNumber(Preferences::GetText(key), ticks) && TimeUtil::IsToday({ticks})) return false;
+    if (ReadNumber(Preferences::GetText(key), ticks) && !TimeUtil::IsNewDay({ticks})) return false;
     Preferences::SetText(key, std::to_string(WallClock::Local().ticks));
     return true;
 }

@@ -1,17 +1,16 @@
 #include "game/events/piggy_bank/piggy_bank_manager.h"
 
 #include <algorithm>
-#include <cmath>
 #include <string_view>
 #include <utility>
 
-#include "engine/core/clock.h"
 #include "engine/core/log.h"
 #include "game/framework/constant.h"
 #include "game/framework/countdown_text.h"
 #include "game/framework/event_manager.h"
 #include "game/framework/saturated.h"
 #include "game/framework/stored_record.h"
+#include "game/framework/time_util.h"
 #include "game/player/item_manager.h"
 #include "game/player/puzzle_match_manager.h"
 #include "game/shop/store/purchase_effect.h"
@@ -24,16 +23,15 @@ namespace {
 constexpr std::string_view recordKey = "CorvellePiggyBankData";
 constexpr int saleLasts = 2 * aDay;
 
+int64_t Now()
+{
+    return TimeUtil::GetUnixNow(true);
+}
+
 const PurchaseEffect piggySold(ShopType::PiggyBank,
                                [](const DRShop& row) { PiggyBankManager::Instance().Sold(row.Id); });
 
 } // namespace
-
-int64_t PiggyBankManager::Now()
-{
-    TimeSpan since1970 = WallClock::Utc() - DateTime::FromUnixSeconds(0);
-    return std::llrint(since1970.TotalSeconds());
-}
 
 // --- Cycles
 
@@ -82,7 +80,7 @@ bool PiggyBankManager::HasPiggyBank() const
 
 int PiggyBankManager::GetRemainTime() const
 {
-    return std::max(Saturated(record.endTime - Now()), 0);
+    return IsSoldOut() ? 0 : std::max(Saturated(record.endTime - Now()), 0); // also where the clock was set back
 }
 
 // --- Fed and sold

@@ -13,7 +13,7 @@ struct PiggyBankRecord
     FIELDS(PiggyBankRecord, void, coins, diamonds, endTime, isFull, highLevelBought, commonBought, lastBuyTipsShown)
 
     int32_t coins = 0, diamonds = 0;
-    int64_t endTime = -1; // of the sale, in local seconds since 1970
+    int64_t endTime = -1; // of the sale, Unix seconds
     bool isFull = false;
     bool highLevelBought = false, commonBought = false;
     bool lastBuyTipsShown = false;
@@ -47,7 +47,6 @@ public:
     bool afterFull = false; // since home has last looked
 
 private:
-    static int64_t Now();
     void ReadCaps();
     bool CanStartNextCycle() const;
     bool IsFilled() const { return record.coins >= coinCap || record.diamonds >= diamondCap; }

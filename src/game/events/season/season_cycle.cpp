@@ -40,10 +40,11 @@ static int64_t LocalNow()
     return WallClock::Local().UnixSeconds();
 }
 
+// A second before midnight. Some clocks go back then: that second comes twice, midnight doesn't.
 double CorvelleSeasonManager::GetRemainTime() const
 {
-    int64_t end = TimeUtil::LocalDateTimeToUnix(DateTime::FromUnixSeconds(stateData.end_time));
-    return static_cast<double>(std::max<int64_t>(end - TimeUtil::GetUnixNow(true), 0));
+    int64_t midnight = TimeUtil::LocalDateTimeToUnix(DateTime::FromUnixSeconds(stateData.end_time + 1));
+    return static_cast<double>(std::max<int64_t>(midnight - 1 - TimeUtil::GetUnixNow(true), 0));
 }
 
 std::string CorvelleSeasonManager::CurrentCDFormat() const

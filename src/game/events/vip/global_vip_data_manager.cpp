@@ -8,6 +8,7 @@
 #include "game/framework/event_manager.h"
 #include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"
+#include "game/framework/saturated.h"
 #include "game/framework/stored_record.h"
 #include "game/framework/time_util.h"
 #include "game/player/user_proxy.h"
@@ -41,18 +42,23 @@ int64_t Now()
     return VipServerTimeManager::Instance().CurTimeStamp();
 }
 
+int32_t SecondsUntil(int64_t time)
+{
+    return std::max(Saturated(time - Now()), 0);
+}
+
 } // namespace
 
 const GlobalVipDataManager::Membership GlobalVipDataManager::memberships[3] = {
     {VipLevel::Sliver, "sliver_vip_end_time", SLIVER_VIP_DAY, &GlobalVipDataManager::hasSliverVip,
      &GlobalVipDataManager::sliverRemainTime, &GlobalVipDataManager::sliverNextRewardTime,
-     &VipRewardDayRecord::sliverGotDay, Event::SliverVIPEnd},
+     &VipRewardDayRecord::sliverNextGift, Event::SliverVIPEnd},
     {VipLevel::Gold, "gold_vip_end_time", GOLD_VIP_DAY, &GlobalVipDataManager::hasDiamondVip,
      &GlobalVipDataManager::diamondRemainTime, &GlobalVipDataManager::diamondNextRewardTime,
-     &VipRewardDayRecord::goldGotDay, Event::GoldVIPEnd},
+     &VipRewardDayRecord::goldNextGift, Event::GoldVIPEnd},
     {VipLevel::CrownVIP, "new_vip_end_time", NEW_VIP_DAY, &GlobalVipDataManager::hasNewVip,
      &GlobalVipDataManager::newVipRemainTime, &GlobalVipDataManager::newVipNextRewardTime,
-     &VipRewardDayRecord::crownGotDay, Event::NewVIPEnd},
+     &VipRewardDayRecord::crownNextGift, Event::NewVIPEnd},
 };
 
 std::vector<VipLevelData> GlobalVipDataManager::MakeLevels()
@@ -113,8 +119,6 @@ void GlobalVipDataManager::StartNewVip()
     if (end <= Now()) return Start(crown);
     // Paid twice, as when a payment was allowed late: it lasts longer, and today's gift stays taken.
     Preferences::SetLong(crown.endKey, end + int64_t{crown.days} * secondsPerDay);
-    if (rewardDayRecord.crownGotDay != -1) rewardDayRecord.crownGotDay += crown.days;
-    SaveRewardDays();
     Refresh(crown);
 }
 
@@ -123,7 +127,6 @@ void GlobalVipDataManager::Start(const Membership& membership)
 {
     if (Now() < Preferences::GetLong(membership.endKey, -1)) return;
     Preferences::SetLong(membership.endKey, Now() + int64_t{membership.days} * secondsPerDay);
-    Refresh(membership);
     ResetDailyRewardGotDay(membership.level);
     EventManager::Instance().NotifyEvent(Event::OnBuyVipSuccess);
 }
@@ -144,10 +147,9 @@ void GlobalVipDataManager::UpdateSliverGoldTimeState()
 
 void GlobalVipDataManager::Refresh(const Membership& membership)
 {
-    int64_t left = Preferences::GetLong(membership.endKey, -1) - Now();
-    this->*membership.remainTime = static_cast<int32_t>(std::max(left, int64_t{0}));
-    this->*membership.has = left > 0;
-    this->*membership.nextRewardTime = this->*membership.remainTime % secondsPerDay;
+    this->*membership.remainTime = SecondsUntil(Preferences::GetLong(membership.endKey, -1));
+    this->*membership.has = this->*membership.remainTime > 0;
+    this->*membership.nextRewardTime = SecondsUntil(rewardDayRecord.*membership.nextGift);
 }
 
 void GlobalVipDataManager::Update()
@@ -159,13 +161,13 @@ void GlobalVipDataManager::Update()
     tickTimer += Clock::Delta();
 }
 
+// A clock that was wrong for a moment may also bring a membership back.
 void GlobalVipDataManager::Tick(const Membership& membership)
 {
-    if (!(this->*membership.has)) return;
-    int32_t next = this->*membership.nextRewardTime - 1;
+    bool wasMember = this->*membership.has;
     Refresh(membership);
-    this->*membership.nextRewardTime = std::min(this->*membership.nextRewardTime, next); // below 0 until it is taken
-    if (!(this->*membership.has)) EventManager::Instance().NotifyEvent(membership.hasEnded);
+    if (this->*membership.has == wasMember) return;
+    EventManager::Instance().NotifyEvent(wasMember ? membership.hasEnded : Event::VIPDataChange);
 }
 
 void GlobalVipDataManager::ApplicationPaused(bool paused)
@@ -266,34 +268,33 @@ void GlobalVipDataManager::ChangeVIPDataToOld()
 
 // --- The gift of the day
 
-// Counted from the end: 2, 1, 0 for a membership of three days, and 3 in its very first second
-std::optional<int32_t> GlobalVipDataManager::DayOf(VipLevel level) const
+int64_t GlobalVipDataManager::EndOf(VipLevel level) const
 {
     auto& membership = MembershipOf(level);
-    int64_t end = this->*membership.has ? Preferences::GetLong(membership.endKey, -1) : 0;
-    if (level == VipLevel::CrownVIP && !hasNewVip) end = OldVipEnd();
-    if (end <= Now()) return std::nullopt;
-    return static_cast<int32_t>((end - Now()) / secondsPerDay);
+    if (level == VipLevel::CrownVIP && !hasNewVip) return OldVipEnd();
+    return this->*membership.has ? Preferences::GetLong(membership.endKey, -1) : 0;
 }
 
 bool GlobalVipDataManager::CanGetGoldDailyReward(VipLevel level) const
 {
-    auto day = DayOf(level);
-    return day && *day != rewardDayRecord.*MembershipOf(level).gotDay;
+    return EndOf(level) > Now() && rewardDayRecord.*MembershipOf(level).nextGift <= Now();
 }
 
+// The next one is there when this day of the membership is over. Days are counted from its end.
 void GlobalVipDataManager::UpdateDailyRewardGotDay(VipLevel level)
 {
     auto& membership = MembershipOf(level);
-    if (auto day = DayOf(level)) rewardDayRecord.*membership.gotDay = *day;
-    this->*membership.nextRewardTime = this->*membership.remainTime % secondsPerDay;
+    int32_t daysAfterThis = (SecondsUntil(EndOf(level)) - 1) / secondsPerDay;
+    rewardDayRecord.*membership.nextGift = EndOf(level) - int64_t{daysAfterThis} * secondsPerDay;
+    Refresh(membership);
     SaveRewardDays();
     EventManager::Instance().NotifyEvent(Event::VIPDataChange);
 }
 
 void GlobalVipDataManager::ResetDailyRewardGotDay(VipLevel level)
 {
-    rewardDayRecord.*MembershipOf(level).gotDay = -1;
+    rewardDayRecord.*MembershipOf(level).nextGift = 0;
+    Refresh(MembershipOf(level));
     SaveRewardDays();
     EventManager::Instance().NotifyEvent(Event::VIPDataChange);
 }
@@ -307,8 +308,11 @@ void GlobalVipDataManager::SaveRewardDays() const
 
 int32_t GlobalVipDataManager::GetConsecutiveSignInDay()
 {
-    int days = (TimeUtil::GetToday() - DateTime{signRecord.lastSignTicks}.Date()).Days();
-    if (days > 0) signRecord = {days == 1 ? signRecord.signDays + 1 : 1, WallClock::Local().ticks, false};
+    DateTime last{signRecord.lastSignTicks};
+    if (TimeUtil::IsNewDay(last)) {
+        bool isInARow = TimeUtil::GetToday() - last.Date() == TimeSpan::FromDays(1);
+        signRecord = {isInARow ? signRecord.signDays + 1 : 1, WallClock::Local().ticks, false};
+    }
     WriteStored(signKey, signRecord);
     return signRecord.signDays;
 }

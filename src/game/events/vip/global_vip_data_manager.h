@@ -56,7 +56,7 @@ public:
 
     bool hasSliverVip = false, hasDiamondVip = false, hasNewVip = false;       // `Diamond` is the Gold Club,
     int32_t sliverRemainTime = 0, diamondRemainTime = 0, newVipRemainTime = 0; // `NewVip` the Crown Club; s
-    int32_t sliverNextRewardTime = 0, diamondNextRewardTime = 0, newVipNextRewardTime = 0; // s; below 0: there is one
+    int32_t sliverNextRewardTime = 0, diamondNextRewardTime = 0, newVipNextRewardTime = 0; // s; 0: there is one
 
     // --- What members get
 
@@ -99,14 +99,14 @@ public:
     Ptr<DRShop> WeekVip, MonthVip, YearVip, VIpShopData;
 
 private:
-    // Days count down to the end of a membership; -1: none was taken.
     struct VipRewardDayRecord
     {
-        FIELDS(VipRewardDayRecord, void, sliverGotDay, goldGotDay, crownGotDay, joinNum, enteredVipPage)
+        FIELDS(VipRewardDayRecord, void, sliverNextGift, goldNextGift, crownNextGift, joinNum, enteredVipPage)
 
-        int32_t sliverGotDay = -1;
-        int32_t goldGotDay = -1;
-        int32_t crownGotDay = -1;
+        // Unix s. From then on there is one: a clock that is set back brings none a second time.
+        int64_t sliverNextGift = 0;
+        int64_t goldNextGift = 0;
+        int64_t crownNextGift = 0;
         int32_t joinNum = 0;
         bool enteredVipPage = false;
     };
@@ -128,7 +128,7 @@ private:
         bool GlobalVipDataManager::*has;
         int32_t GlobalVipDataManager::*remainTime;
         int32_t GlobalVipDataManager::*nextRewardTime;
-        int32_t VipRewardDayRecord::*gotDay;
+        int64_t VipRewardDayRecord::*nextGift;
         EventId<> hasEnded;
     };
     static const Membership memberships[3]; // by level
@@ -141,8 +141,8 @@ private:
     static const Membership& MembershipOf(VipLevel level);
 
     static std::vector<VipLevelData> MakeLevels();
-    int64_t OldVipEnd() const;                          // 0: there is none
-    std::optional<int32_t> DayOf(VipLevel level) const; // nothing for those who aren't members
+    int64_t OldVipEnd() const; // 0: there is none
+    int64_t EndOf(VipLevel level) const;
     int32_t Sum(int32_t VipLevelData::*benefit) const;
     void UpdateJoinNum();
     void SaveRewardDays() const;

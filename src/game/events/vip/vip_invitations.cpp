@@ -71,7 +71,7 @@ void GlobalVipDataManager::UpdateJoinNum()
     ReadStored(dateKey, last);
     if (last == DateTime()) {
         rewardDayRecord.joinNum = Random::Between(fewestAtFirst, mostAtFirst);
-    } else if (last.Day() != now.Day()) {
+    } else if (TimeUtil::IsNewDay(last, now)) {
         for (int days = TimeUtil::DaysBetweenCeil(last, now); days > 0; --days)
             rewardDayRecord.joinNum += Random::Between(fewestADay, mostADay);
         rewardDayRecord.enteredVipPage = false;

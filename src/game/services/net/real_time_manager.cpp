@@ -4,15 +4,20 @@
 
 #include "engine/core/clock.h"
 #include "engine/core/frame.h"
-#include "game/framework/time_util.h"
 #include "game/services/net/net_manager.h"
 
 namespace NerioGame {
 
+static int64_t LocalTicks(TimeSpan ahead)
+{
+    DateTime utc = WallClock::Utc() + ahead;
+    return utc.ticks + WallClock::LocalOffset(utc) * TimeSpan::ticksPerSecond;
+}
+
 int64_t RealTimeManager::GetRealTime(const TicksAction& action, bool useLocalTime)
 {
-    if (useLocalTime || base != 0) {
-        int64_t ticks = useLocalTime ? WallClock::Local().ticks : base + elapsed;
+    if (useLocalTime || ahead) {
+        int64_t ticks = LocalTicks(useLocalTime ? TimeSpan() : *ahead);
         action(ticks);
         return ticks;
     }
@@ -23,12 +28,12 @@ int64_t RealTimeManager::GetRealTime(const TicksAction& action, bool useLocalTim
 
 void RealTimeManager::CleanCurrentTime()
 {
-    base = elapsed = 0;
+    ahead.reset();
 }
 
-void RealTimeManager::Update()
+void RealTimeManager::ApplicationPaused(bool paused)
 {
-    if (base != 0) elapsed += TimeSpan::FromSeconds(Clock::Delta()).ticks;
+    if (!paused) CleanCurrentTime();
 }
 
 void RealTimeManager::RequestTime()
@@ -44,9 +49,8 @@ void RealTimeManager::TakeReply(const NetResponse<CurrentTimeData>& reply)
     constexpr int64_t latest = 4'102'444'800; // the year 2100: what lies behind it is no time
     int64_t now = reply.data ? reply.data->timestamp : 0;
     if (!reply.IsSuccess() || now <= 0 || now > latest) return Answer(0);
-    base = TimeUtil::UnixToLocalDateTime(now).ticks;
-    elapsed = 0;
-    Answer(base);
+    ahead = DateTime::FromUnixSeconds(now) - WallClock::Utc();
+    Answer(LocalTicks(*ahead));
 }
 
 void RealTimeManager::Answer(int64_t ticks)

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <optional>
 #include <vector>
 
 #include "engine/core/action.h"
@@ -17,7 +18,8 @@ struct CurrentTimeData
     int64_t timestamp = 0; // Unix seconds
 };
 
-// Now by the server's clock, for what must not trust the device's. It is asked once; then the game counts on.
+// Now by the server's clock, for what must not trust the device's. It is asked once, and anew after each pause:
+// meanwhile the phone's may have been set.
 class RealTimeManager : public MonoSingleton<RealTimeManager>
 {
 public:
@@ -28,13 +30,12 @@ public:
     void CleanCurrentTime();
 
 private:
-    void Update() override;
+    void ApplicationPaused(bool paused) override;
     void RequestTime();
     void TakeReply(const NetResponse<CurrentTimeData>& reply);
     void Answer(int64_t ticks);
 
-    int64_t base = 0; // ticks; 0 = none yet
-    int64_t elapsed = 0;
+    std::optional<TimeSpan> ahead; // of the phone's clock
     bool isAsking = false;
     std::vector<TicksAction> waiting;
 };

@@ -86,7 +86,7 @@ private:
     void OnBanner(AdState state);
 
     bool initialized = false, isPlayerLoaded = false;
-    DateTime startTime = WallClock::Local();
+    DateTime startTime = WallClock::Utc();
     bool needUpateServerTimes = true;              // when the player comes back, unless it is from an advert
     std::string currentPlacement = "tu_preload_r"; // the film that was shown last
 

@@ -113,7 +113,7 @@ void BusinessManager::OnRewardedShown(const std::string& unit)
     settings->Save();
     UserArpManager::Instance().CheckAdCount(settings->GetInt(shownKey));
     UIManager::CloseLoading();
-    ProxyManager::InterAdProxy()->SetLastRewardedTime(WallClock::Local());
+    ProxyManager::InterAdProxy()->SetLastRewardedTime(WallClock::Utc());
 }
 
 void BusinessManager::OnRewardedShowFailed(const std::string& unit)

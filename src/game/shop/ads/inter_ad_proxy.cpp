@@ -7,7 +7,7 @@ namespace NerioGame {
 // Long enough ago for every pause
 static InterAdModel NewPlayers()
 {
-    DateTime longAgo = WallClock::Local() - TimeSpan::FromDays(100);
+    DateTime longAgo = WallClock::Utc() - TimeSpan::FromDays(100);
     InterAdModel model;
     model.lastInterAdTime = model.lastRewardAdTime = model.lastIapTime = longAgo;
     return model;

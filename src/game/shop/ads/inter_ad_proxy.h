@@ -38,10 +38,10 @@ struct InterAdModel
 
     InterAdStrategy strategy;
     InterAdData adData;
-    DateTime lastInterAdTime, lastRewardAdTime; // local
+    DateTime lastInterAdTime, lastRewardAdTime; // UTC
     int32_t interAdTimes = 0;                   // since the last offer
     bool hasShownInterAdGuide = false;
-    DateTime lastIapTime;              // local
+    DateTime lastIapTime;              // UTC
     int32_t failCountSinceInterAd = 0; // levels lost or left
 };
 

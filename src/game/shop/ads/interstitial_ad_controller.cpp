@@ -32,7 +32,7 @@ std::string_view Verdict(bool isPassed)
 bool CoolsDown(std::string_view words, DateTime since, int pause)
 {
     constexpr std::string_view format = "yyyy/MM/dd HH:mm:ss";
-    DateTime now = WallClock::Local();
+    DateTime now = WallClock::Utc();
     double passed = (now - since).TotalSeconds();
     CommandLog::Append(Format("当前时间：{0}，{1}：{2}，时间间隔：{3}s，cd：{4}，{5}", now.Write(format), words,
                               since.Write(format), passed, pause, Verdict(passed > pause)));
@@ -134,14 +134,15 @@ void InterstitialAdController::ShowInterAdGuide(std::string_view scene)
 int InterstitialAdController::TimesSinceOffer() const
 {
     const InterAdModel& model = Remembered();
-    return TimeUtil::IsToday(model.lastInterAdTime) ? model.interAdTimes : model.adData.intervalCountShowADSale - 1;
+    bool isNewDay = TimeUtil::IsNewDay(TimeUtil::UnixToLocalDateTime(model.lastInterAdTime.UnixSeconds()));
+    return isNewDay ? model.adData.intervalCountShowADSale - 1 : model.interAdTimes;
 }
 
 void InterstitialAdController::OnInterAdClosed()
 {
     auto proxy = ProxyManager::InterAdProxy();
     int times = TimesSinceOffer();
-    proxy->SetLastInterAdTime(WallClock::Local());
+    proxy->SetLastInterAdTime(WallClock::Utc());
     proxy->SetInterAdTimes(times + 1);
     proxy->ResetFailCount();
 }

@@ -163,7 +163,7 @@ void Report(const Purchase& purchase, double dollars, int32_t sourceType)
     UserArpManager::Instance().RecordArp(ArpType::IAP, dollars);
     Preferences::SetInt("KLastPurchaseLevel", MatchGame::Common::PuzzleMatchManager::CurrentLevel());
     Preferences::SetInt("kIAPPurchasedUser", 1);
-    ProxyManager::InterAdProxy()->SetLastPurchaseTime(WallClock::Local());
+    ProxyManager::InterAdProxy()->SetLastPurchaseTime(WallClock::Utc());
 }
 
 } // namespace

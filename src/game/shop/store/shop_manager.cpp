@@ -248,28 +248,23 @@ bool ShopManager::ShowUnlimitedOfferOnly() const
 
 // --- Free diamonds
 
-static int64_t CooldownEnd(const ShopAdInfo& info)
-{
-    int64_t end = 0;
-    ReadNumber(info.countdown, end);
-    return end;
-}
-
-// The day is that of the last claim, not that on which the next one is open.
 int32_t ShopManager::FreeDiamondsTaken() const
 {
-    return TimeUtil::IsToday(TimeUtil::UnixToLocalDateTime(CooldownEnd(adInfo) - cooldown)) ? adInfo.count : 0;
+    return TimeUtil::IsNewDay(adInfo.day) ? 0 : adInfo.count;
 }
 
 int64_t ShopManager::FreeDiamondsWait() const
 {
-    int64_t wait = CooldownEnd(adInfo) - Now();
+    int64_t end = 0;
+    ReadNumber(adInfo.countdown, end);
+    int64_t wait = end - Now();
     return wait > cooldown ? 0 : std::max<int64_t>(wait, 0); // longer: the clock was set back
 }
 
 void ShopManager::RecordShopAdWatch()
 {
-    adInfo = {FreeDiamondsTaken() + 1, std::to_string(Now() + cooldown)};
+    int32_t taken = FreeDiamondsTaken();
+    adInfo = {taken + 1, std::to_string(Now() + cooldown), taken > 0 ? adInfo.day : TimeUtil::GetToday()};
     WriteStored(adsKey, adInfo);
     Preferences::Flush();
 }

@@ -43,10 +43,11 @@ struct ShopInfo
 // Today's free diamonds
 struct ShopAdInfo
 {
-    FIELDS(ShopAdInfo, void, count, countdown)
+    FIELDS(ShopAdInfo, void, count, countdown, day)
 
     int32_t count = 0;
     std::string countdown; // the Unix second at which the next ones may be taken
+    DateTime day;          // local, on which the first ones were taken
 };
 
 // Everything that is sold for money, how often the player has bought it, and what is on offer for him now.

@@ -92,7 +92,7 @@ TEST_F(VipScreensTest, TheGiftOfTheDayIsTakenOnce)
     EXPECT_FALSE(Element("GlobalVIPClubDialog/silver/content/member/btnClaim"));
     UIExtension::Get<GlobalVipDialog>(Form::GlobalVIPClubDialog)->OnClaimRewardClick(1);
     auto next = Element("GlobalVIPClubDialog/silver/content/member/txtRewardCountDown")->Get<Text>();
-    EXPECT_EQ(next->GetText(), "Next gift in 23:59:58");
+    EXPECT_EQ(next->GetText(), "Next gift in 23:59:57");
     Run(1);
     EXPECT_EQ(Player().Model().CoinCount, coins);
     CloseAndWait(Form::CommonRewardsDialog);

@@ -52,16 +52,14 @@ TEST_F(InterstitialAdvertsTest, TwoMinutesLieBetweenTwoAndAfterAFilmOfThePlayers
     PassTheGuide();
     Leave(50);
     auto last = [] { return ProxyManager::InterAdProxy()->Model().lastInterAdTime; };
-    auto wait = [&](DateTime since, int64_t ticks) {
-        wallClock.utc = since - TimeSpan::FromSeconds(static_cast<double>(wallClock.offset)) + TimeSpan{ticks};
-    };
+    auto wait = [&](DateTime since, int64_t ticks) { wallClock.utc = since + TimeSpan{ticks}; };
     constexpr int64_t twoMinutes = 120 * TimeSpan::ticksPerSecond;
     wait(last(), twoMinutes);
     EXPECT_FALSE(rules.CanShowInterAd());
     wait(last(), twoMinutes + 1);
     EXPECT_TRUE(rules.CanShowInterAd());
 
-    ProxyManager::InterAdProxy()->SetLastRewardedTime(WallClock::Local());
+    ProxyManager::InterAdProxy()->SetLastRewardedTime(WallClock::Utc());
     EXPECT_FALSE(rules.CanShowInterAd());
     EXPECT_TRUE(rules.CanRequestInterAd());
     ProxyManager::InterAdProxy()->ResetAdData();

@@ -76,7 +76,9 @@ TEST_F(ShopManagerTest, FreeDiamondsCountForTheDayOnWhichTheyWereTaken)
     wallClock.utc = DateTime::Of(2024, 5, 14, 22, 6);
     EXPECT_EQ(shop.FreeDiamondsTaken(), 0);
     EXPECT_TRUE(shop.CanTakeFreeDiamonds());
-    wallClock.utc = DateTime::Of(2024, 5, 12); // set back
+    wallClock.utc = DateTime::Of(2024, 5, 13); // set back: the days come again, their diamonds don't
+    EXPECT_FALSE(shop.CanTakeFreeDiamonds());
+    wallClock.utc = DateTime::Of(2024, 4, 14); // it was wrong when they were taken
     EXPECT_TRUE(shop.CanTakeFreeDiamonds());
 }
 

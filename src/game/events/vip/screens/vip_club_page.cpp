@@ -53,7 +53,7 @@ void VipClubPage::ShowCountDowns()
         txtRewardCountDown->SetText(Localized("92120"));
     else if (btnClaim->IsActiveItself()) // also on a page that is turned away
         txtRewardCountDown->SetText("");
-    else if (next >= 0)
+    else if (next > 0)
         txtRewardCountDown->SetText(Format("{0} {1}", Localized("92116"), HoursToSeconds(next)));
     else if (clubs.CanGetGoldDailyReward(level))
         Refresh();
