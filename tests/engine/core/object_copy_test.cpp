@@ -5,21 +5,21 @@
 
 namespace engine {
 
-struct Card : Component
+struct ShopCard : Component
 {
-    FIELDS(Card, void, title, icon, outside, buttons, press)
+    FIELDS(ShopCard, void, title, icon, outside, buttons, press)
     ACTIONS(Press)
     void Press() { Note(Name() + " pressed"); }
 
     std::string title;
     Ref<Object> icon, outside;
-    std::vector<Ref<Card>> buttons;
+    std::vector<Ref<ShopCard>> buttons;
     Action<> press, fixed;
 
 protected:
     void Created() override { Note(icon ? icon->Parent()->Name() : "-"); }
 };
-REGISTER_TYPE(Card);
+REGISTER_TYPE(ShopCard);
 
 struct Unregistered : Component
 {
@@ -34,14 +34,14 @@ TEST_F(ObjectCopyTest, ReferencesAndEventsWithinTheTreePointIntoTheCopy)
     Object& shop = Object::Create("shop");
     Object& original = shop.AddChild("card");
     Object& icon = original.AddChild("icon");
-    Card& card = *original.Add<Card>();
-    Card& button = *icon.Add<Card>();
+    ShopCard& card = *original.Add<ShopCard>();
+    ShopCard& button = *icon.Add<ShopCard>();
     card.title = "Hat";
     card.icon = icon;
     card.outside = shop;
     card.buttons = {button, card};
-    card.press = Bind(&button, &Card::Press);
-    auto& type = TypeOf<Card>();
+    card.press = Bind(&button, &ShopCard::Press);
+    auto& type = TypeOf<ShopCard>();
     static_cast<const EventType&>(type.FindField("press")->type)
         .Set(&button.press, {.target = card, .type = &type, .operation = type.FindOperation("Press")});
     original.SetLocalPosition({4, 5, 6});
@@ -49,11 +49,11 @@ TEST_F(ObjectCopyTest, ReferencesAndEventsWithinTheTreePointIntoTheCopy)
 
     Object& copy = original.Clone(shop);
     EXPECT_EQ(TakeNotes(), "card(Clone) -"); // bound before the hooks run
-    Ref<Card> twin = copy.Get<Card>();
+    Ref<ShopCard> twin = copy.Get<ShopCard>();
     EXPECT_EQ(twin->title, "Hat");
     EXPECT_EQ(twin->icon, copy.Child(0));
     EXPECT_EQ(twin->outside, &shop);
-    EXPECT_EQ(twin->buttons.at(0), copy.Child(0)->Get<Card>());
+    EXPECT_EQ(twin->buttons.at(0), copy.Child(0)->Get<ShopCard>());
     EXPECT_EQ(twin->buttons.at(1), twin);
     EXPECT_EQ(copy.LocalPosition(), Vec3(4, 5, 6));
 
