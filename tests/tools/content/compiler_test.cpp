@@ -132,6 +132,10 @@ INSTANTIATE_TEST_SUITE_P(
                 "Sound/a.json:2: error: there is no voice \"pup\""},
         BadFile{"Sound/a.json", "{\"class\": \"touch\", \"parts\": [\n{\"voice\": \"pop\", \"note\": \"H4\"}]}",
                 "Sound/a.json:2: error: \"note\" has a wrong value: \"H4\""},
+        BadFile{"Sound/a.json",
+                "{\"class\": \"touch\", \"parts\": [\n{\"voice\": \"pop\", \"at\": [0]},\n{\"voice\": \"pop\", \"at\": "
+                "[\"0\"]}]}",
+                "Sound/a.json:3: error: \"at\" has a wrong value"}, // not the line of the first "at"
         BadFile{"Sound/a.json", "{\"class\": \"touch\", \"parts\": [\n{\"src\": \"noise\", \"env\": [0, 0, 1, 1]}]}",
                 "Sound/a.json:2: error: this part never ends"},
         BadFile{"Story/Films/a/film.json",
