@@ -1,10 +1,14 @@
 #include "game/level_ui/level_config_manager.h"
 
+#include <limits>
+
 #include "engine/core/log.h"
 #include "engine/core/per_run.h"
+#include "engine/core/text.h"
 #include "engine/io/files.h"
 #include "engine/io/json.h"
 #include "engine/io/preferences.h"
+#include "game/framework/common/file_utils.h"
 #include "game/level_ui/level_packs/file_md5_util.h"
 #include "game/level_ui/level_packs/zip_utility.h"
 #include "game/level_ui/level_strategy_manager.h"
@@ -20,11 +24,18 @@ using MatchGame::Scenes::MatchGameScene;
 
 REGISTER_TYPE(LevelConfigManager);
 
-static constexpr int lastLevel = 750;
-
 static PerRun<std::optional<int>> chosenLastLevel; // developers'
 
 namespace {
+
+// Of those that ship
+int LastLevel()
+{
+    static PerRun<int> last;
+    if (*last == 0 && !ReadNumber(FileUtils::GetLastFileInDir("CandyLevels/Normal"), *last))
+        *last = std::numeric_limits<int>::max(); // there are none, and none comes again
+    return *last;
+}
 
 // What an editor keeps beside its files neither enters nor leaves an archive.
 bool IsLevelFile(const ZipEntry& entry)
@@ -109,8 +120,8 @@ LevelMode LevelConfigManager::ModeOf(int mappedLevel) const
 int LevelConfigManager::GetMapLevel(int levelId, int maxLevel)
 {
     constexpr int start = LevelCircleStartIndex;
-    if (maxLevel <= start) maxLevel = lastLevel;
-    bool isPastEnd = levelId > maxLevel;
+    if (maxLevel <= start) maxLevel = LastLevel();
+    bool isPastEnd = levelId > maxLevel && maxLevel > start;
     int from = isPastEnd ? start : 0;
     int count = maxLevel - from;
     int place = (isPastEnd ? levelId - maxLevel : levelId) % count;
@@ -119,7 +130,7 @@ int LevelConfigManager::GetMapLevel(int levelId, int maxLevel)
 
 int LevelConfigManager::LevelCircleIndex()
 {
-    return chosenLastLevel->value_or(lastLevel);
+    return chosenLastLevel->value_or(LastLevel());
 }
 
 void LevelConfigManager::SetMaxCycleLevelIndex(int index)

@@ -75,6 +75,13 @@ TEST_F(LevelConfigTest, AfterTheLastLevelThoseFrom351ComeAgain)
     EXPECT_EQ(LevelConfigManager::Instance().GetLevelCircleIndex(), "360");
 }
 
+TEST_F(LevelConfigTest, ANewLevelIsPlayedBeforeTheyComeAgain)
+{
+    WriteLevel("Normal", 751, 751);
+    EXPECT_EQ(Loaded(751), 751);
+    EXPECT_EQ(LevelConfigManager::GetMapLevel(752), 351);
+}
+
 TEST_F(LevelConfigTest, AStoredPackSaysWhereTheFilesBeginAnew)
 {
     StorePack(R"({"config_version": 7, "period_level_id": 800})");
