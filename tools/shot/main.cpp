@@ -10,6 +10,7 @@
 #include "engine/core/error.h"
 #include "engine/core/format.h"
 #include "engine/core/frame.h"
+#include "engine/core/log.h"
 #include "engine/core/main_thread.h"
 #include "engine/core/random.h"
 #include "engine/core/scene.h"
@@ -75,6 +76,7 @@ how a chapter ends with that task.
   --about restart   a word for screens that open differently
   --over level      screens open over the player's next level instead of the home page
   --press panel/close   a button of the screen, or of a dialog over it, 1.5 s after the last one; in a story also "tap"
+What went wrong is said again at the end. Then the result is 1, also when there is a picture.
 )";
 
 struct Options
@@ -382,6 +384,18 @@ void Show(const Options& options)
         ShowTemplate(options.name);
 }
 
+// The game goes on after an error, and its log is long.
+struct Errors : Tracked
+{
+    Errors()
+    {
+        Log::Listen(Bind(this, [this](const LogLine& line) {
+            if (line.level >= LogLevel::Error) texts.push_back(line.text);
+        }));
+    }
+    std::vector<std::string> texts;
+};
+
 void Draw(const Options& options)
 {
     Random::Seed(1);
@@ -403,11 +417,12 @@ int main(int count, char** arguments)
         std::fputs(usage, stderr);
         return 2;
     }
+    Errors errors;
     try {
         Draw(options);
-        return 0;
     } catch (const std::exception& error) {
-        std::fprintf(stderr, "shot: %s\n", error.what());
-        return 1;
+        errors.texts.emplace_back(error.what());
     }
+    for (const std::string& text : errors.texts) std::fprintf(stderr, "shot: %s\n", text.c_str());
+    return errors.texts.empty() ? 0 : 1;
 }
