@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/core/format.h"
+#include "engine/core/log.h"
 #include "engine/core/main_thread.h"
 #include "engine/ui/events.h"
 #include "game/data/asset_table.h"
@@ -80,8 +81,12 @@ void EnQueue(const DRUIForm& row, Any userData, bool jumpTheQueue)
 
 std::optional<int> UIExtension::OpenUIForm(UIFormType formId, Any userData, bool isEnQueue, bool jumpTheQueue)
 {
+    if (IsLeftOutInTests(formId)) return std::nullopt;
     auto row = RowOf(static_cast<int>(formId));
-    if (IsLeftOutInTests(formId) || !row) return std::nullopt;
+    if (!row) {
+        Log::Warning("{0} doesn't open: UIForm has no row {1}", NameOf(formId), static_cast<int>(formId));
+        return std::nullopt;
+    }
     std::string path = PathOf(row->Id);
     auto forms = GameEntry::UI();
     if (!row->AllowMultiInstance && forms->IsLoading(path)) return std::nullopt; // a second tap

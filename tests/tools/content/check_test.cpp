@@ -71,6 +71,15 @@ protected:
     }
 };
 
+TEST_F(CheckTest, AScreenNeedsItsRow)
+{
+    std::string screen = "GameMain/Resources/Prefabs/UI/Hat#10123.xml";
+    Write(screen, "<object/>");
+    EXPECT_EQ(ErrorOfCompiling(), screen + ":1: error: Tables/UIForm.txt has no row 10123");
+    Write("Tables/UIForm.txt", "#|Id int\n|10123\n");
+    EXPECT_EQ(ErrorOfCompiling(), "none");
+}
+
 TEST_F(CheckTest, TasksThatNobodyCouldFinishStopTheBuild)
 {
     const std::pair<Task, std::string> cases[] = {

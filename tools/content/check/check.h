@@ -16,6 +16,9 @@ void CheckRewards(const Tables& tables, Faults& faults);
 void CheckNamesInTemplates(const Names& names, Faults& faults);
 void CheckNamesInGuides(const Names& names, Faults& faults);
 
+// A screen without a row in UIForm never opens.
+void CheckScreens(const Tables& tables, const Names& names, Faults& faults);
+
 // Players must be able to go on.
 void CheckCharacters(const Tables& tables, const Names& names, Faults& faults);
 void CheckChapters(const Tables& tables, const Names& names, Faults& faults);

@@ -10,7 +10,7 @@ namespace content {
 
 namespace {
 
-constexpr std::string_view checkVersion = "check 3";
+constexpr std::string_view checkVersion = "check 4";
 
 void Check(const SourceTree& sources, const Output& output)
 {
@@ -21,6 +21,7 @@ void Check(const SourceTree& sources, const Output& output)
         Faults faults;
         CheckNamesInTables(tables, names, faults);
         CheckRewards(tables, faults);
+        CheckScreens(tables, names, faults);
         CheckNamesInTemplates(names, faults);
         CheckNamesInGuides(names, faults);
         CheckCharacters(tables, names, faults);

@@ -121,6 +121,16 @@ void CheckNamesInTables(const Tables& tables, const Names& names, Faults& faults
     }
 }
 
+void CheckScreens(const Tables& tables, const Names& names, Faults& faults)
+{
+    constexpr int launchPage = 10999; // is there before the tables are
+    for (const auto& [path, source] : names.Files()) {
+        int id = path.starts_with("GameMain/Resources/Prefabs/UI/") ? source->Id() : 0;
+        if (id != 0 && id != launchPage && !tables.Find("UIForm", id))
+            faults.push_back(source->Blame(0, "Tables/UIForm.txt has no row " + std::to_string(id)));
+    }
+}
+
 void CheckRewards(const Tables& tables, Faults& faults)
 {
     for (auto [table, column] : rewards) {
