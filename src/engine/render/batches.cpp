@@ -7,6 +7,7 @@
 
 #include "engine/core/error.h"
 #include "engine/render/camera.h"
+#include "engine/render/card.h"
 #include "engine/render/drawables.h"
 #include "engine/render/shaders.h"
 #include "engine/render/sprite_renderer.h"
@@ -48,6 +49,11 @@ Box BoundsOf(std::span<const Vertex> vertices)
 bool Overlap(const Box& a, const Box& b)
 {
     return a.x < b.Right() && b.x < a.Right() && a.y < b.Top() && b.y < a.Top();
+}
+
+bool Contains(const Box& a, const Box& b)
+{
+    return a.x <= b.x && a.y <= b.y && a.Right() >= b.Right() && a.Top() >= b.Top();
 }
 
 bool Overlap(const Batch& batch, const Box& box)
@@ -100,10 +106,27 @@ void Batches::Begin(const Camera& camera)
     corners[2].position = camera.ToWorld({size.x, size.y, 0});
     corners[3].position = camera.ToWorld({size.x, 0, 0});
     m_seen = BoundsOf(corners);
+    float pixel = m_seen.height / size.y;
+    m_middle = Box::Around(m_seen.Centre(), m_seen.Size() - 2 * pixel);
     m_count = 0;
     m_vertices.clear();
     m_masks.clear();
     m_maskMode = MaskMode::None;
+    m_hasSpriteMasks = m_hideAll = m_lackPictures = false;
+}
+
+void Batches::Hide()
+{
+    for (const Batch& batch : All()) {
+        for (const Texture* texture : {batch.texture, batch.hasSoftMask ? batch.softMask.texture : nullptr}) {
+            if (!texture) continue;
+            Card::Keep(*texture);
+            texture->Ask();
+            m_lackPictures |= texture->ask && !texture->IsReady();
+        }
+    }
+    m_count = 0;
+    m_vertices.clear();
     m_hasSpriteMasks = false;
 }
 
@@ -150,6 +173,22 @@ Batch* Batches::FindBatch(const Batch& like, const Box& bounds)
     return found;
 }
 
+// A solid piece that has a corner beyond each of the screen's
+bool Batches::HidesAll(const Look& look, std::span<const Vertex> vertices) const
+{
+    bool isSolid = !look.material && !look.softMask && (!look.texture || Card::Get()->IsOpaque(*look.texture));
+    if (!m_isFlat || !isSolid || vertices.size() != 4 || !m_masks.empty() || m_maskMode != MaskMode::None) return false;
+    int corners = 0;
+    for (const Vertex& vertex : vertices) {
+        Vec2 at = vertex.position;
+        bool isLeft = at.x<m_middle.x, isRight = at.x> m_middle.Right();
+        bool isLow = at.y<m_middle.y, isHigh = at.y> m_middle.Top();
+        if (isLeft == isRight || isLow == isHigh || vertex.color.a < 255) return false;
+        corners |= 1 << (2 * isHigh + isRight);
+    }
+    return corners == 0b1111 && (!look.clip || Contains(*look.clip, m_middle));
+}
+
 void Batches::Add(const Look& look, std::span<const Vertex> vertices, std::span<const uint16_t> indices)
 {
     if (indices.empty() || vertices.empty()) return;
@@ -157,6 +196,10 @@ void Batches::Add(const Look& look, std::span<const Vertex> vertices, std::span<
     Box bounds = BoundsOf(vertices);
     if (m_isFlat && !Overlap(bounds, m_seen)) return;
     if (look.clip && !Overlap(bounds, *look.clip)) return;
+    if (HidesAll(look, vertices)) {
+        Hide();
+        m_hideAll = true;
+    }
     if (m_maskMode != MaskMode::None && !m_hasSpriteMasks) DrawSpriteMasks();
 
     Batch& fresh = NewBatch(look);

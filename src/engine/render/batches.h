@@ -34,6 +34,9 @@ class Batches final : public DrawList
 {
 public:
     void Begin(const Camera& camera);
+    bool HideAll() const { return m_hideAll; }           // that lies under them
+    void Hide();                                         // they aren't drawn, but will be: their pictures stay or come
+    bool LackPictures() const { return m_lackPictures; } // hidden ones do
     std::span<const Batch> All() const { return {m_batches.data(), m_count}; }
     const std::vector<Vertex>& Vertices() const { return m_vertices; }
 
@@ -55,6 +58,7 @@ private:
         bool showsOutside;
     };
 
+    bool HidesAll(const Look& look, std::span<const Vertex> vertices) const;
     Batch& NewBatch(const Look& look);
     Batch& NewMaskBatch(const Look& look, int mask, int step);
     void DrawSpriteMasks();
@@ -64,6 +68,8 @@ private:
     const Camera* m_camera = nullptr;
     bool m_isFlat = false; // what lies beside each other in the world does so on the screen
     Box m_seen;            // if so
+    Box m_middle;          // the same without its outermost pixels
+    bool m_hideAll = false, m_lackPictures = false;
     std::vector<Batch> m_batches;
     size_t m_count = 0;
     std::vector<Vertex> m_vertices;

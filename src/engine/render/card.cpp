@@ -73,6 +73,14 @@ void Premultiply(std::vector<uint8_t>& pixels, Texture::Format format)
     }
 }
 
+bool IsSolid(std::span<const uint8_t> pixels)
+{
+    for (size_t i = 3; i < pixels.size(); i += 4) {
+        if (pixels[i] < 255) return false;
+    }
+    return true;
+}
+
 } // namespace
 
 Texture::OnCard::~OnCard()
@@ -140,10 +148,6 @@ void Card::SetTarget(Texture* target)
             glGenFramebuffers(1, &card.frame);
             glBindFramebuffer(GL_FRAMEBUFFER, card.frame);
             glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, card.texture, 0);
-            glGenRenderbuffers(1, &card.stencil);
-            glBindRenderbuffer(GL_RENDERBUFFER, card.stencil);
-            glRenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH24_STENCIL8, target->Width(), target->Height());
-            glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_STENCIL_ATTACHMENT, GL_RENDERBUFFER, card.stencil);
             if (glCheckFramebufferStatus(GL_FRAMEBUFFER) != GL_FRAMEBUFFER_COMPLETE) {
                 throw Error("Nothing can be drawn into the texture \"" + target->name + "\".");
             }
@@ -151,6 +155,17 @@ void Card::SetTarget(Texture* target)
     }
     Vec2 size = TargetSize();
     glViewport(0, 0, static_cast<int>(size.x), static_cast<int>(size.y));
+}
+
+// For masks, which few targets ever see. It takes as much memory as the picture.
+void Card::AddStencil()
+{
+    uint32_t& stencil = m_target->m_onCard->stencil;
+    glGenRenderbuffers(1, &stencil);
+    glBindRenderbuffer(GL_RENDERBUFFER, stencil);
+    glRenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH24_STENCIL8, m_target->Width(), m_target->Height());
+    glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_STENCIL_ATTACHMENT, GL_RENDERBUFFER, stencil);
+    Clear(nullptr);
 }
 
 void Card::Clear(const Color* color)
@@ -204,14 +219,15 @@ void Card::Bind(int unit, const Texture* texture)
     bound.m_drawnIn = Clock::Frame();
 }
 
-bool Card::PutAhead(Texture& texture)
+size_t Card::PutAhead(Texture& texture, size_t most)
 {
-    constexpr size_t bytesAFrame = 6 << 20;
-    if (texture.m_pixels.empty() || IsWhole(texture)) return false;
+    if (texture.m_pixels.empty() || IsWhole(texture)) return 0;
     glActiveTexture(GL_TEXTURE0);
     BindOrPut(texture);
-    Upload(texture, static_cast<int>(bytesAFrame / (texture.PixelSize() * texture.m_width)) + 1);
-    return true;
+    size_t row = texture.PixelSize() * texture.m_width;
+    int rows = std::min(static_cast<int>(most / row) + 1, texture.m_staleTo - texture.m_staleFrom);
+    Upload(texture, rows);
+    return row * rows;
 }
 
 bool Card::IsWhole(const Texture& texture) const
@@ -222,6 +238,16 @@ bool Card::IsWhole(const Texture& texture) const
 bool Card::IsOnCard(const Texture& texture) const
 {
     return texture.m_onCard && texture.m_onCard->context == contexts;
+}
+
+bool Card::IsOpaque(const Texture& texture) const
+{
+    return IsOnCard(texture) && texture.m_onCard->isOpaque;
+}
+
+void Card::Keep(const Texture& texture)
+{
+    const_cast<Texture&>(texture).m_drawnIn = Clock::Frame();
 }
 
 void Card::BindOrPut(Texture& texture)
@@ -307,8 +333,10 @@ void Card::PutSmallerCopies(const Texture& texture, const std::vector<uint8_t>& 
 {
     size_t whole = size_t(4) * texture.m_width * texture.m_height;
     if (pixels.size() == whole) return glGenerateMipmap(GL_TEXTURE_2D);
+    size_t smallest = whole + size_t(4) * (texture.m_width / 2) * (texture.m_height / 2);
     PutPicture(texture, 1, &pixels[whole]);
-    PutPicture(texture, 2, &pixels[whole + size_t(4) * (texture.m_width / 2) * (texture.m_height / 2)]);
+    PutPicture(texture, 2, &pixels[smallest]);
+    texture.m_onCard->isOpaque = IsSolid(std::span(pixels).subspan(smallest)); // it knows as well as the picture
 }
 
 // Programs
@@ -449,6 +477,10 @@ void Card::Draw(std::span<const Batch> batches, std::span<const Vertex> vertices
     for (const Batch& batch : batches) {
         m_indices.insert(m_indices.end(), batch.indices.begin(), batch.indices.end());
     }
+    bool hasMasks = std::ranges::any_of(batches, [](const Batch& batch) {
+        return batch.isMasked || batch.isSpriteMask || batch.spriteMask != MaskMode::None;
+    });
+    if (hasMasks && m_target && !m_target->m_onCard->stencil) AddStencil();
     glBufferData(GL_ARRAY_BUFFER, vertices.size_bytes(), vertices.data(), GL_STREAM_DRAW);
     glBufferData(GL_ELEMENT_ARRAY_BUFFER, m_indices.size() * sizeof(uint32_t), m_indices.data(), GL_STREAM_DRAW);
 

@@ -19,6 +19,7 @@ struct Texture::OnCard
     int context = 0; // a phone may take it away with all that is in it
     uint32_t texture = 0;
     bool hasRoom = false;            // for the whole picture
+    bool isOpaque = false;           // as far as is known
     uint32_t frame = 0, stencil = 0; // once something was drawn into it
 };
 
@@ -37,9 +38,11 @@ public:
     // Over the whole target
     void Copy(const Texture& from, const Material* material, int pass, Box uv = {0, 0, 1, 1});
     void CopyScreenTo(Texture& target);
-    bool PutAhead(Texture& texture);            // some rows of it; false when all are there
-    bool IsWhole(const Texture& texture) const; // all of it is there
-    std::vector<uint8_t> Read();                // the target's pixels from the top, premultiplied
+    size_t PutAhead(Texture& texture, size_t most); // some rows of it, as many bytes as that; 0 when all are there
+    bool IsWhole(const Texture& texture) const;     // all of it is there
+    bool IsOpaque(const Texture& texture) const;    // nothing shines through
+    static void Keep(const Texture& texture);       // it is shown, only covered just now
+    std::vector<uint8_t> Read();                    // the target's pixels from the top, premultiplied
     void EndFrame();
 
     // What shows a picture that isn't in memory waits for it or, if it may, is left out while a large one is read.
@@ -78,6 +81,7 @@ private:
     void Bind(int unit, const Texture* texture);
     bool IsOnCard(const Texture& texture) const;
     bool MustLeaveOut(const Batch& batch);
+    void AddStencil();
     void BindOrPut(Texture& texture);
     void PutOnCard(Texture& texture);
     void PutPicture(const Texture& texture, int level, const uint8_t* pixels);

@@ -60,6 +60,12 @@ void Drawables::Remove(Drawable& drawable)
     m_entries.pop_back();
 }
 
+bool Drawables::IsComing(const Drawable& drawable) const
+{
+    size_t index = drawable.m_index;
+    return index < m_entries.size() && m_entries[index].drawable == &drawable && m_entries[index].isComing;
+}
+
 void Drawables::SortCameras()
 {
     if (!std::ranges::is_sorted(cameras, {}, &Camera::depth)) std::ranges::stable_sort(cameras, {}, &Camera::depth);

@@ -25,12 +25,13 @@ public:
         Drawable* drawable;
         DrawingPlace place;
         uint32_t number;      // of its activation
-        bool isComing = true; // since then it may have lacked pictures
+        bool isComing = true; // until it has been seen in one piece
 
         auto Key() const { return std::tie(place, number); }
     };
     const std::vector<Entry>& All() const { return m_entries; }
     std::vector<Entry>& All() { return m_entries; }
+    bool IsComing(const Drawable& drawable) const;
 
     std::vector<Camera*> cameras;
     void SortCameras();

@@ -1,16 +1,16 @@
 #include "engine/render/graphics.h"
 
-#include <algorithm>
 #include <chrono>
-#include <utility>
+#include <deque>
 
 #include "engine/core/frame.h"
 #include "engine/core/frame_steps.h"
 #include "engine/core/per_run.h"
+#include "engine/render/arrivals.h"
+#include "engine/render/batches.h"
 #include "engine/render/camera.h"
 #include "engine/render/card.h"
 #include "engine/render/drawables.h"
-#include "engine/render/particle_system.h"
 #include "engine/render/screen.h"
 
 namespace engine {
@@ -21,10 +21,11 @@ const FrameHook drawing(FrameStep::Draw, &Graphics::DrawFrame);
 
 struct State
 {
-    Batches batches;
+    std::deque<Batches> batches; // of each camera, and of one that draws out of turn
     Graphics::Figures figures;
-    std::vector<Ref<Texture>> ahead; // pictures that soon are needed
-    bool isSomeComing = false;       // that lacks pictures still
+    Arrivals arrivals;
+    bool isSomeComing = false; // that still lacks pictures
+    int held = 0;              // frames in a row that weren't shown
 };
 
 PerRun<State> state;
@@ -34,54 +35,22 @@ double Seconds()
     return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
 }
 
-// Looks for pictures that aren't on the card yet, and sees to it that they soon are.
-class PictureCheck final : public DrawList
-{
-public:
-    explicit PictureCheck(const Camera& camera) : m_camera(camera) {}
-    const Camera& SeenBy() const override { return m_camera; }
-    void Add(const Look& look, std::span<const Vertex>, std::span<const uint16_t>) override
-    {
-        Check(look.texture);
-        if (look.softMask) Check(look.softMask->texture);
-    }
-    void BeginMask(const Look& look, std::span<const Vertex>, std::span<const uint16_t>, bool) override
-    {
-        Check(look.texture);
-    }
-    void EndMask() override {}
-
-    bool lacksSome = false;
-
-private:
-    void Check(const Texture* texture)
-    {
-        if (!texture || !texture->ask || Card::Get()->IsWhole(*texture)) return;
-        texture->Ask();
-        auto& ahead = state->ahead;
-        auto next = std::ranges::find_if(ahead, [texture](auto& other) { return other == texture; });
-        if (next != ahead.end()) std::rotate(ahead.begin(), next, next + 1);
-        if (next != ahead.end() || !texture->IsReady()) lacksSome = true;
-    }
-
-    const Camera& m_camera;
-};
-
-// A canvas that has just come shows itself in one piece, once all its pictures are there, and so does an effect.
-// Nothing else waits for them.
+// A canvas shows itself in one piece, once all its pictures are there; nothing else waits for it. Without what stands
+// in the world no frame is shown.
 bool IsStillComing(Drawables::Entry& entry, const Camera& camera)
 {
     if (!entry.isComing) return false;
-    bool isInWorld = dynamic_cast<Renderer*>(entry.drawable) && !dynamic_cast<ParticleSystem*>(entry.drawable);
-    PictureCheck check(camera);
-    if (!isInWorld) Guarded("drawing", [&] { entry.drawable->Draw(check); });
-    entry.isComing = check.lacksSome;
-    state->isSomeComing |= check.lacksSome;
-    return check.lacksSome;
+    bool isInWorld = dynamic_cast<Renderer*>(entry.drawable);
+    entry.isComing = !isInWorld && !state->arrivals.HasAll(*entry.drawable, camera);
+    state->isSomeComing |= entry.isComing;
+    return entry.isComing;
 }
 
-void Collect(const Camera& camera, Batches& batches, bool mayLeaveOut)
+Batches& Collect(const Camera& camera, size_t number, bool mayLeaveOut)
 {
+    double began = Seconds();
+    if (state->batches.size() <= number) state->batches.resize(number + 1);
+    Batches& batches = state->batches[number];
     batches.Begin(camera);
     for (auto& entry : Drawables::Get().All()) {
         Drawable& drawable = *entry.drawable;
@@ -91,6 +60,8 @@ void Collect(const Camera& camera, Batches& batches, bool mayLeaveOut)
         Guarded("drawing", [&] { drawable.Draw(batches); });
         while (batches.OpenMasks() > 0) batches.EndMask(); // an exception left them open
     }
+    state->figures.ownSeconds += Seconds() - began;
+    return batches;
 }
 
 CameraEffect* RunningEffect(const Camera& camera)
@@ -101,13 +72,8 @@ CameraEffect* RunningEffect(const Camera& camera)
     return nullptr;
 }
 
-void DrawCamera(Card& card, Camera& camera)
+void DrawCamera(Card& card, Camera& camera, const Batches& batches)
 {
-    double began = Seconds();
-    Batches& batches = state->batches;
-    Collect(camera, batches, card.mayLeaveOut);
-    state->figures.ownSeconds += Seconds() - began;
-
     Texture* target = camera.Target().get();
     CameraEffect* effect = RunningEffect(camera);
     Texture* drawn = effect ? &camera.Seen() : target;
@@ -118,20 +84,23 @@ void DrawCamera(Card& card, Camera& camera)
     if (effect) effect->Process(*drawn, target);
 }
 
-void DrawCameras(Card& card)
+// Home behind a screen that covers it whole costs nothing.
+void DrawCameras(Card& card, bool mayLeaveOut)
 {
     card.SetTarget(nullptr);
     card.Clear(&Color::black);
     auto& cameras = Drawables::Get().cameras;
-    for (size_t i = 0; i < cameras.size(); ++i) Guarded("a camera", [&] { DrawCamera(card, *cameras[i]); });
-}
-
-void PutNextAhead(Card& card)
-{
-    while (!state->ahead.empty()) {
-        Ref<Texture> next = state->ahead.front();
-        if (next && card.PutAhead(*next)) return;
-        state->ahead.erase(state->ahead.begin());
+    size_t lowest = 0; // of those that show
+    for (size_t i = 0; i < cameras.size(); ++i) {
+        if (Collect(*cameras[i], i, mayLeaveOut).HideAll() && !cameras[i]->Target()) lowest = i;
+    }
+    for (size_t i = 0; i < cameras.size(); ++i) {
+        Batches& batches = state->batches[i];
+        if (i < lowest)
+            batches.Hide();
+        else
+            Guarded("a camera", [&] { DrawCamera(card, *cameras[i], batches); });
+        state->isSomeComing |= batches.LackPictures();
     }
 }
 
@@ -154,12 +123,14 @@ void Graphics::DrawFrame()
     Drawables::Get().Sort();
     state->figures.ownSeconds = Seconds() - began;
 
-    PutNextAhead(*card);
-    card->mayLeaveOut = true;
+    constexpr int mostHeld = 30; // then the game waits
+    state->arrivals.PutNext(*card);
+    card->mayLeaveOut = state->held < mostHeld;
     card->leftOut = state->isSomeComing = false;
     card->texelsWaitedFor = 0;
-    DrawCameras(*card);
+    DrawCameras(*card, true);
     card->mayLeaveOut = false;
+    state->held = card->leftOut ? state->held + 1 : 0;
     state->figures.drawCalls = card->drawCalls;
     state->figures.triangles = card->triangles;
     card->EndFrame();
@@ -167,17 +138,22 @@ void Graphics::DrawFrame()
 
 void Graphics::PutAhead(Texture& texture)
 {
-    if (IsReady()) state->ahead.push_back(texture);
+    if (IsReady()) state->arrivals.Add(texture);
 }
 
 bool Graphics::IsPuttingAhead()
 {
-    return !state->ahead.empty();
+    return !state->arrivals.IsEmpty();
+}
+
+int Graphics::HeldBack()
+{
+    return state->held;
 }
 
 bool Graphics::LacksPictures()
 {
-    return IsReady() && Card::Get()->leftOut;
+    return state->held > 0 || state->isSomeComing;
 }
 
 void Graphics::Draw(Camera& camera)
@@ -186,7 +162,7 @@ void Graphics::Draw(Camera& camera)
     if (!card) return;
     Texture* before = card->Target();
     Drawables::Get().Sort();
-    DrawCamera(*card, camera);
+    DrawCamera(*card, camera, Collect(camera, Drawables::Get().cameras.size(), false));
     card->SetTarget(before);
 }
 
@@ -218,7 +194,7 @@ std::shared_ptr<Texture> Graphics::Screenshot()
 {
     Card* card = Card::Get();
     if (!card) return std::make_shared<Texture>(Screen::Width(), Screen::Height());
-    if (card->leftOut || state->isSomeComing) DrawCameras(*card); // now with all pictures
+    if (LacksPictures()) DrawCameras(*card, false); // now with all of them
     card->SetTarget(nullptr);
     auto pixels = card->Read();
     for (size_t i = 3; i < pixels.size(); i += 4) pixels[i] = 255;

@@ -28,7 +28,8 @@ public:
     // Brings a picture onto the card bit by bit, some each frame: its first drawing then waits for nothing.
     static void PutAhead(Texture& texture);
     static bool IsPuttingAhead();
-    static bool LacksPictures(); // the last frame did: they are being read, and it wasn't shown
+    static int HeldBack();       // frames up to the last one that weren't shown, because pictures are being read
+    static bool LacksPictures(); // the last frame did, or something stayed away for want of them
 
     struct Figures
     {

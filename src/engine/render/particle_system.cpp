@@ -223,8 +223,21 @@ void ParticleSystem::Move(Particle& particle, float seconds) const
 
 // Picture
 
+// Nothing waits for an effect: it is seen from when its pictures are there.
+static bool AreThere(const std::vector<Ptr<Sprite>>& sprites)
+{
+    bool hasAll = true;
+    for (auto& sprite : sprites) {
+        if (!sprite || !sprite->texture) continue;
+        sprite->texture->Ask();
+        hasAll = hasAll && sprite->texture->IsReady();
+    }
+    return hasAll;
+}
+
 void ParticleSystem::Draw(DrawList& list)
 {
+    if (m_particles.empty() || !AreThere(sprites)) return;
     m_mesh.Clear();
     const Texture* texture = nullptr;
     auto flush = [&] {

@@ -12,6 +12,7 @@
 #include "engine/core/error.h"
 #include "engine/core/frame.h"
 #include "engine/render/card.h"
+#include "engine/render/graphics.h"
 #include "engine/render/screen.h"
 #include "engine/ui/input.h"
 
@@ -93,7 +94,6 @@ struct Window::State
     SDL_GLContext context = nullptr;
     std::unique_ptr<Card> card;
     bool isOffscreen = false, isSeen = true;
-    int held = 0; // frames
     Time::time_point frameBegan = Time::now(), lastFrame = frameBegan;
 };
 
@@ -176,15 +176,7 @@ bool Window::IsSeen() const
 // A frame that lacks pictures isn't shown: the last one stays until they are there.
 void Window::Show()
 {
-    constexpr int mostHeld = 10;
-    if (m_state->card->leftOut && ++m_state->held <= mostHeld) return;
-    m_state->held = 0;
-    SDL_GL_SwapWindow(m_state->window);
-}
-
-int Window::Held() const
-{
-    return m_state->held;
+    if (Graphics::HeldBack() == 0) SDL_GL_SwapWindow(m_state->window);
 }
 
 double Window::WaitForNextFrame()

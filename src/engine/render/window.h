@@ -25,8 +25,7 @@ public:
     double WaitForNextFrame();
     void TakeEvents(); // for `Input`, `Screen` and `Frame`
     bool IsSeen() const;
-    void Show();      // what was drawn
-    int Held() const; // frames since the last one that was shown
+    void Show(); // what was drawn
 
 private:
     struct State;

@@ -5,6 +5,8 @@
 #include "engine/core/frame.h"
 #include "engine/core/frame_steps.h"
 #include "engine/core/per_run.h"
+#include "engine/render/drawables.h"
+#include "engine/render/graphics.h"
 #include "engine/render/screen.h"
 #include "engine/ui/canvas.h"
 #include "engine/ui/collider.h"
@@ -76,6 +78,14 @@ void AddBoardHits(Vec2 screen, std::vector<PointerHit>& hits)
             hits.push_back({object, cameras[i]->ToWorldOnPlane(screen, object.Position().z)});
         }
     }
+}
+
+// Before a screen shows itself nobody presses it, nor what it will lie over.
+bool IsComing(const PointerHit& hit)
+{
+    auto canvas = hit.object->GetAbove<Canvas>();
+    while (canvas && !canvas->OverridesOrder() && !canvas->IsRoot()) canvas = canvas->Owner().GetAbove<Canvas>(false);
+    return canvas && Graphics::IsReady() && Drawables::Get().IsComing(*canvas);
 }
 
 Ref<Camera> CameraOf(const PointerHit& hit)
@@ -233,7 +243,7 @@ void EventSystem::RunFrame()
     hits.clear();
     Canvas::AddHits(now.position, hits);
     if (hits.empty()) AddBoardHits(now.position, hits);
-    if (!hits.empty()) now.hit = hits.front();
+    if (!hits.empty() && !IsComing(hits.front())) now.hit = hits.front();
     now.camera = CameraOf(now.hit);
     Hover(now);
 

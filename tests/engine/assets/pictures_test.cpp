@@ -1,13 +1,17 @@
 #include <climits>
 
+#include <glm/gtc/quaternion.hpp>
+
 #include "engine/assets/assets.h"
 #include "engine/assets/atlas_format.h"
 #include "engine/assets/template.h"
 #include "engine/core/error.h"
 #include "engine/core/main_thread.h"
 #include "engine/core/scene.h"
+#include "engine/ui/button.h"
 #include "engine/ui/canvas.h"
 #include "engine/ui/image.h"
+#include "engine/ui/input.h"
 #include "tests/engine/assets/content_folder.h"
 #include "tests/engine/render/picture_test.h"
 
@@ -49,7 +53,19 @@ TEST_F(AtlasTest, NoFrameWaitsForALargePicture)
     SpriteRenderer& shown = MakeBox({0, 0, 20, 10}, white);
     shown.SetSprite(river);
     auto canvas = Object::Create("Canvas").Add<Canvas>();
-    canvas->Owner().AddChild("Picture").Add<Image>()->SetSprite(river);
+    auto picture = canvas->Owner().AddChild("Picture").Add<Image>();
+    picture->SetSprite(river);
+    picture->takesHits = true;
+    int presses = 0;
+    picture->Owner().Add<Button>()->click = Bind(this, [&] { ++presses; });
+    auto press = [&] {
+        for (bool isDown : {true, false}) {
+            Input::PointerMoved({10, 5});
+            Input::PointerChanged(0, isDown);
+            Step();
+        }
+        return std::exchange(presses, 0);
+    };
     auto show = [&](bool inWorld, bool inCanvas) {
         shown.SetEnabled(false);
         canvas->Owner().SetActive(false);
@@ -64,18 +80,45 @@ TEST_F(AtlasTest, NoFrameWaitsForALargePicture)
         EXPECT_FALSE(river->texture->IsReady());
     };
     show(true, false);
-    EXPECT_EQ(window->Held(), 1) << "the last frame stays instead of one with a hole";
+    EXPECT_EQ(Graphics::HeldBack(), 1) << "the last frame stays instead of one with a hole";
     Background::Finish();
     Step();
     window->Show();
-    EXPECT_EQ(window->Held(), 0);
+    EXPECT_EQ(Graphics::HeldBack(), 0);
     EXPECT_TRUE(river->texture->IsReady());
 
     show(false, true);
-    EXPECT_EQ(window->Held(), 0) << "all else goes on while a canvas comes";
+    EXPECT_EQ(Graphics::HeldBack(), 0) << "all else goes on while a canvas comes";
+    EXPECT_EQ(press(), 0) << "nobody presses what they don't see yet";
     Background::Finish();
     Step(5);
     EXPECT_TRUE(river->texture->IsReady());
+    EXPECT_EQ(press(), 1);
+}
+
+TEST_F(AtlasTest, WhatAScreenCoversIsKeptButNotDrawn)
+{
+    MakeCamera();
+    MakeBox({0, 0, 20, 10}, red).SetSprite(circle);
+    Background::Finish();
+    Step(2);
+    auto canvas = Object::Create("Canvas").Add<Canvas>();
+    auto image = canvas->Owner().AddChild("Picture").Add<Image>();
+    image->Rect()->Stretch();
+    const struct
+    {
+        float alpha, scale, angle;
+        int drawCalls;
+    } cases[] = {{1, 1, 0, 1}, {0.99f, 1, 0, 2}, {1, 0.9f, 0, 2}, {1, 1, 45, 2}, {1, 1.08f, 0, 1}};
+    for (auto& [alpha, scale, angle, drawCalls] : cases) {
+        image->SetAlpha(alpha);
+        image->Owner().SetLocalScale(scale);
+        image->Owner().SetLocalRotation(glm::angleAxis(glm::radians(angle), Vec3(0, 0, 1)));
+        Step();
+        EXPECT_EQ(Graphics::LastFrame().drawCalls, drawCalls) << alpha << " " << scale << " " << angle;
+    }
+    Release();
+    EXPECT_TRUE(circle->texture->IsReady()) << "it is there when the screen closes";
 }
 
 TEST_F(AtlasTest, ADamagedPictureIsReadOnceAndShowsNothing)
