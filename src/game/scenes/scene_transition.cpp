@@ -8,6 +8,7 @@
 #include "engine/core/clock.h"
 #include "engine/core/format.h"
 #include "engine/core/frame.h"
+#include "engine/render/graphics.h"
 #include "engine/tween/tweens.h"
 #include "engine/ui/image.h"
 #include "game/data/sound_extension.h"
@@ -37,6 +38,20 @@ Object& SceneTransition::MakeCover(std::string_view name)
     cover.KeepAcrossScenes();
     lastCover = cover;
     return cover;
+}
+
+bool SceneTransition::AreDoorsShut() const
+{
+    return !doors || doors->IsShut();
+}
+
+// One that never comes keeps nobody behind a cover.
+Routine SceneTransition::PicturesAreThere()
+{
+    constexpr double longest = 5; // s
+    co_await NextFrame();         // what has just come is drawn for the first time
+    double end = Clock::RealNow() + longest;
+    while (Graphics::LacksPictures() && Clock::RealNow() < end) co_await NextFrame();
 }
 
 bool SceneTransition::IsChangingScene()
@@ -72,6 +87,8 @@ Routine SceneTransition::PerformTransitionEnumerator(std::string sceneConfig, fl
     while (IsChangingScene()) co_await NextFrame();
 
     way.reset(); // what home shows by itself is there when the curtain opens
+    auto pictures = StartRoutine(PicturesAreThere());
+    co_await pictures;
     animation->speed = 1;
     SoundExtension::PlaySound(rustle, false);
     co_await Seconds(middleDelay);
@@ -99,6 +116,8 @@ Routine SceneTransition::PerformBlackTransitionEnumerator(std::string sceneConfi
     while (IsChangingScene()) co_await NextFrame();
 
     way.reset();
+    auto pictures = StartRoutine(PicturesAreThere());
+    co_await pictures;
     co_await Seconds(middleDelay);
     KillTweens(*image);
     FadeTo(*image, 0, fadeSeconds);
@@ -117,10 +136,13 @@ Routine SceneTransition::WardrobePerformTransitionEnumerator(bool enter, Action<
     std::optional<Way> way;
     if (enter) way.emplace();
     Ref<Object> cover = MakeCover("WardrobeTransitionCanvas");
-    cover->Get<WardrobeTransitionCanvas>()->UpdateShow(enter);
+    doors = cover->Get<WardrobeTransitionCanvas>();
+    doors->UpdateShow(enter);
     SoundExtension::PlaySound(rustle, false);
     co_await Seconds(coverSeconds);
     co_await Until([this] { return showWardrobe; });
+    auto pictures = StartRoutine(PicturesAreThere());
+    co_await pictures;
     Guarded("a cover's callback", [&] { changeSceneBlock(); });
     cover->Destroy();
 }

@@ -12,6 +12,7 @@
 namespace NerioGame {
 
 struct StoryPart;
+class WardrobeTransitionCanvas;
 
 // Full-screen covers that hide a change of scene. A feature starts one with the scene's key and goes there from the
 // callback; the cover lifts when the change is over.
@@ -37,8 +38,10 @@ public:
     void WardrobePerformTransition(bool enter, Action<> changeSceneBlock);
     Routine WardrobePerformTransitionEnumerator(bool enter, Action<> changeSceneBlock);
     void WardrobePerformTransitionFinish() { showWardrobe = true; }
+    bool AreDoorsShut() const; // nobody sees what changes behind them; also when there are none
 
     bool IsUnderWay() const { return bool(lastCover); }
+    static Routine PicturesAreThere(); // of all that is on the screen, also under a cover
 
     bool showWardrobe = false;
 
@@ -47,6 +50,7 @@ private:
     static bool IsChangingScene();
 
     Ref<Object> lastCover;
+    Ref<WardrobeTransitionCanvas> doors;
     Ref<Image> black; // the last one
 };
 

@@ -13,13 +13,15 @@ namespace NerioGame {
 // The wardrobe's doors, shown while it opens or closes.
 class WardrobeTransitionCanvas : public Component
 {
-    FIELDS(WardrobeTransitionCanvas, Component, enterObj, outOBj, sliders)
+    FIELDS(WardrobeTransitionCanvas, Component, enterObj, outOBj, sliders, shut)
 public:
     void UpdateShow(bool showEnter); // once for each copy
+    bool IsShut() const { return shut->IsActive(); }
 
 private:
     Ref<Object> enterObj, outOBj;
     Ref<Image> sliders; // fills up meanwhile
+    Ref<Object> shut;   // behind the doors, once they touch
 };
 
 } // namespace NerioGame

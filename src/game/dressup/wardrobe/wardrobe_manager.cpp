@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/core/random.h"
+#include "engine/core/routine.h"
 #include "game/data/asset_utility.h"
 #include "game/data/rows/dr_characters.h"
 #include "game/data/rows/dr_characters_bubble.h"
@@ -10,6 +11,7 @@
 #include "game/dressup/mixer/mix_and_match_skin_base_manager.h"
 #include "game/dressup/wardrobe/wardrobe_experiment_manager.h"
 #include "game/dressup/wardrobe/wardrobe_proxy.h"
+#include "game/framework/coroutine_helper.h"
 #include "game/framework/event_manager.h"
 #include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"
@@ -19,6 +21,7 @@
 #include "game/player/user_proxy.h"
 #include "game/scenes/scene_transition.h"
 #include "game/services/analytics/wardrobe_events.h"
+#include "game/ui/read_ahead.h"
 #include "game/ui/ui_extension.h"
 #include "game/ui/ui_manager.h"
 
@@ -261,21 +264,27 @@ void WardrobeManager::OnBubble()
 
 // --- The way in
 
+static Routine OpenBehindDoors(int32_t characterId)
+{
+    co_await Until([] { return SceneTransition::Instance().AreDoorsShut(); });
+    EventManager::Instance().NotifyEvent(Event::UpdateCatState, false);
+    UIExtension::OpenUIForm(UIFormType::WardrobeDialog, characterId);
+    co_await Until([] { return !UIExtension::IsOpening(UIFormType::WardrobeDialog); });
+    SceneTransition::Instance().WardrobePerformTransitionFinish();
+}
+
 void WardrobeManager::OpenDialogAfterLoadAsset(int32_t characterId)
 {
     SceneTransition& doors = SceneTransition::Instance();
     if (doors.IsUnderWay()) return; // the player is in there already, or has gone elsewhere
     doors.WardrobePerformTransition(true, {});
+    ReadAhead(UIFormType::WardrobeDialog);
     auto fail = [] {
         constexpr std::string_view didntWork = "30123";
         SceneTransition::Instance().WardrobePerformTransitionFinish();
         UIManager::Toast(GameEntry::Localization()->Get(didntWork));
     };
-    auto open = [characterId] {
-        SceneTransition::Instance().WardrobePerformTransitionFinish();
-        EventManager::Instance().NotifyEvent(Event::UpdateCatState, false);
-        UIExtension::OpenUIForm(UIFormType::WardrobeDialog, characterId);
-    };
+    auto open = [characterId] { CoroutineHelper::Instance().StartRoutine(OpenBehindDoors(characterId)); };
     auto row = GameEntry::DataTable()->Get<DRCharacters>().Find(characterId);
     if (!row) return fail();
     AssetUtility::LoadGameObjectAsync(row->PrefabPath, Bind(this, open), {}, Bind(this, fail));

@@ -4,7 +4,6 @@
 #include <cmath>
 
 #include "engine/core/format.h"
-#include "engine/render/graphics.h"
 #include "engine/render/screen.h"
 #include "engine/tween/tweens.h"
 #include "engine/ui/events.h"
@@ -13,6 +12,7 @@
 #include "game/data/rows/dr_wardrobe.h"
 #include "game/data/rows/dr_wardrobe_background.h"
 #include "game/dressup/camera_manager.h"
+#include "game/dressup/chapters/dress_up_manager.h"
 #include "game/dressup/character_asset_loader.h"
 #include "game/dressup/charm/character_charm_dialog.h"
 #include "game/dressup/portraits/hero_picture_manager.h"
@@ -26,7 +26,9 @@
 #include "game/home/procedure_dress_up_scene.h"
 #include "game/player/user_proxy.h"
 #include "game/scenes/scene_transition.h"
+#include "game/scenes/way.h"
 #include "game/services/analytics/wardrobe_events.h"
+#include "game/ui/read_ahead.h"
 #include "game/ui/ui_extension.h"
 #include "game/ui/ui_manager.h"
 
@@ -130,26 +132,47 @@ void WardrobeDialog::OnClose(bool isShutdown, const Any& userData)
     BaseDialog::OnClose(isShutdown, userData);
     EndGuideStep(UserModel::Wardro5, "5");
     WardrobeManager::Instance().fromWardrobe = true;
-    UIExtension::OpenUIForm(UIFormType::MainPageUI);
+    if (!SceneTransition::Instance().IsUnderWay()) CloseDoors();
     CoroutineHelper::Instance().StartRoutine(GoHome());
+}
+
+// While they close, home is read.
+void WardrobeDialog::CloseDoors()
+{
     SceneTransition::Instance().WardrobePerformTransition(false, {});
-    SceneTransition::Instance().WardrobePerformTransitionFinish(); // nothing to wait for
+    ReadAhead(UIFormType::MainPageUI);
+    if (auto& chapter = DressUpManager::Instance().CurrentConfigModel) Assets::ReadAhead(chapter->homePageBg);
+}
+
+void WardrobeDialog::Leave()
+{
+    if (!SceneTransition::Instance().IsUnderWay()) StartRoutine(CloseBehindDoors());
+}
+
+Routine WardrobeDialog::CloseBehindDoors()
+{
+    Way way;
+    CloseDoors();
+    co_await Until([] { return SceneTransition::Instance().AreDoorsShut(); });
+    Close();
 }
 
 // Behind the doors: she has her picture taken, and whom the chapter is about comes back.
 Routine WardrobeDialog::GoHome()
 {
+    Way way;
+    co_await Until([] { return SceneTransition::Instance().AreDoorsShut(); });
     auto& wardrobe = WardrobeManager::Instance();
     if (auto her = wardrobe.curCharacter) {
         int32_t id = wardrobe.ShowCharcterId;
         her->CancelChange();
         her->resetWinkAnimation(false);
         Look(CameraWardrobeViewDressUpType, 0);
-        do {
-            co_await NextFrame();
-        } while (Graphics::LacksPictures());
+        auto pictures = SceneTransition::Instance().StartRoutine(SceneTransition::PicturesAreThere());
+        co_await pictures;
         HeroPictureManager::Instance().TakeAndApplyPicture(id);
     }
+    UIExtension::OpenUIForm(UIFormType::MainPageUI);
     if (GameEntry::Procedure()->Is<ProcedureDressUpScene>()) {
         auto home = GameEntry::Procedure()->Get<ProcedureDressUpScene>();
         home->character = CharacterAssetLoader::SpawnCharacter();
@@ -158,6 +181,8 @@ Routine WardrobeDialog::GoHome()
     auto row = ProxyManager::userProxy()->GetCurrentDRCharacter();
     Look(row && row->IsHuman == 1 ? CameraViewPortTypeDressUp : CameraViewPortRoom, 0);
     Notify(Event::ChangeWardrobeRole);
+    co_await Until([] { return !UIExtension::IsOpening(UIFormType::MainPageUI); });
+    SceneTransition::Instance().WardrobePerformTransitionFinish();
 }
 
 // --- Tabs

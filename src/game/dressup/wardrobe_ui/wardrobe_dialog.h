@@ -27,7 +27,7 @@ class WardrobeDialog : public BaseDialog
            LockDressItem, Bottom, target1, target2, CharmLevelText, CharmImg, charmDotDot, toggle, ClosetShow, clothBtn,
            makeupBtn, roomBtn, rcct, wardrobeCharmResult)
     ACTIONS(OpenClothTab, OpenMakeUTab, OpenRoomTab, CloseBottom, OpenCharmDialog, PlayButtonClickSound,
-            ShowCurTypeOwned)
+            ShowCurTypeOwned, Leave)
 public:
     using Cell = Ref<NerioGame::DressItem>;
 
@@ -39,6 +39,8 @@ public:
     void OpenCharmDialog(int sourceTypeVal);
     void PlayButtonClickSound();
     void ShowCurTypeOwned(bool show);
+
+    void Leave(); // for home; the wardrobe closes when its doors are shut
 
     void ClickItem(Cell item);   // she puts it on, or takes it off
     void ClickBgItem(Cell item); // she goes into that room
@@ -77,6 +79,8 @@ private:
     void ReadWhatIsInView();
     void UpdateCharmInfo();
     void ShowChosenRoom();
+    static void CloseDoors();
+    Routine CloseBehindDoors();
     static Routine GoHome();
 
     std::vector<Ref<Image>> tapImgList;
