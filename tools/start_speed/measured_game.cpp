@@ -65,16 +65,30 @@ void MeasuredGame::Step()
     Frame::Step(seconds);
     m_window->Show();
     ++m_stretch.frames;
-    m_stretch.held = std::max(m_stretch.held, m_window->Held());
+    m_stretch.lacking += Graphics::LacksPictures();
+    m_stretch.held = std::max(m_stretch.held, Graphics::HeldBack());
     m_stretch.longest = std::max(m_stretch.longest, WorkTime() - before);
     m_stretch.drawCalls = std::max(m_stretch.drawCalls, Graphics::LastFrame().drawCalls);
 }
 
-void MeasuredGame::Report(std::string_view stretch)
+void MeasuredGame::Report()
 {
-    std::printf("%-28s %4d frames, the longest %5.1f ms, %3d draw calls, %d held back; then %.0f MB\n",
-                std::string(stretch).c_str(), m_stretch.frames, m_stretch.longest, m_stretch.drawCalls, m_stretch.held,
-                Memory("VmRSS"));
+    std::printf(
+        "%-28s %4d frames, the longest %5.1f ms, %3d draw calls, %d held back, %d lack pictures; then %.0f MB\n",
+        m_stretch.name.c_str(), m_stretch.frames, m_stretch.longest, m_stretch.drawCalls, m_stretch.held,
+        m_stretch.lacking, Memory("VmRSS"));
     std::fflush(stdout);
     m_longest = std::max(m_longest, m_stretch.longest);
+    m_before.push_back(m_stretch);
+}
+
+bool MeasuredGame::HadFramesOver(double milliseconds) const
+{
+    bool had = false;
+    for (auto& stretch : m_before) {
+        if (stretch.longest <= milliseconds) continue;
+        std::printf("over %.0f ms: %s, %.1f\n", milliseconds, stretch.name.c_str(), stretch.longest);
+        had = true;
+    }
+    return had;
 }
