@@ -181,8 +181,10 @@ bool Batches::HidesAll(const Look& look, std::span<const Vertex> vertices) const
     int corners = 0;
     for (const Vertex& vertex : vertices) {
         Vec2 at = vertex.position;
-        bool isLeft = at.x<m_middle.x, isRight = at.x> m_middle.Right();
-        bool isLow = at.y<m_middle.y, isHigh = at.y> m_middle.Top();
+        bool isRight = at.x > m_middle.Right();
+        bool isHigh = at.y > m_middle.Top();
+        bool isLeft = at.x < m_middle.x;
+        bool isLow = at.y < m_middle.y;
         if (isLeft == isRight || isLow == isHigh || vertex.color.a < 255) return false;
         corners |= 1 << (2 * isHigh + isRight);
     }
