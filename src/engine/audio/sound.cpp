@@ -189,10 +189,10 @@ private:
     // One above the last, or the highest.
     const AudioClip& StepOf(const AudioClip& clip, const SoundOptions& options) const
     {
-        const AudioClip* step = &clip;
-        for (const AudioClip *each = &clip, *higher; each; each = higher) {
-            higher = HigherThan(*each);
-            if (Began(*each, options, inARow)) step = higher ? higher : each;
+        const AudioClip *step = &clip, *each = &clip;
+        while (const AudioClip* higher = HigherThan(*each)) {
+            if (Began(*each, options, inARow) || Began(*higher, options, inARow)) step = higher;
+            each = higher;
         }
         return *step;
     }
