@@ -204,6 +204,7 @@ TEST_F(TextTest, SaysWhatTheDictionaryHasForItsKeyUntilSomebodyWritesAnother)
     *language = "Hallo";
     Text::LanguageChanged();
     EXPECT_EQ(kept->GetText() + copy->GetText() + written->GetText(), "HalloHallo90200");
+    EXPECT_EQ(Text::WordsOf("90200") + Text::WordsOf("Juna"), "HalloJuna");
 }
 
 } // namespace
