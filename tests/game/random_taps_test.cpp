@@ -6,10 +6,10 @@
 #include "engine/io/preferences.h"
 #include "game/dressup/wardrobe/wardrobe_manager.h"
 #include "game/match3/flow/match_game_scene.h"
-#include "game/player/user_model.h"
 #include "game/ui/ui_testing.h"
 #include "tests/harness/game/buttons.h"
 #include "tests/harness/game/game_test.h"
+#include "tests/harness/game/players.h"
 
 namespace NerioGame {
 namespace {
@@ -28,15 +28,9 @@ protected:
     void StartInChapter(int chapter)
     {
         if (chapter == 0) return Start();
-        UserModel player;
+        UserModel player = PlayerInChapter(chapter);
         player.CoinCount = player.DiamondCount = player.MoneyCount = 20'000;
         player.SliverCoinCount = player.CrystalCount = 300;
-        player.LiveCount = 5;
-        player.ChapterID = chapter;
-        player.StoryLineID = 1;
-        for (int i = 1; i <= chapter; ++i) player.StroyLineHistroy.push_back(i);
-        player.StoryLineConfig = player.StroyLineHistroy;
-        player.newUserGuideStatus = 253'143'209; // past all guides
         Preferences::SetText("UserProxy", WriteJson(player));
         Preferences::SetInt("next_level", 10 * chapter);
         StartAtHome();

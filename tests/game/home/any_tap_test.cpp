@@ -1,10 +1,7 @@
 #include <random>
 
-#include "engine/core/rectangle.h"
 #include "engine/core/scene.h"
 #include "engine/ui/button.h"
-#include "engine/ui/canvas.h"
-#include "engine/ui/screen_points.h"
 #include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"
 #include "game/home/procedure_dress_up_scene.h"
@@ -13,6 +10,7 @@
 #include "game/ui/ui_extension.h"
 #include "game/ui/ui_testing.h"
 #include "tests/harness/game/game_test.h"
+#include "tests/harness/game/touch.h"
 
 namespace NerioGame {
 namespace {
@@ -36,9 +34,7 @@ struct AnyTapTest : GameTest
             }
         }
         if (buttons.empty()) return;
-        Object& chosen = buttons[chance() % buttons.size()]->Owner();
-        Vec3 middle = chosen.ToWorld(Vec3(chosen.Rect()->Local().Centre(), 0));
-        TapAt(WorldToScreen(middle, chosen.GetAbove<Canvas>()->GetCamera()));
+        TapAt(MiddleOf(buttons[chance() % buttons.size()]->Owner()));
     }
     static bool IsInLevel() { return GameEntry::Procedure()->Is<ProcedureCandyScene>(); }
     static bool HasWayOn()

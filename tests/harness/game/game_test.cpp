@@ -1,22 +1,20 @@
 #include "tests/harness/game/game_test.h"
 
 #include "engine/assets/assets.h"
-#include "engine/core/rectangle.h"
 #include "engine/core/scene.h"
 #include "engine/core/text.h"
 #include "engine/io/files.h"
 #include "engine/io/json.h"
 #include "engine/io/preferences.h"
 #include "engine/render/screen.h"
-#include "engine/ui/canvas.h"
 #include "engine/ui/input.h"
-#include "engine/ui/screen_points.h"
 #include "game/boot/game_start.h"
 #include "game/framework/game_entry.h"
 #include "game/home/procedure_dress_up_scene.h"
-#include "game/player/user_model.h"
 #include "game/ui/ui_extension.h"
 #include "game/ui/ui_testing.h"
+#include "tests/harness/game/players.h"
+#include "tests/harness/game/touch.h"
 
 namespace NerioGame {
 
@@ -59,20 +57,9 @@ void GameTest::Start()
     Step();
 }
 
-static UserModel QuietPlayer()
-{
-    UserModel player;
-    player.CoinCount = 100;
-    player.LiveCount = 5;
-    player.ChapterID = player.StoryLineID = 1;
-    player.StroyLineHistroy = player.StoryLineConfig = {1};
-    player.newUserGuideStatus = 253'143'209; // each digit past the last step of its guide
-    return player;
-}
-
 void GameTest::StartAtHome()
 {
-    if (!Preferences::Has("UserProxy")) Preferences::SetText("UserProxy", WriteJson(QuietPlayer()));
+    if (!Preferences::Has("UserProxy")) Preferences::SetText("UserProxy", WriteJson(PlayerInChapter(1)));
     UITesting::Set(true);
     Preferences::SetBool(Constant::Setting::EULA, true);
     Start();
@@ -111,14 +98,11 @@ void GameTest::Tap(std::string_view path)
         ADD_FAILURE() << path << " isn't shown";
         return;
     }
-    Vec3 middle = element->ToWorld(Vec3(element->Rect()->Local().Centre(), 0));
-    Vec2 point = WorldToScreen(middle, element->GetAbove<Canvas>()->GetCamera());
-    std::vector<PointerHit> hits;
-    Canvas::AddHits(point, hits);
-    if (hits.empty() || !hits.front().object->IsBelow(*element))
+    Vec2 point = MiddleOf(*element);
+    auto touched = TouchedAt(point);
+    if (!touched || !touched->IsBelow(*element))
         ADD_FAILURE() << path
-                      << " can't be touched: " << (hits.empty() ? "it takes no hits" : hits.front().object->Name())
-                      << " lies over it";
+                      << " can't be touched: " << (touched ? touched->Name() + " lies over it" : "it takes no hits");
     TapAt(point);
 }
 
