@@ -1,5 +1,7 @@
 #include "game/story/auto_run/auto_test_story.h"
 
+#include <utility>
+
 #include "engine/core/clock.h"
 #include "engine/core/log.h"
 #include "game/dressup/finish/procedure_chapter_finish_scene.h"
@@ -15,6 +17,7 @@
 #include "game/story/stage/story_manager.h"
 #include "game/story/talk/story_prefab_ui.h"
 #include "game/ui/ui_extension.h"
+#include "game/ui/ui_testing.h"
 
 namespace NerioGame {
 
@@ -44,6 +47,15 @@ void FillPurse()
     auto player = ProxyManager::userProxy();
     if (player->Model().CoinCount <= enough) player->AddCoin(more, true);
     if (player->Model().DiamondCount <= enough) player->AddDiamond(more, true);
+}
+
+// What has opened by itself, and what would follow
+void ClearHome()
+{
+    GameEntry::UI()->CacheUIInfo.clear();
+    for (auto& form : GameEntry::UI()->Open()) {
+        if (form->Group()->Name().starts_with("Dialog")) GameEntry::UI()->Close(form);
+    }
 }
 
 void CloseWhatIsInTheWay()
@@ -78,9 +90,11 @@ float PlayOn()
 
 void AutoTestStory::SwitchTest()
 {
-    mIsRunning = !mIsRunning;
     StopRoutines();
-    if (!mIsRunning) return;
+    if (std::exchange(mIsRunning, !mIsRunning)) return UITesting::Set(mWasTesting);
+    mWasTesting = UITesting::IsOn();
+    if (!mWasTesting) ClearHome();
+    UITesting::Set(true); // nothing else shows by itself
     mLastStep = AutoTestStep::None;
     mRoutine = StartRoutine(RunLoop());
 }

@@ -21,7 +21,8 @@ enum class AutoTestStep : int32_t
 ENUM_NAMES(AutoTestStep, None, MainBtn, TaskDlg, SelectSkin, EnSureSkin, TaskFeedback, ChapterFinish, StoryScene)
 
 // For developers and tests: plays chapter after chapter without a player. It buys the first task, takes the first thing
-// that it offers and, in the story, the first choice. The end of all that can be played stops it.
+// that it offers and, in the story, the first choice. The end of all that can be played stops it. Pop-ups
+// stay away meanwhile.
 class AutoTestStory : public MonoSingleton<AutoTestStory>
 {
 public:
@@ -43,6 +44,7 @@ private:
 
     AutoTestStep mLastStep = AutoTestStep::None, mCurStep = AutoTestStep::None;
     bool mIsRunning = false;
+    bool mWasTesting = false; // before it began
     bool mFinished = false;
     RoutineHandle mRoutine;
 };
