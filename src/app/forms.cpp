@@ -265,13 +265,16 @@ bool Forms::IsLoading(std::string_view assetPath) const
 
 bool Forms::IsLoadingIn(std::string_view group) const
 {
-    return std::ranges::any_of(m_loading, [&](auto& loading) { return loading->groupName.starts_with(group); });
+    constexpr double longest = 10; // s
+    return std::ranges::any_of(m_loading, [&](auto& loading) {
+        return loading->groupName.starts_with(group) && Clock::RealNow() - loading->begun < longest;
+    });
 }
 
 bool Forms::HasOpenedIn(std::string_view group, int after) const
 {
-    auto isLater = [&](auto& form) { return form->Group()->Name().starts_with(group) && form->SerialId() > after; };
-    return IsLoadingIn(group) || std::ranges::any_of(Open(), isLater);
+    return std::ranges::any_of(
+        Open(), [&](auto& form) { return form->SerialId() > after && form->Group()->Name().starts_with(group); });
 }
 
 std::vector<std::shared_ptr<FormRecord>> Forms::Open() const

@@ -153,8 +153,8 @@ void EndPress(Press& press)
 {
     press.isHeld = false;
     SendTo(press.down, press.event, &PointerUpHandler::OnPointerUp);
-    if (press.click && press.click == Listener<PointerClickHandler>(press.event.hit.object))
-        SendTo(press.click, press.event, &PointerClickHandler::OnPointerClick);
+    bool isClick = press.click && press.click == Listener<PointerClickHandler>(press.event.hit.object);
+    if (isClick && EventSystem::takesPresses()) SendTo(press.click, press.event, &PointerClickHandler::OnPointerClick);
     if (press.event.isDragging) SendTo(press.drag, press.event, &DragEndHandler::OnDragEnd);
 }
 
@@ -250,7 +250,7 @@ void EventSystem::RunFrame()
     for (int button = 0; button < Input::buttonCount; ++button) {
         Press& press = state->presses[button];
         now.button = button;
-        if (Input::WentDown(button) && takesPresses()) BeginPress(press, now);
+        if (Input::WentDown(button)) BeginPress(press, now);
         if (!press.isHeld) continue;
         press.event.position = now.position;
         press.event.delta = now.delta;

@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "engine/core/per_run.h"
+#include "engine/ui/events.h"
 
 namespace engine {
 
@@ -20,7 +21,7 @@ struct Switch
     void Change(bool down)
     {
         isStruck = isStruck || down;
-        if (down && isDown) return; // it is held and repeats
+        if (down == isDown) return; // it is held and repeats, or its press wasn't taken
         (down ? wentDown : wentUp) = true;
         isDown = down;
     }
@@ -64,7 +65,8 @@ struct InputState
         case Report::Kind::Moved: pointer = report.position; return true;
         case Report::Kind::Wheel: wheel += report.position.y; return true;
         case Report::Kind::Typed: typed += report.text; return true;
-        case Report::Kind::Button: return Change(buttons[report.button], report.down);
+        case Report::Kind::Button:
+            return (report.down && !EventSystem::takesPresses()) || Change(buttons[report.button], report.down);
         case Report::Kind::Key: break;
         }
         bool hasLetter = report.letter > 0;

@@ -2,7 +2,6 @@
 
 #include "game/framework/coroutine_helper.h"
 #include "game/framework/game_entry.h"
-#include "game/home/popups/home_popups.h"
 #include "game/level_ui/match_level_flow_util.h"
 #include "game/player/energy_cd_manager.h"
 #include "game/player/puzzle_match_manager.h"
@@ -37,7 +36,6 @@ void LevelEntrance::OpenLevelGoalDialog(std::string source)
 
 static void GoToLevel()
 {
-    HomePopups::PutAside(); // a dialog that closes now lets none in on the way
     Ref<ProcedureBase> procedure = ProcedureBase::Current();
     auto change = [procedure](const std::string& scene) {
         procedure->SwitchScene(scene, true, false, false, Constant::Config::DressUpScene, -1);

@@ -88,6 +88,7 @@ Routine MainPageUI::PressIconRoutine(Ref<Image> icon, Action<> action)
     co_await Seconds(seconds);
     icon->SetSprite(iconSprites.at(1));
     co_await Seconds(seconds);
+    way.End();
     action();
 }
 

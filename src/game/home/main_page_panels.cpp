@@ -26,7 +26,8 @@ void MainPageUI::ShowMainUI(bool show, bool needAnim, Action<> complete)
     else
         homePanels.Show(show);
     TaskArrow->SetActive(false);
-    if (!show) return;
+    if (!show) return HomePopups::PutAside();
+    HomePopups::GoOn();
     CheckTaskArrow();
     AnalyticsRecorder::RecordMainPageTaskAction("show", TaskArrow->IsActive() ? "guide" : "general");
     for (int item : {Lives, Diamonds, Coins}) TopBarCell(item)->SetActive(true);

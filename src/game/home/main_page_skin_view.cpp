@@ -81,7 +81,7 @@ void MainPageUI::RefreshSkinView()
     if (skins.empty()) return isBought ? OnTaskAnimationComplete() : ShowCurrentModeUI(true);
 
     ShowSkinView(true);
-    SetTopBarForSkinView(true);
+    SetTopBarForSkinView(!isBought); // what is paid for is chosen before she goes shopping
     SkinViewCancelBtn->SetActive(!isBought);
     confirmBtn->Owner().SetActive(false);
     SelectedSkinCell = nullptr;
@@ -105,7 +105,6 @@ void MainPageUI::ShowSkinView(bool show)
     EventManager::Instance().NotifyEvent(Event::RefreshTileCollectBubble, !show && !SeesHerFace());
 }
 
-// What she tries on may cost diamonds.
 void MainPageUI::SetTopBarForSkinView(bool showDiamond)
 {
     ValueArea->SetActive(showDiamond);

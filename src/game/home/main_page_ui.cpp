@@ -12,6 +12,7 @@
 #include "game/match3/level/candy_level.h"
 #include "game/player/puzzle_match_manager.h"
 #include "game/scenes/procedure_base.h"
+#include "game/scenes/way.h"
 #include "game/services/analytics/home_events.h"
 #include "game/ui/ui_extension.h"
 
@@ -40,6 +41,12 @@ const Answer showTasks(MixAndMatchSkinBaseManager::showTasks, [] {
 Ref<MainPageUI> MainPageUI::Current()
 {
     return UIExtension::Get<MainPageUI>(UIFormType::MainPageUI);
+}
+
+bool MainPageUI::IsHomeShown()
+{
+    auto page = Current();
+    return page && page->BottomMainPanel->IsActive();
 }
 
 void MainPageUI::OnInit(const Any& userData)
@@ -77,6 +84,7 @@ void MainPageUI::OnOpen(const Any& userData)
     RefreshPlayButton();
     entrances->PageOpened();
     ShowTaskProgress();
+    Way arrival; // all that is due is asked for before any of it shows
     if (!ResumeTask()) popups.Open(PreviousSceneId);
     CheckSeason();
     TryShowTestButton();
@@ -114,7 +122,8 @@ void MainPageUI::Listen()
 // It ends and begins on the home page itself, not during a makeover.
 void MainPageUI::CheckSeason()
 {
-    if (CurrentMode == MainPageMode::Home && !isTaskUnderway) CorvelleSeasonManager::Instance().CheckActivityEndAndStart();
+    if (CurrentMode == MainPageMode::Home && !isTaskUnderway)
+        CorvelleSeasonManager::Instance().CheckActivityEndAndStart();
 }
 
 void MainPageUI::RefreshPlayButton()

@@ -48,6 +48,7 @@ class MainPageUI : public UGuiForm
             ConfirmChangeSkinView, CloseSkinView)
 public:
     static Ref<MainPageUI> Current(); // nothing while it is closed
+    static bool IsHomeShown();        // it is open, and nobody is being dressed
 
     Ref<MixAndMatchSkinBaseManager> CurrentMixSkinManager; // of who stands in the room
     Ref<Object> benefitBtn;                                // the VIP club: silver coins and crystals fly to it

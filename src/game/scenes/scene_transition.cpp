@@ -1,7 +1,5 @@
 #include "game/scenes/scene_transition.h"
 
-#include <optional>
-
 #include "engine/animation/animator.h"
 #include "engine/assets/assets.h"
 #include "engine/assets/template.h"
@@ -69,7 +67,7 @@ void SceneTransition::PerformTransition(std::string sceneConfig, float middleDel
 Routine SceneTransition::PerformTransitionEnumerator(std::string sceneConfig, float middleDelay,
                                                      ChangeScene changeSceneBlock, int forceWaitStoryChapterResLoad)
 {
-    std::optional<Way> way(std::in_place);
+    Way way;
     bool opensStory = forceWaitStoryChapterResLoad != -1;
     Ref<Object> cover = MakeCover(opensStory ? "LetterTransitionCanvas" : "PurpleTransitionCanvas");
     auto animation = cover->GetBelow<Animator>();
@@ -86,7 +84,7 @@ Routine SceneTransition::PerformTransitionEnumerator(std::string sceneConfig, fl
     }
     while (IsChangingScene()) co_await NextFrame();
 
-    way.reset(); // what home shows by itself is there when the curtain opens
+    way.End(); // what home shows by itself is there when the curtain opens
     auto pictures = StartRoutine(PicturesAreThere());
     co_await pictures;
     animation->speed = 1;
@@ -104,7 +102,7 @@ void SceneTransition::PerformBlackTransition(std::string sceneConfig, float midd
 Routine SceneTransition::PerformBlackTransitionEnumerator(std::string sceneConfig, float middleDelay,
                                                           ChangeScene changeSceneBlock)
 {
-    std::optional<Way> way(std::in_place);
+    Way way;
     Ref<Object> cover = MakeCover("BlackTransitionCanvas");
     auto image = cover->GetBelow<Image>();
     image->SetTint(Color::black.WithAlpha(black ? black->Tint().a : 0)); // two in a row let no light through
@@ -115,7 +113,7 @@ Routine SceneTransition::PerformBlackTransitionEnumerator(std::string sceneConfi
     Guarded("a cover's callback", [&] { changeSceneBlock(sceneConfig); });
     while (IsChangingScene()) co_await NextFrame();
 
-    way.reset();
+    way.End();
     auto pictures = StartRoutine(PicturesAreThere());
     co_await pictures;
     co_await Seconds(middleDelay);
@@ -133,8 +131,8 @@ void SceneTransition::WardrobePerformTransition(bool enter, Action<> changeScene
 
 Routine SceneTransition::WardrobePerformTransitionEnumerator(bool enter, Action<> changeSceneBlock)
 {
-    std::optional<Way> way;
-    if (enter) way.emplace();
+    Way way;
+    if (!enter) way.End(); // she is at home at once
     Ref<Object> cover = MakeCover("WardrobeTransitionCanvas");
     doors = cover->Get<WardrobeTransitionCanvas>();
     doors->UpdateShow(enter);
@@ -143,6 +141,7 @@ Routine SceneTransition::WardrobePerformTransitionEnumerator(bool enter, Action<
     co_await Until([this] { return showWardrobe; });
     auto pictures = StartRoutine(PicturesAreThere());
     co_await pictures;
+    way.End();
     Guarded("a cover's callback", [&] { changeSceneBlock(); });
     cover->Destroy();
 }

@@ -1,28 +1,31 @@
 #pragma once
 
+#include <memory>
+#include <vector>
+
+#include "engine/core/per_run.h"
 #include "game/framework/hook.h"
 
 namespace NerioGame {
 
-// The player is on the way: from the tap that decides where to until they are there. While anything holds one of these,
-// no button answers, and what shows by itself waits. Whoever leads on keeps one for as long as that takes, in its
-// routine or in the callback that goes on: it ends with them, whatever happens to them.
+// The player is on the way: from the tap that decides where to until they are there. Meanwhile no press begins, and
+// what shows by itself waits. Whoever leads on keeps one of these in the routine or the callback that goes on, so that
+// it ends with them, whatever happens to them, and ends it before what it has led to opens. Copies are the same way.
 class Way
 {
 public:
-    Way() { ++count; }
-    Way(const Way&) { ++count; }
-    Way& operator=(const Way&) { return *this; }
-    ~Way()
-    {
-        if (--count == 0) hasEnded();
-    }
+    Way();
+    void End() const;
 
-    static bool IsUnderWay() { return count > 0; }
+    static bool IsUnderWay();
     static inline constinit Hook<void()> hasEnded = [] {}; // what waits may show
 
 private:
-    static inline int count = 0;
+    struct Leg;
+
+    static inline engine::PerRun<std::vector<std::weak_ptr<Leg>>> legs;
+
+    std::shared_ptr<Leg> leg;
 };
 
 } // namespace NerioGame

@@ -23,14 +23,14 @@ constexpr std::string_view dialogs = "Dialog"; // their group
 
 const Answer goOn(Way::hasEnded, &UIExtension::DequeueSoon);
 
-// Nobody presses what lies beneath a dialog that is about to open.
-[[maybe_unused]] const bool hasGate = [] {
-    EventSystem::takesPresses = [] {
-        auto forms = GameEntry::UI();
-        return !Way::IsUnderWay() && !(forms && forms->IsLoadingIn(dialogs));
-    };
-    return true;
-}();
+// The player is on the way to a dialog, too, while it loads.
+bool IsUnderWay()
+{
+    auto forms = GameEntry::UI();
+    return Way::IsUnderWay() || (forms && forms->IsLoadingIn(dialogs));
+}
+
+[[maybe_unused]] const auto gate = EventSystem::takesPresses = [] { return !IsUnderWay(); };
 
 Ptr<DRUIForm> RowOf(int formId)
 {
@@ -63,7 +63,7 @@ bool IsLeftOutInTests(UIFormType formId)
 // A screen that can't be opened never closes.
 void OnOpenFailed(const app::EventArgs&)
 {
-    UIExtension::Dequeue();
+    UIExtension::DequeueSoon();
 }
 
 void EnQueue(const DRUIForm& row, Any userData, bool jumpTheQueue)
@@ -73,8 +73,8 @@ void EnQueue(const DRUIForm& row, Any userData, bool jumpTheQueue)
     if (!events->IsSubscribed(failed, &OnOpenFailed)) events->Subscribe(failed, &OnOpenFailed);
     auto& queue = GameEntry::UI()->CacheUIInfo;
     if (GameEntry::UI()->GetUIInfoFromCache(row.Id) && !row.AllowMultiInstance) return;
-    queue.insert(jumpTheQueue ? queue.begin() : queue.end(),
-                 {row.Id, std::move(userData), GameEntry::UI()->LastSerialId()});
+    int askedAfter = Way::IsUnderWay() ? 0 : GameEntry::UI()->LastSerialId(); // then nobody knows over what
+    queue.insert(jumpTheQueue ? queue.begin() : queue.end(), {row.Id, std::move(userData), askedAfter});
 }
 
 } // namespace
@@ -107,7 +107,7 @@ bool UIExtension::HasMutexUI()
     });
 }
 
-// What closes leads on first.
+// What has just closed or ended leads on first.
 void UIExtension::DequeueSoon()
 {
     MainThread::Post([] { Dequeue(); });
@@ -116,16 +116,19 @@ void UIExtension::DequeueSoon()
 void UIExtension::Dequeue()
 {
     auto forms = GameEntry::UI();
-    if (!forms || forms->CacheUIInfo.empty() || HasMutexUI() || Way::IsUnderWay()) return;
-    if (forms->HasOpenedIn(dialogs, forms->CacheUIInfo.front().askedAfter)) return; // the player has gone on to it
+    if (!forms || HasMutexUI() || IsUnderWay()) return;
     for (auto blocking : {UIFormType::PurchaseSuccessDialogExp, UIFormType::CorvelleSeasonUI}) {
         if (forms->IsExist(static_cast<int>(blocking))) return;
     }
-    bool isOpening = false;
-    while (!isOpening && !forms->CacheUIInfo.empty()) {
-        app::SingleUIInfo next = std::move(forms->CacheUIInfo.front());
-        forms->CacheUIInfo.erase(forms->CacheUIInfo.begin());
-        isOpening = OpenUIForm(static_cast<UIFormType>(next.uiType), next.userData, false).has_value();
+    auto& queue = forms->CacheUIInfo;
+    // Where the player has gone since, it would lie over something else.
+    auto mayShow = [&](auto& waiting) { return !forms->HasOpenedIn(dialogs, waiting.askedAfter); };
+    for (bool isOpening = false; !isOpening;) {
+        auto next = std::ranges::find_if(queue, mayShow);
+        if (next == queue.end()) return;
+        app::SingleUIInfo info = std::move(*next);
+        queue.erase(next);
+        isOpening = OpenUIForm(static_cast<UIFormType>(info.uiType), info.userData, false).has_value();
     }
 }
 

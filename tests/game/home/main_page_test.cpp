@@ -112,10 +112,8 @@ TEST_F(MainPageTest, AChoiceThatWasPaidForCantGetLost)
     Player().AddCoin(1000, false);
     Buy(Manager().CurrentTaskList.front());
     Run(0.2);
-    Tap("MainPageUI/DiamondCurrentCell"); // the shop opens over it
-    Run(1);
-    EXPECT_TRUE(IsOpen(UIFormType::ShopDialog));
     EXPECT_TRUE(Element("MainPageUI/ChangeSkinView"));
+    EXPECT_FALSE(Element("MainPageUI/DiamondCurrentCell")); // the shop would open over it
 
     Preferences::FlushAndWait();
     Restart(folder / "player");

@@ -245,12 +245,10 @@ TEST_F(AroundLevelsTest, TwoQuickTapsBuyOnce)
     StartInLevel();
     Player().DiamondCount = 900;
     PuzzleMatchManager::SetCurrentLevelFailTime(2);
-    auto& dialog = RunOutOfMoves();
+    RunOutOfMoves();
     Run(1);
     EXPECT_EQ(Element("MatchGameAddStepDialog/txtAddStepCount")->Get<Text>()->GetText(), "+7");
-    dialog.ClickDiamondGet();
-    dialog.ClickDiamondGet();
-    dialog.OnCloseClick(); // waits for the purchase
+    for (auto* button : {"price", "price", "closeButton"}) Tap(Format("MatchGameAddStepDialog/{0}", button));
     RunUntil([] { return Level().CheckProcedure(GameProcedure::Playing) && Level().currentLimit > 0; });
     Run(2);
     EXPECT_EQ(Player().DiamondCount, 0);

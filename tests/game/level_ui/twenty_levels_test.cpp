@@ -12,6 +12,7 @@
 #include "game/settings/debug/debug_dialog.h"
 #include "game/ui/ui_extension.h"
 #include "tests/harness/game/game_test.h"
+#include "tests/harness/game/touch.h"
 
 namespace NerioGame {
 namespace {
@@ -36,7 +37,7 @@ struct TwentyLevelsTest : GameTest
         for (int taps = 0; taps < 2; ++taps) {
             auto dialog = UIExtension::GetUIForm(form);
             auto element = dialog ? dialog->Find(path) : nullptr;
-            if (element && element->IsActive()) element->Get<Button>()->Click();
+            if (element && element->IsActive()) TapAt(MiddleOf(*element));
         }
     }
     int NumberOn(UIFormType form, std::string_view path)

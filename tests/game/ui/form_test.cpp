@@ -84,6 +84,7 @@ TEST_F(FormTest, WhoWaitsComesInWhenTheOtherCantOpen)
     EXPECT_EQ(UIExtension::OpenUIForm(RefillLiveDialog), -1);
     Settle();
     Settle();
+    Settle();
     EXPECT_TRUE(UIExtension::HasUIForm(RefillLiveDialog));
     EXPECT_FALSE(GameEntry::UI()->IsExist(10001));
 }

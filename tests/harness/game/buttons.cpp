@@ -1,10 +1,8 @@
 #include "tests/harness/game/buttons.h"
 
-#include "engine/core/rectangle.h"
 #include "engine/core/scene.h"
 #include "engine/ui/button.h"
-#include "engine/ui/canvas.h"
-#include "engine/ui/screen_points.h"
+#include "tests/harness/game/touch.h"
 
 namespace NerioGame {
 
@@ -16,13 +14,10 @@ std::vector<ButtonOnScreen> ButtonsInReach()
     for (Object* root : Scenes::Roots()) {
         for (Button* button : root->GetAllBelow<Button>()) {
             Object& object = button->Owner();
-            auto canvas = object.GetAbove<Canvas>();
-            if (!canvas || !object.Rect()) continue;
-            Vec3 middle = object.ToWorld(Vec3(object.Rect()->Local().Centre(), 0));
-            Vec2 point = WorldToScreen(middle, canvas->GetCamera());
-            std::vector<PointerHit> hits;
-            Canvas::AddHits(point, hits);
-            if (!hits.empty() && hits.front().object->IsBelow(object)) buttons.push_back({object.Name(), point});
+            if (!object.GetAbove<Canvas>() || !object.Rect()) continue;
+            Vec2 middle = MiddleOf(object);
+            auto touched = TouchedAt(middle);
+            if (touched && touched->IsBelow(object)) buttons.push_back({object.Name(), middle});
         }
     }
     return buttons;

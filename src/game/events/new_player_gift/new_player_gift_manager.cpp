@@ -4,6 +4,7 @@
 
 #include "engine/io/preferences.h"
 #include "game/events/new_player_gift/new_player_gift_dialog.h"
+#include "game/home/popups/home_popups.h"
 #include "game/scenes/scene_transition.h"
 #include "game/shop/store/purchase_effect.h"
 #include "game/shop/store/shop_manager.h"
@@ -36,15 +37,14 @@ void NewPlayerGiftManager::ShowPopupAndStartCountDown()
     StartRoutine(OfferAtHome());
 }
 
-// The page has a moment to arrive, and what covered its coming to lift. Whoever has left it by then finds the button
-// there later, too.
+// The page has a moment to arrive, and what covered its coming to lift.
 Routine NewPlayerGiftManager::OfferAtHome()
 {
     constexpr int byItself = 2;
     co_await Seconds(0.5f);
     StartCountDown();
     co_await Until([] { return !SceneTransition::Instance().IsUnderWay(); });
-    if (UIExtension::HasUIForm(UIFormType::MainPageUI)) ShowPopup(byItself);
+    HomePopups::Add(UIFormType::NewPlayerGiftDialog, NewPlayerGiftDialog::Data{byItself});
 }
 
 void NewPlayerGiftManager::StartCountDown()

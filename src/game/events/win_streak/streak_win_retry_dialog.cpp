@@ -4,7 +4,6 @@
 #include "game/home/level_entrance.h"
 #include "game/level_ui/match_level_flow_util.h"
 #include "game/player/energy_cd_manager.h"
-#include "game/scenes/way.h"
 #include "game/shop/ads/business_manager.h"
 #include "game/shop/store/shop_dialog.h"
 #include "game/ui/trails/pay_with_flight.h"
@@ -19,7 +18,6 @@ void StreakWinRetryDialog::OnOpen(const Any& userData)
     BaseDialog::OnOpen(userData);
     if (!StreakWinManager::Instance().IsWorthBuyingBack()) return UIExtension::CloseUIForm(*this); // it waited too long
     data = userData.Or(StreakWinRetryOpenData());
-    isChosen = false;
     *HasShownRetry = true;
     TextDiamond->SetText(std::to_string(data.DiamondCost));
     TextBox->SetText(std::to_string(data.NextBoxCount));
@@ -27,7 +25,6 @@ void StreakWinRetryDialog::OnOpen(const Any& userData)
 
 void StreakWinRetryDialog::OnStartClick()
 {
-    if (isChosen) return;
     if (!StreakWinManager::Instance().IsWorthBuyingBack()) return OnCloseClick(); // its days ended meanwhile
     Price price{data.DiamondCost};
     if (!price.IsCovered()) {
@@ -37,10 +34,8 @@ void StreakWinRetryDialog::OnStartClick()
             ShopDialog::Data{.SourceType = fromLostStreak, .PurchaseSuccessDialogEnterMutexQueue = false});
         return;
     }
-    isChosen = true;
     auto opening = Form().get(); // it is sold only while it is offered
-    PayWithFlight(price, diamondIcon, priceIcon, Bind(opening, [this, way = Way()] { GoOn(); }),
-                  Bind(opening, [this] { isChosen = false; }));
+    PayOnTheWay(price, diamondIcon, priceIcon, Bind(opening, [this] { GoOn(); }));
 }
 
 void StreakWinRetryDialog::GoOn()
@@ -63,7 +58,6 @@ void StreakWinRetryDialog::JumpTosThreeMatch()
 
 void StreakWinRetryDialog::OnCloseClick()
 {
-    if (std::exchange(isChosen, true)) return;
     UIExtension::CloseUIForm(*this);
     data.CheckDone();
     if (!data.InMatchScene) return;

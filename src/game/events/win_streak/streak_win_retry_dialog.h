@@ -36,7 +36,6 @@ private:
     Ref<Text> TextBox, TextDiamond;
     Ref<Object> diamondIcon, priceIcon; // the price flies from one to the other
     StreakWinRetryOpenData data;
-    bool isChosen = false; // he pays or leaves
 };
 
 } // namespace NerioGame

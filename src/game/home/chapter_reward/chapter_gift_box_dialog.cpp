@@ -31,7 +31,7 @@ void ChapterGiftBoxDialog::OnOpen(const Any& userData)
 {
     UGuiForm::OnOpen(userData);
     way.emplace();
-    isBoxOpen = isLeaving = false;
+    isBoxOpen = false;
     ResetView();
     PlayStartAnimation(userData.As<Vec3>());
     After(0.5f, [this] {
@@ -124,7 +124,6 @@ void ChapterGiftBoxDialog::HideGiftBox()
 
 void ChapterGiftBoxDialog::TapColse()
 {
-    if (std::exchange(isLeaving, true)) return;
     ChapterReward::SetReached(ChapterReward::Over);
     StoryLineManager::Instance().AdvanceToNextStoryPart();
     auto player = ProxyManager::userProxy();

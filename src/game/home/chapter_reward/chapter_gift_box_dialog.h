@@ -52,7 +52,7 @@ private:
     Ref<Object> GiftBoxBgLight, GiftBoxOpen, GiftBoxLand;
     Ref<Text> TxtTapToOpen, TxtTapToContinue;
     std::optional<Way> way; // between the taps that count; the counters' buttons rest, too
-    bool isBoxOpen = false, isLeaving = false;
+    bool isBoxOpen = false;
 };
 
 } // namespace NerioGame

@@ -20,6 +20,7 @@
 #include "game/events/win_streak/streak_win_manager.h"
 #include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"
+#include "game/home/main_page_ui.h"
 #include "game/home/new_player_guide_ui.h"
 #include "game/match3/hud/boosters/introduce_dialog.h"
 #include "game/player/puzzle_match_manager.h"
@@ -57,15 +58,26 @@ void HomePopups::PutAside()
     queue.clear();
 }
 
+void HomePopups::GoOn()
+{
+    auto& queue = GameEntry::UI()->CacheUIInfo;
+    for (auto& waiting : *waitingForHome) waiting.askedAfter = 0; // it shows when nothing else is open
+    queue.insert(queue.begin(), waitingForHome->begin(), waitingForHome->end());
+    waitingForHome->clear();
+    UIExtension::DequeueSoon();
+}
+
+void HomePopups::Add(UIFormType form, Any data)
+{
+    waitingForHome->push_back({static_cast<int>(form), std::move(data)});
+    if (MainPageUI::IsHomeShown()) GoOn();
+}
+
 void HomePopups::Open(int previousSceneId)
 {
     if (UITesting::IsOn()) return;
     PreviousSceneId = previousSceneId;
-    auto& queue = GameEntry::UI()->CacheUIInfo;
-    queue.insert(queue.begin(), waitingForHome->begin(), waitingForHome->end());
-    waitingForHome->clear();
-    for (auto& waiting : queue) waiting.askedAfter = GameEntry::UI()->LastSerialId();
-    UIExtension::Dequeue();
+    GoOn();
 
     if (CameFrom(SceneKey::ChapterFinishScene)) return; // the chapter's reward and the next story follow at once
     IAPManager::Instance().ShowArrived();

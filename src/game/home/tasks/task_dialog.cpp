@@ -46,7 +46,7 @@ void TaskDialog::OnInit(const Any& userData)
 
 void TaskDialog::OnOpen(const Any& userData)
 {
-    ShowingAnimation = IsPlayingAnimation = IsHideAdEntrance = false; // an opening that was cut short
+    IsPlayingAnimation = IsHideAdEntrance = false; // an opening that was cut short
     BaseDialog::OnOpen(userData);
     AnalyticsRecorder::RecordTodoListShow(data.source);
 }
@@ -72,7 +72,6 @@ void TaskDialog::BeforeScaleAnimation(const Any& userData)
 void TaskDialog::OnClose(bool isShutdown, const Any& userData)
 {
     BaseDialog::OnClose(isShutdown, userData);
-    way.reset();
     if (auto page = MainPageUI::Current()) page->RemoveHighlightTopBarItem(MainPageUI::Coins);
 }
 

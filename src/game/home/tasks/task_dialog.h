@@ -1,6 +1,5 @@
 #pragma once
 
-#include <optional>
 #include <string>
 #include <vector>
 
@@ -65,8 +64,8 @@ private:
     // --- Buying
     void ClickCell(const DressUpTaskItem& item, Cell cell);
     void Buy(const DressUpTaskItem& item, Cell cell);
-    void AfterCoinAnimationAction(const DressUpTaskItem& item, Cell cell);
-    Routine RouteTask(DressUpTaskItem item, Cell cell);
+    void AfterCoinAnimationAction(const DressUpTaskItem& item, Cell cell, const Way& way);
+    Routine RouteTask(DressUpTaskItem item, Cell cell, Way way);
     void ShowStory(const DressUpTaskItem& item, Cell cell);
     void ShowCoinNotEnough(const DressUpTaskItem& item);
     void ClickAdCell();
@@ -91,8 +90,6 @@ private:
     std::vector<DressUpTaskItem> DataList;
     TaskDlgData data;
     Cell LaskClickFinishCell;        // still to be stamped
-    bool ShowingAnimation = false;   // a task is being bought
-    std::optional<Way> way;          // meanwhile
     bool IsPlayingAnimation = false; // the dialog can't be closed
     bool IsHideAdEntrance = false;   // an advert has just been shown
 };

@@ -48,7 +48,6 @@ void TaskDialog::ClickCell(const DressUpTaskItem& item, Cell cell)
         ComingSoon::Show();
         return Close();
     }
-    if (ShowingAnimation) return;
     if (item.CellType == DressUpTaskItem::AdCoinCell) return ClickAdCell();
     if (PriceOf(*item.Task).IsCovered())
         Buy(item, cell);
@@ -60,32 +59,30 @@ void TaskDialog::ClickCell(const DressUpTaskItem& item, Cell cell)
 // From now on no other tap buys, until the task has gone its way.
 void TaskDialog::Buy(const DressUpTaskItem& item, Cell cell)
 {
-    ShowingAnimation = IsPlayingAnimation = true;
-    way.emplace();
+    Way way;
     AnalyticsRecorder::RecordTodoListClick(data.source, std::to_string(item.Task->Id), "success");
     constexpr float usualBend = -2;
-    auto landed = [this, item, cell](int before) {
-        if (before + 1 == TrailPlayUI::piecesSpent) AfterCoinAnimationAction(item, cell);
+    auto landed = [this, item, cell, way](int before) {
+        if (before + 1 == TrailPlayUI::piecesSpent) AfterCoinAnimationAction(item, cell, way);
     };
     auto page = UIExtension::GetUIForm(UIFormType::MainPageUI);
     auto coins = page ? page->Owner().Find("ValueArea/CoinCurrentCell/Coin") : nullptr;
     if (coins && PriceOf(*item.Task).amount > 0)
         TrailPlayUI::Instance().ShowCoin(coins, cell->CoinIcon->Owner(), true, {}, true, usualBend, Bind(this, landed));
     else
-        AfterCoinAnimationAction(item, cell);
+        AfterCoinAnimationAction(item, cell, way);
 }
 
-void TaskDialog::AfterCoinAnimationAction(const DressUpTaskItem& item, Cell cell)
+void TaskDialog::AfterCoinAnimationAction(const DressUpTaskItem& item, Cell cell, const Way& way)
 {
-    if (Owner().IsActive()) StartRoutine(RouteTask(item, cell));
+    if (Owner().IsActive()) StartRoutine(RouteTask(item, cell, way));
 }
 
 // The coins may have gone elsewhere while they flew.
-Routine TaskDialog::RouteTask(DressUpTaskItem item, Cell cell)
+Routine TaskDialog::RouteTask(DressUpTaskItem item, Cell cell, Way way)
 {
     co_await NextFrame();
-    way.reset();
-    ShowingAnimation = IsPlayingAnimation = false;
+    way.End();
     int32_t type = item.Task->TaskType;
     if (type > TaskTypeHangFinish) co_return;
     if (type == TaskTypeNewStory) {

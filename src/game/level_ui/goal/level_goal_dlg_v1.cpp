@@ -14,6 +14,7 @@
 #include "game/match3/level/candy_level.h"
 #include "game/player/match_game_proxy.h"
 #include "game/player/user_proxy.h"
+#include "game/scenes/way.h"
 #include "game/ui/ui_extension.h"
 
 namespace NerioGame {
@@ -28,7 +29,6 @@ void LevelGoalDlgV1::OnOpen(const Any& userData)
 {
     BaseLevelGoalDialog::OnOpen(userData);
     coinDiamondBar->SetActive(data.source == "next"); // nothing else shows them in a level
-    isLeaving = false;
     LoadLevelData(data.levelNum);
     ShowSuccesses();
     StartRoutine(ShowGuide());
@@ -121,9 +121,11 @@ Routine LevelGoalDlgV1::ShowGuide()
 
 void LevelGoalDlgV1::OnPlayButtonPressed()
 {
-    if (std::exchange(isLeaving, true)) return;
     constexpr float guideGoes = 0.2f;
-    auto leave = [this] { BaseLevelGoalDialog::OnPlayButtonPressed(); };
+    auto leave = [this, way = Way()] {
+        way.End();
+        BaseLevelGoalDialog::OnPlayButtonPressed();
+    };
     if (NewPlayerGuideUI::CloseGuide(UserModel::MatchGameEntry2, UserModel::Dimen1, UserModel::Dimen2, false))
         StartRoutine(DelayAction(guideGoes, Bind(this, leave)));
     else

@@ -54,7 +54,6 @@ private:
     Ref<Object> TargetContain; // in its place
     Ref<Object> expLevelObj;   // the level's number when the title says something else
 
-    bool isLeaving = false;
     int currentLevel = 0;
     std::shared_ptr<MatchGame::Common::CandyLevel> CurrentLevelData;
     Vec2 waringPos{0}; // where `warningArea` rests

@@ -64,7 +64,7 @@ void MatchGameAddStepDialog::OnOpen(const Any& userData)
     BaseDialog::OnOpen(userData);
     data = userData.Or(MatchSceneRecord());
     matchScene = MatchGameScene::Instance();
-    isAnimating = isBuying = false;
+    isAnimating = false;
     if (matchScene && matchScene->gameUi) matchScene->gameUi->PlayDog(DogState::kelian);
     ShowDifficulty();
     ShowOffer();
@@ -180,7 +180,6 @@ Routine MatchGameAddStepDialog::ShowAdvert()
 
 void MatchGameAddStepDialog::ClickDiamondGet()
 {
-    if (isBuying) return;
     MatchGame::Common::SoundManager::Instance().PlaySound("Button");
     if (Price{currentOffer->diamondCount}.IsCovered()) return FlyDiamonds();
 
@@ -195,15 +194,13 @@ void MatchGameAddStepDialog::ClickDiamondGet()
 
 void MatchGameAddStepDialog::FlyDiamonds()
 {
-    isBuying = true;
     auto opening = Form().get(); // moves are sold only while they are offered
-    PayWithFlight({currentOffer->diamondCount}, diamondIcon, diamondTransform,
-                  Bind(opening, [this] { GrantWhatIsPaid(); }), Bind(opening, [this] { isBuying = false; }));
+    PayOnTheWay({currentOffer->diamondCount}, diamondIcon, diamondTransform,
+                Bind(opening, [this] { GrantWhatIsPaid(); }));
 }
 
 void MatchGameAddStepDialog::GrantWhatIsPaid()
 {
-    isBuying = false;
     LevelPlayStats::Current().diamondsSpent += currentOffer->diamondCount;
     AnalyticsRecorder::RecordDiamondUse("extra_step", currentOffer->diamondCount);
     GrantAddSteps(currentOffer->rewards, false);
@@ -211,7 +208,6 @@ void MatchGameAddStepDialog::GrantWhatIsPaid()
 
 void MatchGameAddStepDialog::ClickAdGet()
 {
-    if (isBuying) return;
     auto rewarded = [dialog = Lease<MatchGameAddStepDialog>(this)] {
         if (dialog) dialog->GrantAddSteps({}, true);
     };
@@ -241,7 +237,7 @@ void MatchGameAddStepDialog::GrantAddSteps(const std::vector<BoosterType>& boost
 
 void MatchGameAddStepDialog::OnCloseClick()
 {
-    if (isAnimating || isBuying) return;
+    if (isAnimating) return;
     if (retainContinuePanel->TryRetainContinue()) {
         ShowWhatIsBought();
         return;

@@ -80,7 +80,6 @@ private:
     MatchSceneRecord data;
     const AddStepRecord* currentOffer = nullptr;
     bool isAnimating = false; // the moves on top pop up
-    bool isBuying = false;
 };
 
 } // namespace NerioGame

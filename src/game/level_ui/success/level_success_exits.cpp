@@ -1,6 +1,8 @@
 #include "game/level_ui/success/level_success_exits.h"
 
 #include "game/events/lucky_spin/lucky_spin_manager.h"
+#include "game/framework/coroutine_helper.h"
+#include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"
 #include "game/level_ui/level_config_manager.h"
 #include "game/level_ui/level_strategy_manager.h"
@@ -37,12 +39,27 @@ void PlayNextLevel()
     SceneTransition::Instance().PerformTransition("", 0, &LevelSuccessExits::StartNextLevel);
 }
 
+bool IsAdvertExplained()
+{
+    return GameEntry::UI()->IsExist(static_cast<int>(UIFormType::FirstInterAdGuideDialog));
+}
+
+// The first one: both are over before the next goals.
+Routine GoOnAfterGuide()
+{
+    co_await Until([] { return !IsAdvertExplained(); });
+    LevelSuccessExits::MoveQueueNext(true);
+}
+
 } // namespace
 
 void LevelSuccessExits::DoNextAction(int levelId, bool isBonusLevel)
 {
-    MoveQueueNext(true);
     CheckAdverts(levelId, "tu_inter_victory_next_i");
+    if (IsAdvertExplained())
+        CoroutineHelper::Instance().StartRoutine(GoOnAfterGuide());
+    else
+        MoveQueueNext(true);
     if (!isBonusLevel) AnalyticsRecorder::RecordLevelSuccess(2, levelId, "click", "next");
 }
 

@@ -48,7 +48,6 @@ static void FillLives()
 void GetLifeDialog::OnOpen(const Any& userData)
 {
     data = userData.Or(Data());
-    ShowingAnimation = false;
     BaseDialog::OnOpen(userData);
     auto changed = Bind(this, &GetLifeDialog::ShowLives);
     AddEventListener(Constant::Event::UserDataLiveChangeNotify, changed);
@@ -138,7 +137,6 @@ void GetLifeDialog::OnPlayClick()
     Play();
 }
 
-// On the way before it closes, which may let in a dialog that waits.
 void GetLifeDialog::Play()
 {
     data.PlayAction();
@@ -161,17 +159,13 @@ void GetLifeDialog::OnRefillClick()
         UIExtension::OpenUIForm(UIFormType::ShopDialog, ShopDialog::Data{.SourceType = fromLives});
         return Report(RefillTapped);
     }
-    if (std::exchange(ShowingAnimation, true)) return;
     Report(RefillTapped, DiamondNeedAmount);
-    // Whoever closes the dialog meanwhile keeps the diamonds.
-    auto opening = Form().get();
-    PayWithFlight(price, valueArea->Diamonds(), DiamondIcon, Bind(opening, [this] { Refill(); }),
-                  Bind(opening, [this] { ShowingAnimation = false; }));
+    auto opening = Form().get(); // if the dialog closes meanwhile, the diamonds stay
+    PayOnTheWay(price, valueArea->Diamonds(), DiamondIcon, Bind(opening, [this] { Refill(); }));
 }
 
 void GetLifeDialog::Refill()
 {
-    ShowingAnimation = false;
     FillLives();
     EnergyCDManager::Instance().StartLifeNotConsumeCountDown(endlessTime);
     AnalyticsRecorder::RecordDiamondSpend("hp_show", DiamondNeedAmount);

@@ -56,8 +56,7 @@ private:
     Ref<ShopItemCell> shopItemCell; // lives for a whole day, once a day
 
     Data data;
-    bool ShowingAnimation = false; // diamonds are on their way
-    double updateCDTime = 0;       // s
+    double updateCDTime = 0; // s
 };
 
 } // namespace NerioGame

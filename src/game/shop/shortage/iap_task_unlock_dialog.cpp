@@ -8,6 +8,7 @@
 #include "game/player/lock_task_diamond_proxy.h"
 #include "game/player/owed_proxy.h"
 #include "game/player/price.h"
+#include "game/scenes/way.h"
 #include "game/services/analytics/analytics_recorder.h"
 #include "game/shop/ads/business_manager.h"
 #include "game/shop/store/shop_dialog.h"
@@ -61,7 +62,8 @@ void IAPTaskUnlockDialog::ClickDiamondBtn()
     AnalyticsRecorder::RecordDiamondSpend("clothing_choice", price.amount);
     AnalyticsRecorder::RecordDiamondUse("task_unlocked", price.amount);
     ProxyManager::LockTaskDiamondProxy()->AddLockTaskTimes();
-    EffectMoveManager::ShowDiamondAnimation(valueArea->Diamonds(), DiamondIcon, true, Bind(this, [this] {
+    EffectMoveManager::ShowDiamondAnimation(valueArea->Diamonds(), DiamondIcon, true, Bind(this, [this, way = Way()] {
+                                                way.End();
                                                 ProxyManager::owedProxy()->Forgive(refund);
                                                 Unlock(true);
                                             }));

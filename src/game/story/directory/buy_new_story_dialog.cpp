@@ -22,7 +22,6 @@ void BuyNewStoryDialog::OnOpen(const Any& userData)
     BaseDialog::OnOpen(userData);
     offer = std::make_shared<Offer>();
     offer->data = userData.As<NewStoryData>();
-    isPaying = false;
     auto& data = offer->data;
     if (data.BgName != none) {
         if (auto picture = Assets::Load<Sprite>("BuyNewStoryBg/" + data.BgName)) background->SetSprite(picture);
@@ -69,15 +68,13 @@ void BuyNewStoryDialog::OnClickDiamondBtn()
 
 void BuyNewStoryDialog::PayDiamond()
 {
-    if (std::exchange(isPaying, true)) return;
     auto paid = [this] {
         offer->Unlock("diamond", offer->data.DiamondCount);
         Close(true);
     };
-    // Whoever closes the dialog meanwhile keeps the diamonds.
-    auto opening = Form().get();
-    PayWithFlight({offer->data.DiamondCount}, diamondIcon, targetIcon, Bind(opening, paid),
-                  Bind(opening, [this] { isPaying = false; }), Bind(opening, [this] { return offer->isUnlocked; }));
+    auto opening = Form().get(); // if the dialog closes meanwhile, the diamonds stay
+    PayOnTheWay({offer->data.DiamondCount}, diamondIcon, targetIcon, Bind(opening, paid), {},
+                Bind(opening, [this] { return offer->isUnlocked; }));
 }
 
 // --- An advert

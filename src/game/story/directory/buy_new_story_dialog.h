@@ -54,7 +54,6 @@ private:
     Ref<Button> adButton;
 
     std::shared_ptr<Offer> offer;
-    bool isPaying = false;
 };
 
 } // namespace NerioGame

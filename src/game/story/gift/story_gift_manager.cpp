@@ -9,9 +9,8 @@
 #include "game/framework/event_manager.h"
 #include "game/framework/proxy_manager.h"
 #include "game/framework/time_util.h"
+#include "game/home/popups/home_popups.h"
 #include "game/player/user_proxy.h"
-#include "game/scenes/procedure_base.h"
-#include "game/scenes/scene_transition.h"
 #include "game/services/analytics/analytics_recorder.h"
 #include "game/services/net/net_manager.h"
 #include "game/services/net/vip_server_time_manager.h"
@@ -19,7 +18,6 @@
 #include "game/story/gift/story_gift_orders.h"
 #include "game/story/gift/story_gift_proxy.h"
 #include "game/story/line/story_line_manager.h"
-#include "game/ui/ui_extension.h"
 #include "game/ui/ui_testing.h"
 
 namespace NerioGame {
@@ -139,20 +137,10 @@ void StoryGiftManager::TakeOffer(StoryGiftConfigModel offer)
         Preferences::SetInt(lastLevelKey, before.level);
         SyncServerData(std::move(offer));
     }
-    if (isRecommended && Proxy()->HasStoryGift())
-        StartRoutine(Recommend());
-    else
-        OfferIsThere();
-}
-
-// The answer may come behind a curtain, or so late that the player is in a level: then he finds the button afterwards.
-Routine StoryGiftManager::Recommend()
-{
-    co_await Until([] { return !SceneTransition::Instance().IsUnderWay(); });
+    if (!isRecommended || !Proxy()->HasStoryGift() || UITesting::IsOn()) return OfferIsThere();
     CustomGiftData data;
     data.OnCloseCallBack = [] { OfferIsThere(); };
-    bool mustWait = UITesting::IsOn() || ProcedureBase::Current()->SceneKey() != Constant::Config::DressUpScene;
-    if (mustWait || !UIExtension::OpenUIForm(UIFormType::CustomGiftDialog, data)) OfferIsThere();
+    HomePopups::Add(UIFormType::CustomGiftDialog, data); // by now the next story may have begun
 }
 
 // --- The offer

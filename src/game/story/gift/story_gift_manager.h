@@ -42,7 +42,6 @@ private:
     void Update() override;
     static bool IsStoryFarEnough();
     void TakeOffer(StoryGiftConfigModel offer);
-    Routine Recommend();
 
     OfferCountdown activityCDHelper{"story_gift_cd", "story_gift_cd_pause_time"};
     bool hasInit = false;

@@ -1,5 +1,8 @@
 #include "game/ui/trails/pay_with_flight.h"
 
+#include <optional>
+
+#include "game/scenes/way.h"
 #include "game/ui/trails/trail_play_ui.h"
 
 namespace NerioGame {
@@ -17,10 +20,12 @@ static void Fly(int32_t currency, Ref<Object> from, Ref<Object> to, const TrailP
     }
 }
 
-void PayWithFlight(const Price& price, Ref<Object> from, Ref<Object> to, Action<> paid, Action<> fellShort,
-                   Func<bool> isNeedless)
+static void Pay(const Price& price, Ref<Object> from, Ref<Object> to, Action<> paid, Action<> fellShort,
+                Func<bool> isNeedless, std::optional<Way> way)
 {
-    auto take = [price, paid = std::move(paid), fellShort = std::move(fellShort), isNeedless = std::move(isNeedless)] {
+    auto take = [price, paid = std::move(paid), fellShort = std::move(fellShort), isNeedless = std::move(isNeedless),
+                 way = std::move(way)] {
+        if (way) way->End();
         if (!paid) return;
         if (!isNeedless() && price.Take())
             paid();
@@ -31,6 +36,18 @@ void PayWithFlight(const Price& price, Ref<Object> from, Ref<Object> to, Action<
     Fly(price.currency, from, to, Bind(&TrailPlayUI::Instance(), [take](int before) {
             if (before == 0) take();
         }));
+}
+
+void PayWithFlight(const Price& price, Ref<Object> from, Ref<Object> to, Action<> paid, Action<> fellShort,
+                   Func<bool> isNeedless)
+{
+    Pay(price, from, to, std::move(paid), std::move(fellShort), std::move(isNeedless), {});
+}
+
+void PayOnTheWay(const Price& price, Ref<Object> from, Ref<Object> to, Action<> paid, Action<> fellShort,
+                 Func<bool> isNeedless)
+{
+    Pay(price, from, to, std::move(paid), std::move(fellShort), std::move(isNeedless), Way());
 }
 
 } // namespace NerioGame

@@ -15,4 +15,8 @@ namespace NerioGame {
 void PayWithFlight(const Price& price, Ref<Object> from, Ref<Object> to, Action<> paid, Action<> fellShort = {},
                    Func<bool> isNeedless = {});
 
+// The same where the screen waits for what is bought, or it leads on: nothing else can be pressed while it flies.
+void PayOnTheWay(const Price& price, Ref<Object> from, Ref<Object> to, Action<> paid, Action<> fellShort = {},
+                 Func<bool> isNeedless = {});
+
 } // namespace NerioGame

@@ -205,11 +205,7 @@ TEST_F(WinStreakScreensTest, WhoPaysKeepsTheStreakAndPlaysAtOnce)
 
     Run(0.5);
     ProxyManager::userProxy()->AddDiamond(310, true);
-    auto offer = Offer();
-    ASSERT_TRUE(offer);
-    offer->OnStartClick();
-    offer->OnStartClick();
-    offer->OnCloseClick(); // too late
+    for (auto* button : {"BtnRetry", "BtnRetry", "closeButton"}) Tap(Format("StreakWinRetryDialog/{0}", button));
     RunUntil([] { return GameEntry::Procedure()->Is<ProcedureCandyScene>(); });
     EXPECT_EQ(Streak().GetCurWinCount(), 24);
     EXPECT_EQ(Player().DiamondCount, 10);

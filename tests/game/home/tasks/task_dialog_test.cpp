@@ -62,7 +62,7 @@ TEST_F(TaskDialogTest, ATaskIsBoughtOnceAndStampedAtTheNextOpening)
     EXPECT_GT(Element("MainPageUI/ValueArea/CoinCurrentCell")->Get<Canvas>()->Order(), Dialog()->Depth());
     Cell(1)->Click();
     Run(0.1);
-    Cell(0)->Click(); // too late: the coins for the other one fly
+    Tap("TaskDialog/CellContain/TaskCell/Button"); // too late: the coins for the other one fly
     RunUntil([] { return !IsOpen(UIFormType::TaskDialog); }, 2);
     EXPECT_EQ(Player().CoinCount, 50);
     EXPECT_THAT(Player().FinishTaskIDs, ElementsAre(2));

@@ -18,8 +18,11 @@ void FlyToWardrobeButton(Ref<Object> from, Action<> landed)
     constexpr float seconds = 0.8f;
     auto& trails = TrailPlayUI::Instance();
     trails.ShowBombTrail(from, WardrobeButton(), seconds);
-    DelayedCall(&trails, seconds,
-                Bind(&trails, [landed = std::move(landed), way = Way()] { landed(); })); // nobody waits for its sparks
+    auto lead = [landed = std::move(landed), way = Way()] {
+        way.End();
+        landed();
+    };
+    DelayedCall(&trails, seconds, Bind(&trails, std::move(lead))); // nobody waits for its sparks
 }
 
 } // namespace NerioGame

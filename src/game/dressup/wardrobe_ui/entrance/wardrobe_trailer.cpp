@@ -1,7 +1,5 @@
 #include "game/dressup/wardrobe_ui/entrance/wardrobe_trailer.h"
 
-#include <utility>
-
 #include "engine/io/preferences.h"
 #include "game/dressup/wardrobe/wardrobe_manager.h"
 #include "game/dressup/wardrobe/wardrobe_one_proxy.h"
@@ -19,12 +17,10 @@ void WardrobeTrailer::OnOpen(const Any& userData)
     BaseDialog::OnOpen(userData);
     constexpr int trailer = 2;
     AnalyticsRecorder::RecordWardrobeShow(trailer);
-    isLeaving = false;
 }
 
 void WardrobeTrailer::OnClickAccept()
 {
-    if (std::exchange(isLeaving, true)) return;
     Close();
     BeginGuide();
     if (WardrobeButton())
@@ -35,7 +31,6 @@ void WardrobeTrailer::OnClickAccept()
 
 void WardrobeTrailer::ClickClose()
 {
-    if (std::exchange(isLeaving, true)) return;
     if (WardrobeButton())
         FlyToWardrobeButton(WardrobeBtn, Bind(this, &WardrobeTrailer::OnClickClose));
     else

@@ -23,7 +23,6 @@ private:
     static void EnterWardrobe();
 
     Ref<Object> WardrobeBtn;
-    bool isLeaving = false;
 };
 
 } // namespace NerioGame

@@ -11,7 +11,6 @@
 #include "game/events/vip/screens/vip_subscribe_success_dialog.h"
 #include "game/framework/game_entry.h"
 #include "game/player/puzzle_match_manager.h"
-#include "game/scenes/way.h"
 #include "game/services/analytics/currency_events.h"
 #include "game/ui/trails/pay_with_flight.h"
 #include "game/ui/ui_extension.h"
@@ -123,7 +122,6 @@ void GlobalVipDialog::SetPageTo(int index)
 void GlobalVipDialog::Refresh()
 {
     auto& clubs = Clubs::Instance();
-    isStarting = false;
     for (auto& page : objPages) page->Refresh();
     redDots[Silver]->SetActive(clubs.CanGetGoldDailyReward(VipLevel::Sliver) || clubs.CanActiviteSliver());
     redDots[Crown]->SetActive(clubs.CanGetGoldDailyReward(VipLevel::CrownVIP));
@@ -134,18 +132,15 @@ void GlobalVipDialog::OnActivateClick(int level)
 {
     auto& clubs = Clubs::Instance();
     auto& entry = static_cast<VipLevel>(level) == VipLevel::Sliver ? entries[0] : entries[1];
-    if (isStarting || clubs.IsMember(entry.level)) return;
+    if (clubs.IsMember(entry.level)) return;
     if (!entry.price.IsCovered()) {
         UIExtension::OpenUIForm(entry.howToGet);
         return;
     }
-    isStarting = true;
     VipSubscribeSuccessDialog::ReadAhead(entry.level);
     auto& page = *objPages[static_cast<size_t>(curPage)];
-    PayWithFlight(entry.price, page.coinStart, page.startReady,
-                  Bind(&clubs, [&entry, way = Way()] { BecomeMember(entry); }),
-                  Bind(this, [this] { isStarting = false; }),
-                  Bind(&clubs, [&entry] { return Clubs::Instance().IsMember(entry.level); }));
+    PayOnTheWay(entry.price, page.coinStart, page.startReady, Bind(&clubs, [&entry] { BecomeMember(entry); }), {},
+                Bind(&clubs, [&entry] { return Clubs::Instance().IsMember(entry.level); }));
 }
 
 void GlobalVipDialog::OnClaimRewardClick(int level)

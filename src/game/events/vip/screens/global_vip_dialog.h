@@ -51,7 +51,6 @@ private:
     Ref<SwipeListener> swipeListener;
     Ref<VipPurchase> purchase;
     int curPage = -1;
-    bool isStarting = false; // a club: its price is on its way
 };
 
 } // namespace NerioGame

@@ -56,7 +56,6 @@ void BuyBoosterDialog::OnOpen(const Any& userData)
 {
     BaseDialog::OnOpen(userData);
     boosterDialogData = userData.As<BuyBoosterDialogData>();
-    isPlayingConsumeAnimation = false;
     SetCandyBooster(boosterDialogData.boosterType);
     AdBuyArea->SetActive(boosterDialogData.OpenFrom != OpenBuyBoosterDialogSource::CandyGameBoard);
     noDiamondText->SetActive(false);
@@ -87,7 +86,6 @@ void BuyBoosterDialog::OnBuyButtonPressedExp3()
 
 void BuyBoosterDialog::Buy(const Purchase& purchase)
 {
-    if (isPlayingConsumeAnimation) return;
     if (Price{purchase.price}.IsCovered()) return HaveEnoughDiamondToBuy(purchase);
     ShopDialog::Data shop;
     shop.SourceType = purchase.shopSource;
@@ -98,7 +96,6 @@ void BuyBoosterDialog::Buy(const Purchase& purchase)
 
 void BuyBoosterDialog::HaveEnoughDiamondToBuy(const Purchase& purchase)
 {
-    isPlayingConsumeAnimation = true;
     auto pay = [this, purchase, offer = boosterDialogData, dialog = Lease<BuyBoosterDialog>(this)] {
         LevelPlayStats::Current().diamondsSpent += purchase.price;
         Grant(offer, purchase.count, "diamond", purchase.price);
@@ -106,12 +103,9 @@ void BuyBoosterDialog::HaveEnoughDiamondToBuy(const Purchase& purchase)
                                             purchase.price);
         if (dialog) Close();
     };
-    auto fellShort = [this, price = purchase.price] {
-        isPlayingConsumeAnimation = false;
-        ShowMissing(price);
-    };
-    PayWithFlight({purchase.price}, DiamondCell->Find("icon"), purchase.goal, Bind(this, pay),
-                  Bind(Form().get(), fellShort));
+    auto fellShort = [this, price = purchase.price] { ShowMissing(price); };
+    PayOnTheWay({purchase.price}, DiamondCell->Find("icon"), purchase.goal, Bind(this, pay),
+                Bind(Form().get(), fellShort));
 }
 
 // The shop has closed.

@@ -44,7 +44,6 @@ private:
     Ref<Object> AdBuyArea, noDiamondText;
     Ref<Object> DiamondCell, diamondIcon, diamondIcon3;
     BuyBoosterDialogData boosterDialogData;
-    bool isPlayingConsumeAnimation = false; // one purchase at a time
 };
 
 } // namespace MatchGame::UI

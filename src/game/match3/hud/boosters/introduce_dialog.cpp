@@ -2,6 +2,7 @@
 
 #include "game/framework/game_entry.h"
 #include "game/match3/hud/boosters/booster_words.h"
+#include "game/scenes/way.h"
 #include "game/ui/trails/effect_move_manager.h"
 #include "game/ui/ui_extension.h"
 
@@ -32,7 +33,6 @@ void IntroduceDialog::OpenForLevel(int level)
 void IntroduceDialog::OnOpen(const Any& userData)
 {
     BaseDialog::OnOpen(userData);
-    isLeaving = false;
     auto type = userData.As<BoosterType>();
     const BoosterWords& words = WordsOf(type);
     nameText->SetText(GameEntry::Localization()->Get(words.name));
@@ -44,9 +44,9 @@ void IntroduceDialog::OnOpen(const Any& userData)
 void IntroduceDialog::Leave()
 {
     constexpr float seconds = 0.6f;
-    if (std::exchange(isLeaving, true)) return;
     Object& picture = image->Owner();
-    if (!EffectMoveManager::ShowBoosterAnim(picture, seconds, picture, true, Bind(this, [this] { Close(); }))) Close();
+    Action<> landed = Bind(this, [this, way = Way()] { Close(); });
+    if (!EffectMoveManager::ShowBoosterAnim(picture, seconds, picture, true, landed)) Close();
 }
 
 } // namespace MatchGame::UI

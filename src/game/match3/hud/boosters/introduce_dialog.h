@@ -23,7 +23,6 @@ private:
     Ref<Image> image;
     Ref<Text> desText, nameText;
     std::vector<Ptr<Sprite>> sprites; // by `BoosterType`
-    bool isLeaving = false;
 };
 
 } // namespace MatchGame::UI

@@ -1,0 +1,193 @@
+#include "game/scenes/way.h"
+
+#include <algorithm>
+#include <cstdlib>
+#include <vector>
+
+#include "app/forms.h"
+#include "engine/io/json.h"
+#include "engine/io/preferences.h"
+#include "engine/render/screen.h"
+#include "game/dressup/charm/wardrobe_money_tips_dialog_data.h"
+#include "game/events/season/corvelle_season_manager.h"
+#include "game/framework/game_entry.h"
+#include "game/home/chapter_reward/chapter_complete_reward_dialog.h"
+#include "game/home/main_page_ui.h"
+#include "game/level_ui/success/level_success_exits.h"
+#include "game/player/user_model.h"
+#include "game/scenes/procedure_base.h"
+#include "game/shop/ads/interstitial_ad_controller.h"
+#include "game/ui/ui_extension.h"
+#include "game/ui/ui_testing.h"
+#include "tests/harness/game/buttons.h"
+#include "tests/harness/game/game_test.h"
+#include "tests/harness/game/players.h"
+#include "tests/harness/game/touch.h"
+
+namespace NerioGame {
+namespace {
+
+using Form = UIFormType;
+
+// One tap leads one way, whatever else is tapped or wants to show.
+struct WayTest : GameTest
+{
+    void BeginAtHome()
+    {
+        Restart("");
+        Preferences::OpenInMemory();
+        Screen::SetSize(375, 812);
+        UserModel player = PlayerInChapter(9);
+        player.CoinCount = player.DiamondCount = 20'000;
+        Preferences::SetText("UserProxy", WriteJson(player));
+        Preferences::SetInt("next_level", 61);
+        StartAtHome();
+        UITesting::Set(false);
+        Run(1);
+    }
+    static void Ask(Form form, Any data = {}) { UIExtension::OpenUIForm(form, std::move(data)); }
+
+    // The scene and the dialogs over it
+    static std::string Place()
+    {
+        std::vector<int> dialogs;
+        for (auto& form : GameEntry::UI()->Open()) {
+            if (form->Group()->Name().starts_with("Dialog")) dialogs.push_back(form->UIType());
+        }
+        std::ranges::sort(dialogs);
+        auto procedure = ProcedureBase::Current();
+        std::string place(procedure ? procedure->SceneKey() : "");
+        for (int dialog : dialogs) place += Format(" {0}", dialog);
+        return place;
+    }
+};
+
+TEST_F(WayTest, EndsWithWhoeverLeadsOnAndNeverStays)
+{
+    auto lead = std::make_unique<Action<>>(Bind(this, [way = Way()] {}));
+    EXPECT_TRUE(Way::IsUnderWay());
+    lead.reset(); // nobody has called it
+    EXPECT_FALSE(Way::IsUnderWay());
+    Way way, same = way;
+    same.End();
+    EXPECT_FALSE(Way::IsUnderWay());
+    Way lost;
+    EXPECT_TRUE(Way::IsUnderWay());
+    Run(31);
+    EXPECT_FALSE(Way::IsUnderWay());
+}
+
+TEST_F(WayTest, TheFirstAdvertIsExplainedBeforeTheNextGoals)
+{
+    BeginAtHome();
+    ProcedureBase::Current()->SwitchScene(Constant::Config::CandyScene, false, false, false,
+                                          Constant::Config::DressUpScene, -1);
+    RunUntil([] { return ProcedureBase::Current()->SceneKey() == Constant::Config::CandyScene; });
+    wallClock.utc = wallClock.utc + TimeSpan::FromDays(1);
+    InterstitialAdController::Instance().CheckInterAdConfig(61, 9); // has one loaded
+    Run(1);
+    LevelSuccessExits::DoNextAction(61, false);
+    Run(2);
+    EXPECT_EQ(Place(), "Scene.CandyGameScene 10170");
+    UIExtension::CloseUIForm(Form::FirstInterAdGuideDialog);
+    Run(2);
+    EXPECT_EQ(Place(), "Scene.CandyGameScene 10002");
+}
+
+TEST_F(WayTest, WhatADialogLeadsToComesBeforeWhatWaits)
+{
+    struct Case
+    {
+        void (*open)();
+        std::string_view button, leadsTo;
+    };
+    constexpr Case cases[] = {
+        {[] { Ask(Form::PiggyBankDialog); }, "PiggyBankDialog/playButton", "Scene.DressUpScene 10002"},
+        {[] { Ask(Form::LuckyGatheringDialog); }, "LuckyGatheringDialog/playButton", "Scene.DressUpScene 10002"},
+        {[] { Ask(Form::StreakWinPreview); }, "StreakWinPreview/playButton", "Scene.DressUpScene 10002"},
+        {[] { Ask(Form::CoinRushStartDialog); }, "CoinRushStartDialog/StartButton", "Scene.DressUpScene 10189"},
+        {[] { Ask(Form::WardrobeTrailer); }, "WardrobeTrailer/WardrobeBtn", "Scene.DressUpScene 10011 10142"},
+        {[] { Ask(Form::WardrobeMoneyTipsDialog, WardrobeMoneyTipsDialogData()); },
+         "WardrobeMoneyTipsDialog/playButton", "Scene.CandyGameScene"},
+        {[] { Season().CheckActivityEndAndStart(); }, "CorvelleSeasonOpenOverDialog/PlayButton",
+         "Scene.DressUpScene 10106"},
+    };
+    for (auto& [open, button, leadsTo] : cases) {
+        for (bool hasWaiting : {false, true}) {
+            SCOPED_TRACE(Format("{0}, {1}", button, hasWaiting));
+            BeginAtHome();
+            open();
+            if (hasWaiting) HomePopups::Add(Form::SettingUI, {});
+            Run(1);
+            Tap(button);
+            Run(6);
+            EXPECT_EQ(Place(), leadsTo);
+        }
+    }
+}
+
+TEST_F(WayTest, NothingElseIsTappedWhileAPriceFliesOrARewardIsTaken)
+{
+    BeginAtHome();
+    Vec2 coins = MiddleOf(*Element("MainPageUI/CoinCurrentCell"));
+    Vec2 diamonds = MiddleOf(*Element("MainPageUI/DiamondCurrentCell"));
+    auto tapInVain = [this](Vec2 point, double seconds) {
+        for (double end = Clock::RealNow() + seconds; Clock::RealNow() < end; Run(0.1)) {
+            TapAt(point);
+            ASSERT_FALSE(IsOpen(Form::ShopDialog));
+        }
+    };
+    Tap("MainPageUI/BottomMainArea/TaskBtn");
+    Run(1.5);
+    Tap("TaskDialog/CellContain/TaskCell/Button");
+    tapInVain(coins, 2);
+    EXPECT_TRUE(IsOpen(Form::PumpkinDialogDialog)); // what it brings
+
+    BeginAtHome();
+    ChapterCompleteRewardDialog::Open({100, 300, 0});
+    Run(2);
+    Tap("ChapterFinishRewardDialog/Background"); // it opens
+    Run(1.1);
+    Tap("ChapterFinishRewardDialog/Background");
+    tapInVain(diamonds, 4);
+    EXPECT_FALSE(IsOpen(Form::ChapterFinishRewardDialog));
+}
+
+// Two quick taps lead where the first one leads alone, or where both would lead a patient player. PAIRS=all presses all
+// buttons of the page one after the other.
+TEST_F(WayTest, OfTwoQuickTapsAtHomeOneLeadsOn)
+{
+    BeginAtHome();
+    bool all = std::getenv("PAIRS");
+    auto icons = ButtonsInReach();
+    constexpr std::string_view few[] = {"3MatchBtn", "CoinCurrentCell", "SettingBtn", "TaskBtn", "wardrobeBtn"};
+    if (!all) std::erase_if(icons, [&](auto& icon) { return std::ranges::count(few, icon.name) == 0; });
+    auto placeAfter = [this](std::initializer_list<Vec2> taps, double pause, bool isSomethingDue) {
+        BeginAtHome();
+        for (Vec2 tap : taps) {
+            TapAt(tap);
+            if (std::exchange(isSomethingDue, false)) HomePopups::Add(Form::GoldVIPGuideDialog, {});
+            Run(pause);
+        }
+        Run(4);
+        return Place();
+    };
+    for (auto& [first, at] : icons) {
+        for (auto& [second, then] : icons) {
+            for (bool isSomethingDue : {false, true}) {
+                std::string alone = placeAfter({at}, 0, isSomethingDue);
+                std::string idle = placeAfter({}, 0, isSomethingDue); // she has closed it again
+                std::string patient = placeAfter({at, then}, 4, isSomethingDue);
+                for (double pause : all ? std::vector{0.0, 0.1, 0.3, 0.6, 1.0} : std::vector{0.1}) {
+                    std::string place = placeAfter({at, then}, pause, isSomethingDue);
+                    if (place == alone || place == patient || place == idle) continue;
+                    ADD_FAILURE() << first << ", " << pause << " s, " << second << (isSomethingDue ? ", due" : "")
+                                  << ": " << place << " in place of " << alone << " or " << patient;
+                }
+            }
+        }
+    }
+}
+
+} // namespace
+} // namespace NerioGame
