@@ -88,6 +88,7 @@ TEST_F(HomePopupsTest, WhatIsDueIsAskedForAtOnceAndShowsOneByOne)
     EXPECT_EQ(TakeEvents(), "301(10155)");
     popups.Open(fromStory);
     Settle();
+    Settle();
     EXPECT_EQ(TakeEvents(), "300(10161)");
     EXPECT_THAT(Waiting(), ElementsAre(10072, 10195));
 }
@@ -116,16 +117,16 @@ TEST_F(HomePopupsTest, TheCrownClubInvitesThreeTimesADay)
 {
     ProxyManager::userProxy()->Model().StoryLineConfig = {4, 5, 6, 7, 8};
     ProxyManager::userProxy()->Model().ChapterID = 8;
-    std::string shown;
+    int shown = 0;
     for (int i = 0; i < 4; ++i) {
         popups.Open(fromStart);
         Settle();
-        for (int form : Waiting()) shown += Format("{0} ", form); // behind the store
+        shown += UIExtension::HasUIForm(UIFormType::GoldVIPGuideDialog) || std::ranges::count(Waiting(), 10158) > 0;
         GameEntry::UI()->CacheUIInfo.clear();
         GameEntry::UI()->CloseAll();
         Run(1);
     }
-    EXPECT_EQ(shown, "10158 10158 10158 ");
+    EXPECT_EQ(shown, 3);
 }
 
 TEST_F(HomePopupsTest, ATurnKeepsTheNextDialogsWaiting)

@@ -132,7 +132,8 @@ void CorvelleSeasonManager::CheckActivityEndAndStart()
         isCheckingVersion = true;
         // Nobody takes gifts of the old ladder in the new season.
         for (auto form : {Form::PassFreeBonusRewardDialog, Form::CorvelleSeasonUI}) UIExtension::CloseUIForm(form);
-        OpenPanel(false, Bind(this, [this](int) { PayForgotten(); }));
+        bool tookPart = stateData.crown_num > 0 || stateData.has_buy_pass; // nobody else hears of its end
+        tookPart ? OpenPanel(false, Bind(this, [this](int) { PayForgotten(); })) : PayForgotten();
     } else if (!stateData.has_show_start_popup) {
         stateData.has_show_start_popup = true;
         store.Save();

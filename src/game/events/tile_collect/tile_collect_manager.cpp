@@ -234,6 +234,7 @@ bool TileCollectManager::TileCollectOver() const
 
 void TileCollectManager::SetTileCollectOver()
 {
+    if (data.collectNum == 0) return; // who took no part has nothing to hear
     Preferences::SetBool(overKey, true);
     Preferences::SetInt(overStepKey, data.step);
 }

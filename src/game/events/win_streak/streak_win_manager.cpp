@@ -274,8 +274,12 @@ void StreakWinManager::CheckEndAndStart(const Action<>& hideEntrance)
         else
             show();
     });
+    // Whoever hasn't won a level in it hears nothing of its end.
     auto showEnd = [](int longest, const Action<>& closed = {}) {
-        UIExtension::OpenUIForm(UIFormType::StreakWinOverDialog, StreakWinOverOpenData{longest, closed});
+        if (longest > 0)
+            UIExtension::OpenUIForm(UIFormType::StreakWinOverDialog, StreakWinOverOpenData{longest, closed});
+        else
+            closed();
     };
     if (std::exchange(HasStartNewCycle, false)) {
         if (ShownEndDialog())

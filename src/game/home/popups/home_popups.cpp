@@ -27,6 +27,7 @@
 #include "game/player/user_proxy.h"
 #include "game/services/analytics/ab_experiment_manager.h"
 #include "game/services/analytics/home_events.h"
+#include "game/services/daily_counter.h"
 #include "game/settings/att_guide_dialog.h"
 #include "game/settings/att_manager.h"
 #include "game/shop/ads/interstitial_ad_controller.h"
@@ -212,11 +213,12 @@ void HomePopups::CheckPiggyBank() const
     }
 }
 
-// The pack of the week, or else the store of limited offers
+// The pack of the week, or else the store of limited offers: once a day
 void HomePopups::CheckOffers() const
 {
     constexpr int fromLevel = 19, byItself = 5;
-    bool comesAgain = isFromStart && !isFromWardrobe;
+    const DailyCounter shown{"kHomeOffer", false, false};
+    bool comesAgain = isFromStart && !isFromWardrobe && shown.GetTodayTimes() == 0;
     if (CurrentLevel() < fromLevel || (DiscountStoreDialog::HasShown() && !comesAgain)) return;
     auto& themes = VibeThemeManager::Instance();
     if (themes.ShowIconId() != -1)
@@ -227,6 +229,7 @@ void HomePopups::CheckOffers() const
     else
         return;
     DiscountStoreDialog::MarkShown();
+    shown.AddToday();
 }
 
 void HomePopups::CheckNewPlayerGift() const

@@ -111,7 +111,7 @@ TEST_F(CorvelleSeasonManagerTest, AnEndedSeasonPaysWhatWasForgottenAndTheNextBeg
 
 TEST_F(CorvelleSeasonManagerTest, TheOldLadderClosesWithAllItsGifts)
 {
-    Season();
+    Season().AddCrownIfDataOutOfDate(1);
     GoAway(21);
     for (auto form : {UIFormType::CorvelleSeasonUI, UIFormType::PassFreeBonusRewardDialog})
         UIExtension::OpenUIForm(form);
@@ -127,6 +127,7 @@ TEST_F(CorvelleSeasonManagerTest, WhoComesBackAfterMonthsEntersTheSeasonThatRuns
     Season().CheckActivityEndAndStart();
     EXPECT_EQ(Shown(), "start");
     Press();
+    Season().AddCrownIfDataOutOfDate(1);
     GoAway(85);
     Season().CheckActivityEndAndStart();
     EXPECT_EQ(Shown(), "end");

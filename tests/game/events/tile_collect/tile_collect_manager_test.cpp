@@ -98,9 +98,8 @@ TEST_F(TileCollectManagerTest, APhaseLastsFiveDaysAndTheNextStartBringsAnother)
         EXPECT_TRUE(Collection().NewPhase);
         EXPECT_TRUE(Collection().Collects(type));
         EXPECT_EQ(Collection().GetCurrentStep(), 1);
-        // Of a phase that brought nothing, no earlier one's success is told.
-        EXPECT_TRUE(Collection().TileCollectOver());
-        EXPECT_EQ(Collection().TileCollectOverStep(), type == Type::StripedTile ? 3 : 1);
+        EXPECT_EQ(Collection().TileCollectOver(), type == Type::StripedTile); // the others brought nothing
+        EXPECT_EQ(Collection().TileCollectOverStep(), 3);
         Collection().TileOverState(1);
         Pass(432'000);
     }

@@ -85,6 +85,7 @@ TEST_F(TileCollectScreensTest, AnEndThatWasntToldBeforeARestartIsStillThatOfTheP
     UITesting::Set(false);
     HomePopups().Open(GameEntry::Config()->GetInt(Constant::Config::DressUpScene));
     EXPECT_FALSE(TileCollectManager::Instance().TileCollectOver());
+    TileCollectManager::Instance().CanUpLevel(1);
     wallClock.utc = wallClock.utc + TimeSpan::FromDays(5);
     TileCollectManager::DestroyInstance();
     TileCollectManager::Instance().Init();

@@ -159,6 +159,7 @@ TEST_F(StreakWinManagerTest, ACycleEndsWhileTheGameIsAwayAndTheNextOneBeginsWith
             Streak().CheckEndAndStart({}); // once
             EXPECT_EQ(Opened(), "10187 ");
         } else {
+            Streak().AddStreakWinCount(1);
             PassDays(6);
         }
         StartGameAnew();
@@ -169,6 +170,10 @@ TEST_F(StreakWinManagerTest, ACycleEndsWhileTheGameIsAwayAndTheNextOneBeginsWith
         Streak().CheckEndAndStart({});
         EXPECT_EQ(Opened(), "");
     }
+    PassDays(6);
+    StartGameAnew();
+    Streak().CheckEndAndStart({});
+    EXPECT_EQ(Opened(), "10184 "); // nobody hears of the end of a cycle without a win
 }
 
 TEST_F(StreakWinManagerTest, TheLastDayIsCountedInSeconds)
