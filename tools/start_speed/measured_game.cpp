@@ -73,10 +73,10 @@ void MeasuredGame::Step()
 
 void MeasuredGame::Report()
 {
-    std::printf(
-        "%-28s %4d frames, the longest %5.1f ms, %3d draw calls, %d held back, %d lack pictures; then %.0f MB\n",
-        m_stretch.name.c_str(), m_stretch.frames, m_stretch.longest, m_stretch.drawCalls, m_stretch.held,
-        m_stretch.lacking, Memory("VmRSS"));
+    std::printf("%-28s %4d frames, the longest %5.1f ms, %3d draw calls, %d held back, %d lack pictures; then %d "
+                "draw calls and %.0f MB\n",
+                m_stretch.name.c_str(), m_stretch.frames, m_stretch.longest, m_stretch.drawCalls, m_stretch.held,
+                m_stretch.lacking, Graphics::LastFrame().drawCalls, Memory("VmRSS"));
     std::fflush(stdout);
     m_longest = std::max(m_longest, m_stretch.longest);
     m_before.push_back(m_stretch);

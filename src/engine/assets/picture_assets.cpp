@@ -1,4 +1,6 @@
+#include <algorithm>
 #include <cstring>
+#include <functional>
 #include <set>
 #include <utility>
 
@@ -125,12 +127,14 @@ public:
         }
         return files;
     }
-    bool ReleaseOne() const override
+    bool ReleaseOne() const override // of those that may go, the largest
     {
+        std::vector<Texture*> atlases;
         for (auto& [file, atlas] : m_state->atlases) {
-            if (atlas && atlas->Release()) return true;
+            if (atlas && atlas->IsReady()) atlases.push_back(atlas.get());
         }
-        return false;
+        std::ranges::sort(atlases, std::greater(), [](auto* atlas) { return atlas->Width() * atlas->Height(); });
+        return std::ranges::any_of(atlases, [](auto* atlas) { return atlas->Release(); });
     }
 
 private:
