@@ -2,8 +2,11 @@
 #include <random>
 #include <vector>
 
+#include "engine/core/format.h"
+#include "engine/core/scene.h"
 #include "engine/io/json.h"
 #include "engine/io/preferences.h"
+#include "engine/ui/text.h"
 #include "game/dressup/wardrobe/wardrobe_manager.h"
 #include "game/match3/flow/match_game_scene.h"
 #include "game/ui/ui_testing.h"
@@ -38,6 +41,19 @@ protected:
         UITesting::Set(false);
     }
 
+    // What can be pressed and what is written, but for numbers, which run by themselves
+    static std::string View(const std::vector<ButtonOnScreen>& buttons)
+    {
+        std::string view;
+        for (auto& button : buttons) view += Format("{0} {1} {2}\n", button.name, button.middle.x, button.middle.y);
+        std::string words;
+        for (Object* root : Scenes::Roots()) {
+            for (Text* text : root->GetAllBelow<Text>()) words += text->GetText() + "\n";
+        }
+        std::erase_if(words, [](char c) { return c >= '0' && c <= '9'; });
+        return view + words;
+    }
+
     // Nobody wins by tapping blindly.
     void EndLevelSometimes()
     {
@@ -57,11 +73,15 @@ TEST_P(RandomTapsTest, BringNoErrors)
 {
     StartInChapter(GetParam());
     const char* taps = std::getenv("TAPS");
-    for (int left = taps ? std::atoi(taps) : 150; left > 0; --left) {
+    std::string seen;
+    for (int left = taps ? std::atoi(taps) : 150, inVain = 0; left > 0; --left) {
         EndLevelSometimes();
         int x = Below(375);
         int y = Below(812);
         auto buttons = ButtonsInReach();
+        std::string before = std::exchange(seen, View(buttons));
+        inVain = seen == before ? inVain + 1 : 0;
+        ASSERT_LT(inVain, 50) << "nothing changes any more:\n" << seen;
         bool anywhere = buttons.empty() || Below(8) == 0;
         TapAt(anywhere ? Vec2(x, y) : buttons[static_cast<size_t>(Below(static_cast<int>(buttons.size())))].middle);
         Run(Below(3) ? 0.6 : 0.05);
