@@ -30,7 +30,7 @@ void NewPlayerGiftDialog::OnOpen(const Any& userData)
     listening.To(gift.OnCountDown, Bind(panel.Get(), &NewPlayerGiftDlgPanel::ShowTimeLeft));
     Record("show");
     AnalyticsRecorder::RecordNewPlayerGiftSource(sourceType);
-    LetDogPeep(*dog, 106, 192, *bubbleTips, [] { SoundExtension::PlaySound(somethingArrives); });
+    LetDogPeep(*dog, 168, 254, *bubbleTips, [] { SoundExtension::PlaySound(somethingArrives); });
 }
 
 void NewPlayerGiftDialog::OnClose(bool isShutdown, const Any& userData)

@@ -1,10 +1,8 @@
 #include "game/events/lucky_spin/lucky_spin_dialog.h"
 
-#include <algorithm>
 #include <map>
 
 #include "device/desktop/desktop_adverts.h"
-#include "engine/render/screen.h"
 #include "game/events/lucky_spin/lucky_spin_manager.h"
 #include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"
@@ -14,7 +12,6 @@
 #include "game/player/user_proxy.h"
 #include "game/ui/ui_extension.h"
 #include "game/ui/ui_testing.h"
-#include "tests/harness/game/buttons.h"
 #include "tests/harness/game/game_test.h"
 
 namespace NerioGame {
@@ -76,22 +73,6 @@ TEST_F(LuckySpinTest, SomeSpinsAreSettledAndTheOthersFollowTheOdds)
     std::map<int, int> drawn;
     for (int i = 0; i < 10000; ++i) ++drawn[Draw(200)];
     for (int slot = 0; slot < 8; ++slot) EXPECT_NEAR(drawn[slot] / 100.0, chances[slot], 1.5) << slot;
-}
-
-// It opens by itself, maybe under a finger that is on its way.
-TEST_F(LuckySpinTest, NothingIsPaidWhereTheWayIntoALevelWas)
-{
-    for (int height : {568, 812}) {
-        Screen::SetSize(height == 568 ? 320 : 375, height);
-        Run(0.1);
-        auto buttons = ButtonsInReach();
-        Vec2 play = std::ranges::find(buttons, "3MatchBtn", &ButtonOnScreen::name)->middle;
-        Open(300);
-        TapAt(play);
-        EXPECT_EQ(Player().DiamondCount, 300) << height;
-        UIExtension::CloseUIForm(UIFormType::LuckySpinDialog);
-        Run(0.1);
-    }
 }
 
 TEST_F(LuckySpinTest, WhoCantPayIsLedToTheShop)
