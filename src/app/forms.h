@@ -28,8 +28,6 @@ public:
     const std::string& AssetPath() const { return m_assetPath; }
     int UIType() const { return m_uiType; } // the game's form id; -1 when opened without one
     engine::Ref<FormGroup> Group() const { return m_group; }
-    int DepthInGroup() const { return m_depthInGroup; }
-    bool PausesCovered() const { return m_pausesCovered; }
     engine::Ref<FormLogic> Logic() const { return m_logic; }
 
 private:

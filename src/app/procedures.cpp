@@ -34,7 +34,6 @@ void Procedures::ChangeTo(const std::type_info& type)
         if (typeid(next) != type) continue;
         if (m_current) m_current->OnLeave(*this, false);
         m_current = &next;
-        m_enteredAt = Clock::Now();
         next.OnEnter(*this);
         return;
     }
@@ -51,11 +50,6 @@ std::vector<Ref<Procedure>> Procedures::All() const
 Ref<Procedure> Procedures::CurrentProcedure() const
 {
     return m_current;
-}
-
-double Procedures::CurrentTime() const
-{
-    return m_current ? Clock::Now() - m_enteredAt : 0;
 }
 
 void Procedures::Advance()
@@ -79,11 +73,6 @@ void Procedures::SetData(std::string_view name, Any value)
 Any Procedures::GetData(std::string_view name) const
 {
     return m_data.Get(name);
-}
-
-bool Procedures::HasData(std::string_view name) const
-{
-    return m_data.Contains(name);
 }
 
 bool Procedures::RemoveData(std::string_view name)

@@ -38,14 +38,12 @@ public:
 
     std::vector<engine::Ref<Procedure>> All() const; // in the order in which they were added
     engine::Ref<Procedure> CurrentProcedure() const;
-    double CurrentTime() const; // s since it was entered
     template<class T> bool Is() const { return dynamic_cast<const T*>(CurrentProcedure().Get()); }
     template<class T> engine::Ref<T> Get() const;
 
     // Values that procedures hand to each other
     void SetData(std::string_view name, engine::Any value);
     engine::Any GetData(std::string_view name) const; // nothing when there is none
-    bool HasData(std::string_view name) const;
     bool RemoveData(std::string_view name);
 
     void Advance(); // once a frame, before the forms
@@ -58,7 +56,6 @@ private:
 
     std::vector<std::unique_ptr<Procedure>> m_procedures;
     Procedure* m_current = nullptr;
-    double m_enteredAt = 0;
     engine::OrderedMap<std::string, engine::Any> m_data;
 };
 

@@ -54,7 +54,6 @@ public:
     void ListenComplete(const Action<const Notice&>& listener) { m_onComplete.Add(listener); }
     void StopListeningComplete(const Action<const Notice&>& listener) { m_onComplete.Remove(listener); }
     void ListenEvent(const Action<const Notice&>& listener) { m_onEvent.Add(listener); }
-    void StopListeningEvent(const Action<const Notice&>& listener) { m_onEvent.Remove(listener); }
 
     Vec2 BonePosition(std::string_view bone) const; // in the figure's own units
     Box Bounds() const;                             // of what is worn now

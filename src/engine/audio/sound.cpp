@@ -333,11 +333,6 @@ void Audio::StopAll(float fadeOut)
     mixer->Stop(fadeOut, [](const Sound&) { return true; });
 }
 
-void Audio::StopGroup(std::string_view group, float fadeOut)
-{
-    mixer->Stop(fadeOut, [group](const Sound& sound) { return sound.group->name == group; });
-}
-
 void Audio::Pause(int id, float fadeOut)
 {
     if (Sound* sound = mixer->Find(id)) sound->Fade(0, fadeOut, AfterFade::Pause);

@@ -35,7 +35,6 @@ public:
     static int Play(const AudioClip& clip, const SoundOptions& options = {});
     static void Stop(int id, float fadeOut = 0);
     static void StopAll(float fadeOut = 0);
-    static void StopGroup(std::string_view group, float fadeOut = 0);
     static void Pause(int id, float fadeOut = 0);
     static void Resume(int id, float fadeIn = 0);
     static bool IsPlaying(int id); // also while it waits for its delay or is paused

@@ -395,14 +395,4 @@ Ref<Object> Object::FindTagged(std::string_view tag)
     return FirstActive([tag](Object& object) { return object.Tag() == tag; });
 }
 
-std::vector<Object*> Object::FindAllTagged(std::string_view tag)
-{
-    std::vector<Object*> all;
-    FirstActive([&](Object& object) {
-        if (object.Tag() == tag) all.push_back(&object);
-        return false;
-    });
-    return all;
-}
-
 } // namespace engine

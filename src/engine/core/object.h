@@ -23,7 +23,6 @@ public:
     static Object& Create(std::string name);                // a root of the active scene
     static Ref<Object> FindInScenes(std::string_view path); // active ones, by name or "Root/Child"
     static Ref<Object> FindTagged(std::string_view tag);
-    static std::vector<Object*> FindAllTagged(std::string_view tag);
     ~Object() override;
 
     const std::string& Name() const { return m_name; }

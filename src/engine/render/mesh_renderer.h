@@ -9,7 +9,6 @@ class MeshRenderer : public Renderer
 {
     FIELDS(MeshRenderer, Renderer)
 public:
-    const Mesh& GetMesh() const { return m_mesh; }
     void SetMesh(Mesh mesh) { m_mesh = std::move(mesh); }
     void SetTexture(std::shared_ptr<Texture> texture) { m_texture = std::move(texture); }
     void Draw(DrawList& list) override;

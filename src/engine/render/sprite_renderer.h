@@ -19,7 +19,6 @@ public:
     void SetMode(SpriteMode mode) { m_mode = mode; }
     Vec2 Size() const;                         // world units, before the object's scale
     void SetSize(Vec2 size) { m_size = size; } // of sliced and tiled ones
-    void SetFlip(bool x, bool y) { m_flipX = x, m_flipY = y; }
     void Draw(DrawList& list) override;
 
     float margin = 0; // texels around a simple one that are drawn too, for a material that paints there

@@ -23,12 +23,4 @@ void Mesh::AddQuad(const Vertex (&corners)[4])
     for (int corner : {0, 1, 2, 2, 3, 0}) indices.push_back(static_cast<uint16_t>(first + corner));
 }
 
-void Mesh::AddTriangle(const Vertex& a, const Vertex& b, const Vertex& c)
-{
-    for (const Vertex* corner : {&a, &b, &c}) {
-        indices.push_back(static_cast<uint16_t>(vertices.size()));
-        vertices.push_back(*corner);
-    }
-}
-
 } // namespace engine

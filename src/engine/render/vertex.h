@@ -25,7 +25,6 @@ struct Mesh
     bool IsEmpty() const { return indices.empty(); }
     void AddQuad(Box box, Box uv, Color32 color); // uv from the texture's upper left
     void AddQuad(const Vertex (&corners)[4]);     // bottom left, top left, top right, bottom right
-    void AddTriangle(const Vertex& a, const Vertex& b, const Vertex& c);
 };
 
 } // namespace engine

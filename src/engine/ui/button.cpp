@@ -24,12 +24,6 @@ void Button::AddClick(Action<> action)
     m_more.push_back(std::move(action));
 }
 
-void Button::RemoveClick(const Action<>& action)
-{
-    if (click == action) click = nullptr;
-    std::erase(m_more, action);
-}
-
 void Button::RemoveAllClicks()
 {
     click = nullptr;

@@ -15,8 +15,7 @@ public:
 
     Action<> click;                 // named in the template or set by its dialog
     void AddClick(Action<> action); // further listeners, after `click`
-    void RemoveClick(const Action<>& action);
-    void RemoveAllClicks(); // `click` too
+    void RemoveAllClicks();         // `click` too
 
 private:
     std::vector<Action<>> m_more;

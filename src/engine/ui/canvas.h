@@ -32,7 +32,6 @@ public:
     Camera& DrawnBy() const;   // that camera, or the one that shows the screen's own pixels
     float ScaleFactor() const; // pixels a unit
     Box PixelRect() const;
-    bool IsInWorld() const { return m_isInWorld; } // keeps the place and size of its object; seen by all cameras
     void SetInWorld(bool inWorld);
 
     void Draw(DrawList& list) override;
@@ -63,7 +62,7 @@ private:
 
     std::unique_ptr<CanvasElements> m_elements;
     bool m_overridesOrder = false;
-    bool m_isInWorld = false;
+    bool m_isInWorld = false; // keeps the place and size of its object; seen by all cameras
     Ref<Camera> m_camera;
     float m_scaleFactor = 1;
 };
@@ -100,7 +99,6 @@ public:
     bool BlocksHits() const { return m_blocksHits; }
     void SetBlocksHits(bool blocks) { m_blocksHits = blocks; }
     bool IgnoresParents() const { return m_ignoresParents; }
-    void SetIgnoresParents(bool ignores) { m_ignoresParents = ignores; }
 
     void JoinCanvas(CanvasParts& parts) override { parts.group = this; }
 

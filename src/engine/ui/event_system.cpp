@@ -217,16 +217,6 @@ bool EventSystem::SendClick(Object& object, const PointerEvent& event)
     return Send(object, event, &PointerClickHandler::OnPointerClick);
 }
 
-bool EventSystem::SendDown(Object& object, const PointerEvent& event)
-{
-    return Send(object, event, &PointerDownHandler::OnPointerDown);
-}
-
-bool EventSystem::SendUp(Object& object, const PointerEvent& event)
-{
-    return Send(object, event, &PointerUpHandler::OnPointerUp);
-}
-
 void EventSystem::RunFrame()
 {
     Input::Sample();

@@ -108,8 +108,6 @@ public:
 
     // On that object alone, without asking its ancestors. True when it was heard.
     static bool SendClick(Object& object, const PointerEvent& event);
-    static bool SendDown(Object& object, const PointerEvent& event);
-    static bool SendUp(Object& object, const PointerEvent& event);
 
 private:
     static void RunFrame();

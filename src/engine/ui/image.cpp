@@ -62,12 +62,6 @@ void Image::SetKeepsAspect(bool keeps)
     MeshChanged();
 }
 
-void Image::SetSliceScale(float scale)
-{
-    m_sliceScale = scale;
-    MeshChanged();
-}
-
 void Image::SetNativeSize()
 {
     if (m_sprite) Rect()->SetSize(m_sprite->size);

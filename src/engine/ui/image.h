@@ -40,7 +40,6 @@ public:
     // left, top, right.
     void SetFill(FillMethod method, int origin, bool clockwise = true);
     void SetKeepsAspect(bool keeps);
-    void SetSliceScale(float scale);
     void SetNativeSize();
 
     float LeastSize(int axis) const override; // of a sliced one, its borders

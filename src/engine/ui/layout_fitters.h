@@ -45,7 +45,6 @@ public:
         CoverParent  // the least that leaves nothing free
     };
 
-    float Ratio() const { return m_ratio; }
     void SetRatio(float ratio);
     void SetMode(Mode mode);
 

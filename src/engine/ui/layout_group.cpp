@@ -93,19 +93,6 @@ void LinearGroup::SetSizesChildren(bool width, bool height)
     Changed();
 }
 
-void LinearGroup::SetExpandsChildren(bool width, bool height)
-{
-    m_expandsWidth = width;
-    m_expandsHeight = height;
-    Changed();
-}
-
-void LinearGroup::SetReversed(bool reversed)
-{
-    m_reversed = reversed;
-    Changed();
-}
-
 void LinearGroup::Ask(Element& element, int axis) const
 {
     const Object& object = element.rectangle->Owner();

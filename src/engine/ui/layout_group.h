@@ -50,9 +50,7 @@ class LinearGroup : public LayoutGroup
 public:
     float Spacing() const { return m_spacing; }
     void SetSpacing(float spacing);
-    void SetSizesChildren(bool width, bool height);   // gives them what they ask for; otherwise they keep their size
-    void SetExpandsChildren(bool width, bool height); // shares what is left over among all of them
-    void SetReversed(bool reversed);
+    void SetSizesChildren(bool width, bool height); // gives them what they ask for; otherwise they keep their size
 
     void Measure(int axis) override;
     void LayOut(int axis) override;
@@ -120,7 +118,6 @@ public:
     int Rows() const { return m_rows; }
     void SetRows(int count);
     // A last line that isn't full stands in the middle.
-    bool CentersRest() const { return m_centersRest; }
     void SetCentersRest(bool centers);
 
     void Measure(int axis) override;

@@ -111,11 +111,6 @@ void Text::SetAlign(TextAlign align)
     Override(m_align, align);
 }
 
-void Text::SetLineSpacing(float lineSpacing)
-{
-    Override(m_lineSpacing, lineSpacing);
-}
-
 void Text::SetWraps(bool wraps)
 {
     Override(m_wraps, wraps);

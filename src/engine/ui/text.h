@@ -35,7 +35,6 @@ public:
     const std::optional<Color>& OutlineColor() const { return m_outlineColor; } // none = the style's
     void SetOutlineColor(const std::optional<Color>& color);
     void SetAlign(TextAlign align);
-    void SetLineSpacing(float lineSpacing);
     void SetWraps(bool wraps);
     void SetBestFit(bool bestFit);
     void SetMarkup(bool markup);

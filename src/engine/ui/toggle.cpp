@@ -87,11 +87,6 @@ Ref<Toggle> ToggleGroup::Active() const
     return nullptr;
 }
 
-void ToggleGroup::TurnAllOff()
-{
-    for (Toggle* toggle : Toggles()) toggle->Switch(false);
-}
-
 void ToggleGroup::TurnOthersOff(const Toggle& on)
 {
     for (Toggle* toggle : Toggles()) {

@@ -49,7 +49,6 @@ class ToggleGroup : public Component
 public:
     Ref<Toggle> Active() const;
     std::vector<Toggle*> Toggles() const { return m_toggles; } // active ones
-    void TurnAllOff();                                         // whatever `allowsNone` says
 
     bool allowsNone = false; // a tap may turn the last one off
 

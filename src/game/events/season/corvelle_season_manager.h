@@ -112,7 +112,6 @@ private:
     double GetRemainTime() const;
     void OnCountdownEnded();
     void BeginNextCycle(bool isStartShown);
-    void ShowEnd();
     void PayForgotten();
     void ShowStart();
 

@@ -16,7 +16,7 @@ public:
 
     void OnPointerClick(const PointerEvent& event) override { PassEvent(event, &EventSystem::SendClick); }
 
-    using Send = bool (*)(Object&, const PointerEvent&); // `EventSystem::SendDown` and its like
+    using Send = bool (*)(Object&, const PointerEvent&); // `EventSystem::SendClick` and its like
     void PassEvent(const PointerEvent& data, Send function);
 };
 
