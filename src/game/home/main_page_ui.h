@@ -23,6 +23,8 @@
 
 namespace NerioGame {
 
+enum class UIFormType : int;
+
 enum class MainPageMode
 {
     Home,   // levels, tasks, events

@@ -11,6 +11,7 @@
 #include "game/framework/prelude.h"
 #include "game/player/user_model.h"
 #include "game/ui/ugui_form.h"
+#include "game/ui/ui_form_type.h"
 #include "game/ui/widgets/masks/multi_rect.h"
 
 namespace NerioGame {

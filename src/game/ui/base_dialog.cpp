@@ -2,6 +2,7 @@
 
 #include "engine/tween/tweens.h"
 #include "game/data/sound_extension.h"
+#include "game/ui/ui_form_type.h"
 
 namespace NerioGame {
 

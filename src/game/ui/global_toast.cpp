@@ -5,6 +5,7 @@
 
 #include "engine/core/per_run.h"
 #include "engine/core/rectangle.h"
+#include "game/ui/ui_form_type.h"
 
 namespace NerioGame {
 

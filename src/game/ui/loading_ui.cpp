@@ -1,6 +1,7 @@
 #include "game/ui/loading_ui.h"
 
 #include "engine/tween/tweens.h"
+#include "game/ui/ui_form_type.h"
 
 namespace NerioGame {
 

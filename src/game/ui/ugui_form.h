@@ -11,7 +11,6 @@
 #include "game/framework/event_manager.h"
 #include "game/framework/hook.h"
 #include "game/framework/prelude.h"
-#include "game/ui/ui_form_type.h"
 
 namespace NerioGame {
 

@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/core/error.h"
+#include "engine/core/named_enum.h"
 
 namespace engine {
 namespace {
@@ -15,6 +16,8 @@ enum class Side
     Both = 3
 };
 ENUM_NAMES(Side, None, Left, Right, Both)
+
+NAMED_ENUM(Season, int, Spring = 10, Summer, Winter = 13)
 
 struct Door : Tracked
 {
@@ -30,6 +33,13 @@ class Gate : public Door
     std::optional<float> height_;
     FIELDS(Gate, Door, m_size, height_)
 };
+
+TEST(EnumNames, CanStandInTheEnumerationItself)
+{
+    EXPECT_EQ(ReadEnum<Season>("Summer"), Season::Summer);
+    EXPECT_EQ(NameOf(Season::Winter), "Winter");
+    EXPECT_EQ(NameOf(static_cast<Season>(11)), "Summer");
+}
 
 TEST(EnumNames, ReadNamesNumbersAndCombinations)
 {

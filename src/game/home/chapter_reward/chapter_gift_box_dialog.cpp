@@ -11,6 +11,7 @@
 #include "game/scenes/procedure_base.h"
 #include "game/scenes/scene_transition.h"
 #include "game/story/line/story_line_manager.h"
+#include "game/ui/ui_form_type.h"
 
 namespace NerioGame {
 

@@ -7,6 +7,7 @@
 #include "engine/tween/tweens.h"
 #include "engine/ui/input.h"
 #include "game/framework/game_entry.h"
+#include "game/ui/ui_form_type.h"
 
 namespace NerioGame {
 

@@ -14,6 +14,7 @@
 #include "game/services/analytics/story_context.h"
 #include "game/settings/debug/command_line.h"
 #include "game/story/story_play_settings.h"
+#include "game/ui/ui_form_type.h"
 
 // The frame of the dialog: what it shows, its pages and switches.
 namespace NerioGame {

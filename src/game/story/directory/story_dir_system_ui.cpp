@@ -16,6 +16,7 @@
 #include "game/services/analytics/story_events.h"
 #include "game/story/directory/next_story.h"
 #include "game/story/line/story_line_manager.h"
+#include "game/ui/ui_form_type.h"
 #include "game/ui/ui_manager.h"
 
 namespace NerioGame {

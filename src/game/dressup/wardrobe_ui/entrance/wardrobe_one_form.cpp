@@ -7,6 +7,7 @@
 #include "game/dressup/wardrobe/wardrobe_manager.h"
 #include "game/framework/event_manager.h"
 #include "game/framework/game_entry.h"
+#include "game/ui/ui_form_type.h"
 
 namespace NerioGame {
 

@@ -8,6 +8,7 @@
 #include "game/framework/proxy_manager.h"
 #include "game/home/new_player_guide_ui.h"
 #include "game/player/user_proxy.h"
+#include "game/ui/ui_form_type.h"
 
 namespace NerioGame {
 
