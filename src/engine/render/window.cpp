@@ -4,13 +4,16 @@
 #include <chrono>
 #include <cmath>
 #include <thread>
+#include <utility>
 
 #include <SDL.h>
 #include <malloc.h>
 
 #include "engine/core/clock.h"
+#include "engine/core/date_time.h"
 #include "engine/core/error.h"
 #include "engine/core/frame.h"
+#include "engine/core/world.h"
 #include "engine/render/card.h"
 #include "engine/render/graphics.h"
 #include "engine/render/screen.h"
@@ -89,12 +92,14 @@ struct Window::State
         if (width > 0 && height > 0) Screen::SetSize(width, height);
     }
     void WindowChanged(const SDL_WindowEvent& event);
+    void NoticeSleep();
 
     SDL_Window* window = nullptr;
     SDL_GLContext context = nullptr;
     std::unique_ptr<Card> card;
     bool isOffscreen = false, isSeen = true;
     Time::time_point frameBegan = Time::now(), lastFrame = frameBegan;
+    DateTime lastSeen = WallClock::Utc();
 };
 
 Window::Window(const Options& options) : m_state(std::make_unique<State>())
@@ -179,6 +184,15 @@ void Window::Show()
     if (Graphics::HeldBack() == 0) SDL_GL_SwapWindow(m_state->window);
 }
 
+// A computer that sleeps tells nobody, and the clock of the frames sleeps, too.
+void Window::State::NoticeSleep()
+{
+    constexpr double nap = 5; // s
+    DateTime now = WallClock::Utc();
+    bool hasSlept = (now - std::exchange(lastSeen, now)).TotalSeconds() > nap;
+    if (hasSlept && isSeen) World::Get().TellPaused(false); // all catch up as after a pause
+}
+
 double Window::WaitForNextFrame()
 {
     double length = 1.0 / Clock::FrameRate();
@@ -193,6 +207,7 @@ double Window::WaitForNextFrame()
         SDL_WaitEventTimeout(nullptr, 1000);
         m_state->frameBegan = Time::now();
     }
+    m_state->NoticeSleep();
     return std::chrono::duration<double>(m_state->frameBegan - std::exchange(m_state->lastFrame, m_state->frameBegan))
         .count();
 }

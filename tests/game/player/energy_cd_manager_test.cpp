@@ -1,3 +1,4 @@
+#include "engine/core/world.h"
 #include "engine/io/preferences.h"
 #include "game/events/vip/global_vip_data_manager.h"
 #include "game/player/booster_inventory.h"
@@ -115,6 +116,20 @@ TEST_F(EnergyTest, UnlimitedLivesOnlyInterruptTheRefill)
     Energy().StartLifeNotConsumeCountDown(-999999);
     StartGame();
     EXPECT_EQ(Model().LiveCount, 2);
+}
+
+TEST_F(EnergyTest, TheTimeCountsWhileAComputerSleeps)
+{
+    Player().AddLive(-3);
+    BoosterInventory::AddUnlimitedTime(BoosterType::Step5, 3000);
+    Run(25);
+    GoAway(1800);
+    World::Get().TellPaused(false);
+    EXPECT_EQ(Model().LiveCount, 4);
+    EXPECT_NEAR(Energy().GetFullLiveSpan(), 875, 1);
+    EXPECT_NEAR(BoosterInventory::GetUnlimitedTimeLeft(BoosterType::Step5), 1175, 1);
+    Run(1);
+    EXPECT_EQ(Model().LiveCount, 4);
 }
 
 TEST_F(EnergyTest, ALostLevelCostsALifeOnce)
