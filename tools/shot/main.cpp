@@ -248,7 +248,7 @@ void ShowLevel(const std::string& name, const Options& options)
     EnterLevel(options);
     auto board = MatchGameScene::Instance();
     board->ResetLevelData(level);
-    board->gameUi->GetBelow<GuideGoalBanner>(true)->Owner().SetActive(false); // of the player's own level
+    board->gameUi->GetBelow<GuideGoalBanner>(true)->Owner().Destroy(); // of the player's own level
     Step();
     for (size_t i = 0; i < options.taps.size(); ++i) {
         if (i > 0) Run(options.seconds);
