@@ -192,7 +192,7 @@ CandyColor Spreading::AnotherColor(const Candy& candy)
         CandyColor color = board.GetRandomColor(candy.x, candy.y, candy.color, true);
         if (color != candy.color) return color;
     }
-    Log::Debug("======= ChangeChangeableCandy {0},{1}  {2}", candy.x, candy.y, NameOf(candy.color));
+    Log::Error("======= ChangeChangeableCandy {0},{1}  {2}", candy.x, candy.y, NameOf(candy.color));
     return candy.color;
 }
 
