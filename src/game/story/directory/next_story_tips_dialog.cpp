@@ -1,5 +1,8 @@
 #include "game/story/directory/next_story_tips_dialog.h"
 
+#include "device/browser.h"
+#include "game/services/net/net_manager.h"
+
 namespace NerioGame {
 
 REGISTER_TYPE(NextStoryTipsDialog);
@@ -17,9 +20,10 @@ void NextStoryTipsDialog::OnOpen(const Any& userData)
     contentImage->SetSprite(contentPictures.at(record.UseFirstPicture ? 0 : 1));
 }
 
-// Where there is a store, its page opens: on phones.
+// A newer version is what it offers.
 void NextStoryTipsDialog::OnConfirmBtnCLick()
 {
+    device::Browser::Current().Open(NetConstant::STORE_URL);
     Close();
     record.OnConfirm();
 }

@@ -3,6 +3,7 @@
 #include <gmock/gmock.h>
 
 #include "device/desktop/desktop_adverts.h"
+#include "device/desktop/desktop_browser.h"
 #include "engine/ui/canvas.h"
 #include "game/data/rows/dr_tasks.h"
 #include "game/dressup/chapters/dress_up_manager.h"
@@ -11,6 +12,7 @@
 #include "game/home/tasks/task_coin_ad_manager.h"
 #include "game/home/tasks/task_dlg_data.h"
 #include "game/player/user_proxy.h"
+#include "game/services/analytics/fb_remote_config_manager.h"
 #include "game/story/line/story_line_manager.h"
 #include "game/ui/ui_extension.h"
 #include "game/ui/widgets/masks/multi_rect.h"
@@ -157,9 +159,14 @@ TEST_F(TaskDialogTest, AfterTheLastTaskOfAllMoreIsPromised)
     EXPECT_FALSE(IsOpen(UIFormType::TaskDialog));
     Tap("ToBeContinueDialog/panel/closeButton");
     Run(0.5);
-    Tap("MainPageUI/BottomMainArea/TaskBtn"); // and again
+    FBRemoteConfigManager::Instance().newChapterStoryHasUpdate =
+        R"({"Android":{"checkUpdate":1,"latestChapter":1000}})"; // a newer version has it
+    Tap("MainPageUI/BottomMainArea/TaskBtn");
     Run(0.5);
-    EXPECT_TRUE(IsOpen(UIFormType::ToBeContinueDialog));
+    Tap("ToBeContinueDialog/words/button");
+    Run(0.5);
+    EXPECT_FALSE(IsOpen(UIFormType::ToBeContinueDialog));
+    EXPECT_EQ(device::DesktopBrowser::Current().calls.size(), 1u);
 }
 
 TEST_F(TaskDialogTest, CoinsThatWentElsewhereMeanwhileBuyNothing)
