@@ -51,7 +51,7 @@ void CountdownTimer::Resume()
     Preferences::Delete(pauseTimeKey);
     if (stamp <= 0) return;
     double passed = std::abs(TimeSpan{Ticks() - stamp}.TotalSeconds()); // a clock set back counts, too
-    leftSeconds = std::max(0.0, leftSeconds - passed);
+    SetRemaining(std::max(0.0, leftSeconds - passed)); // the stamp is gone: what ended must not begin anew
 }
 
 void CountdownTimer::SetRemaining(double value)

@@ -40,7 +40,6 @@ TEST_F(CountdownTimerTest, TimeGoesOnWhileTheGameIsClosedWhicheverWayTheClockMov
         timer = Make();
         timer.Resume();
         timer.OnPause(true);
-        timer.SetRemaining(timer.leftSeconds);
     }
     EXPECT_NEAR(timer.leftSeconds, 10, 0.55);
     Pass(60);
@@ -48,6 +47,7 @@ TEST_F(CountdownTimerTest, TimeGoesOnWhileTheGameIsClosedWhicheverWayTheClockMov
     EXPECT_EQ(timer.leftSeconds, 0);
     EXPECT_EQ(ends, 0);
     EXPECT_FALSE(Preferences::Has("gift_stamp"));
+    EXPECT_EQ(Make().leftSeconds, 0); // after the next start, too
 }
 
 TEST_F(CountdownTimerTest, ItsEndIsToldOnce)
