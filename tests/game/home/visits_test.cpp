@@ -118,5 +118,20 @@ TEST_F(VisitsTest, WhoOnlyLooksInHearsOfNoEnd)
     EXPECT_EQ(Count({Form::CorvelleSeasonOpenOverDialog}), 2); // two begin
 }
 
+// The drawers replace the welcome gift.
+TEST_F(VisitsTest, AWithdrawnGiftIsNotOffered)
+{
+    BeginAtLevel(10);
+    Visit(0, 20);
+    EXPECT_EQ(Count({Form::NewPlayerGiftDialog}), 1);
+    PuzzleMatchManager::SetCurrentLevel(32);
+    Visit(1, 8);
+    PuzzleMatchManager::SetCurrentLevel(33);
+    opened.clear();
+    Visit(2, 8);
+    EXPECT_EQ(Count({Form::EndlessTreasureDialog}), 1);
+    EXPECT_EQ(Count({Form::NewPlayerGiftDialog}), 0);
+}
+
 } // namespace
 } // namespace NerioGame

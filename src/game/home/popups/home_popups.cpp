@@ -142,12 +142,14 @@ void HomePopups::RunPass()
     CheckSilverVip();
     CheckPiggyBank();
     CheckOffers();
+    bool bringsDrawers = EndlessTreasureManager::Instance().CheckDayFirstOpen();
+    if (bringsDrawers) NewPlayerGiftManager::Instance().Kill(); // they take its place, so it doesn't show first
     CheckNewPlayerGift();
     CheckGoldVipGuide();
     GlobalVipDataManager::Instance().CheckShowCrystalGift(true);
     adverts.CheckShowAdSaleDialog();
     CorvelleSeasonManager::Instance().CheckShowAlertDialog();
-    CheckEndlessTreasure();
+    CheckEndlessTreasure(bringsDrawers);
     CheckCollection();
     if (!isFromStart && !isFromLevel) return;
     CheckWinStreak();
@@ -253,13 +255,10 @@ void HomePopups::CheckGoldVipGuide() const
     UIExtension::OpenUIForm(Form::GoldVIPGuideDialog);
 }
 
-void HomePopups::CheckEndlessTreasure() const
+void HomePopups::CheckEndlessTreasure(bool isFirstToday) const
 {
     auto& treasure = EndlessTreasureManager::Instance();
-    if (treasure.CheckDayFirstOpen()) {
-        UIExtension::OpenUIForm(Form::EndlessTreasureDialog);
-        NewPlayerGiftManager::Instance().Kill();
-    }
+    if (isFirstToday) UIExtension::OpenUIForm(Form::EndlessTreasureDialog);
     if (isFromLevel && treasure.HasFreeReward() && treasure.CheckDayFinshLevelFirst())
         UIExtension::OpenUIForm(Form::EndlessTreasureDialog);
 }

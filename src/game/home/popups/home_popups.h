@@ -35,7 +35,7 @@ private:
     void CheckOffers() const;
     void CheckNewPlayerGift() const;
     void CheckGoldVipGuide() const;
-    void CheckEndlessTreasure() const;
+    void CheckEndlessTreasure(bool isFirstToday) const;
     static void CheckCollection();
     void CheckWinStreak();
 
