@@ -202,6 +202,10 @@ void CoinRushManager::GetReward(int rewardNum)
 void CoinRushManager::CheckShowStartDialog(int sceneId)
 {
     constexpr int returnsBetweenOffers = 3;
+    if (HasStart() && CurrentLevel() == Max_Level) { // the game ended before the prize was paid
+        CheckShowDialog(false, {});
+        return;
+    }
     if (!Enable() || !CanStart()) return;
     auto config = GameEntry::Config();
     bool isDue = sceneId == config->GetInt(Constant::Config::DressUpScene);

@@ -167,6 +167,19 @@ TEST_F(CoinRushManagerTest, LevelsOfferARaceEveryThirdTime)
     EXPECT_FALSE(IsOffered(fromDressUp));
 }
 
+// The game was killed before the board: the next lost level would cost the prize.
+TEST_F(CoinRushManagerTest, AWonRaceThatWasNotPaidShowsAtHome)
+{
+    Race().StartCoinRush();
+    for (int i = 0; i < 7; ++i) {
+        EXPECT_FALSE(IsOffered(fromDressUp));
+        EXPECT_FALSE(UIExtension::HasUIForm(UIFormType::CoinRushDialog));
+        Race().AddLevel();
+    }
+    EXPECT_FALSE(IsOffered(fromDressUp));
+    EXPECT_TRUE(UIExtension::HasUIForm(UIFormType::CoinRushDialog));
+}
+
 TEST_F(CoinRushManagerTest, AStoredRaceWithoutPlayersCanStillBeWon)
 {
     Preferences::SetText("CoinRushData", R"({"IsStarted": true, "Stage": 7, "PlayerCount": 0})");
