@@ -26,7 +26,8 @@ void AdvertScreen::Play(bool hasReward, Events events)
 void AdvertScreen::Show(float elapsed)
 {
     int left = static_cast<int>(std::ceil(filmSeconds - elapsed));
-    countdown->SetText(left > 0 ? Format("{0}", left) : "");
+    countdown->SetText(Format("{0}", left));
+    countdown->Owner().Parent()->SetActive(left > 0); // with the disc that it stands on
     std::string_view later = m_hasReward ? "93100" : "93101", now = m_hasReward ? "93102" : "93103";
     promise->SetText(Text::WordsOf(left > 0 ? later : now));
 }
