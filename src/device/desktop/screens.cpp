@@ -4,6 +4,7 @@
 #include "engine/assets/template.h"
 #include "engine/core/main_thread.h"
 #include "engine/core/per_run.h"
+#include "engine/render/screen.h"
 #include "engine/ui/canvas.h"
 
 namespace device {
@@ -21,7 +22,10 @@ Ref<Object> ShowOverGame(std::string_view name)
         *root = Object::Create("Device");
         (*root)->KeepAcrossScenes();
         (*root)->Add<Canvas>()->SetOrder(aboveAllForms);
-        (*root)->Add<CanvasScaler>();
+        // On wide screens as large as the game is there: by the height
+        auto scaler = (*root)->Add<CanvasScaler>();
+        Vec2 screen = Screen::Size(), phone = scaler->Reference();
+        scaler->SetMatch(screen.x * phone.y > screen.y * phone.x ? 1 : 0);
     }
     return shown->Instantiate(*root);
 }
