@@ -29,6 +29,8 @@
 #include "game/data/asset_utility.h"
 #include "game/data/rows/dr_story_task_db.h"
 #include "game/dressup/finish/procedure_chapter_finish_scene.h"
+#include "game/dressup/minitasks/mini_task_cell.h"
+#include "game/dressup/minitasks/mini_task_dialog.h"
 #include "game/framework/game_entry.h"
 #include "game/home/procedure_dress_up_scene.h"
 #include "game/match3/flow/match_game_scene.h"
@@ -192,6 +194,29 @@ void PressInDialogs(const Options& options, std::optional<UIFormType> screen = {
     }
 }
 
+Ref<MiniTaskDialog> OpenSmallGame()
+{
+    for (auto& dialog : GameEntry::UI()->Group("Dialog-0")->All()) {
+        if (auto game = dialog->Logic()->GetBelow<MiniTaskDialog>()) return game;
+    }
+    return nullptr;
+}
+
+// Who leaves takes what is selected.
+void PlaySmallGame(int task)
+{
+    OpenTask(task);
+    Run(1);
+    OpenSmallGame()->CloseView();
+    while (OpenSmallGame()) Step();
+}
+
+void ChooseInSmallGame(int choice)
+{
+    auto cells = OpenSmallGame()->Owner().GetAllBelow<MiniTaskCell>();
+    if (choice < std::ssize(cells)) cells[choice]->Click();
+}
+
 void PlayTask(int id, const Options& options)
 {
     UITesting::Set(true); // no guide darkens her
@@ -200,10 +225,14 @@ void PlayTask(int id, const Options& options)
     Run(0.5);
     GoToTask(id);
     Run(1.5); // its page opens
+    for (int game : SmallGamesBefore(id)) PlaySmallGame(game);
+    int choice = std::atoi(options.about.c_str());
     if (options.about == "choices")
         OpenTask(id);
     else if (options.about != "before")
-        ShowTask(id, std::atoi(options.about.c_str()));
+        ShowTask(id, choice);
+    if (choice > 0) Run(1);
+    if (choice > 0 && OpenSmallGame()) ChooseInSmallGame(choice);
     PressInDialogs(options, UIFormType::MainPageUI);
 }
 

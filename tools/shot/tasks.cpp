@@ -95,6 +95,19 @@ void GoToPart(int number)
     StoryLineManager::Instance().SetCurrentStoryPart(number);
 }
 
+std::vector<int> SmallGamesBefore(int id)
+{
+    std::vector<int> games;
+    auto chapter = DressUpManager::ReadChapter(CharacterAssetLoader::LoadTaskData(PartWith(id)));
+    for (auto& group : chapter->sections) {
+        for (auto& row : group.list) {
+            if (row.taskId == id) return games;
+            if (IsSmallGame(*GameEntry::DataTable()->Get<DRTasks>().Find(row.taskId))) games.push_back(row.taskId);
+        }
+    }
+    return games;
+}
+
 void OpenTask(int id)
 {
     auto task = GameEntry::DataTable()->Get<DRTasks>().Find(id);

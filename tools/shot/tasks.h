@@ -9,6 +9,9 @@ void GoToTask(int id);
 // To the talks of a part, with all tasks of the earlier ones done
 void GoToPart(int number);
 
+// The small games of its part that come before a task. Some choices follow from what was chosen there.
+std::vector<int> SmallGamesBefore(int id);
+
 // A makeover task as if it had just been bought: its choices, or its small game
 void OpenTask(int id);
 
