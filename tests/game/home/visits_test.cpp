@@ -133,5 +133,17 @@ TEST_F(VisitsTest, AWithdrawnGiftIsNotOffered)
     EXPECT_EQ(Count({Form::NewPlayerGiftDialog}), 0);
 }
 
+// The game ended while she paid.
+TEST_F(VisitsTest, WhatWasBoughtBeforeTheStartIsUnwrappedBeforeAnythingElse)
+{
+    BeginAtLevel(60);
+    Preferences::SetText("Desktop.UnfinishedPurchases",
+                         R"({"order-1":"velmora.diamonds.1","order-2":"velmora.diamonds.2"})");
+    Visit(0, 8);
+    EXPECT_EQ(Count({Form::PurchaseSuccessDialogExp}), 2);
+    EXPECT_EQ(Count({Form::GoldBenefitsGuideDialog}), 1); // for who has bought something
+    EXPECT_EQ(Count({Form::WardrobeTrailer}), 1);         // due at home
+}
+
 } // namespace
 } // namespace NerioGame

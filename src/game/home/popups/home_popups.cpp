@@ -81,7 +81,11 @@ void HomePopups::Open(int previousSceneId)
     GoOn();
 
     if (CameFrom(SceneKey::ChapterFinishScene)) return; // the chapter's reward and the next story follow at once
-    IAPManager::Instance().ShowArrived();
+    IAPManager::Instance().ShowArrived(Bind(this, &HomePopups::Begin));
+}
+
+void HomePopups::Begin()
+{
     CheckSilverVipGuide();
     if (ShowOopsReward()) return;
     bool asksToTrack = AbExperimentManager::Instance().GetAttGuideGroup() == 1 && !ATTManager::HasShownGuide();

@@ -22,6 +22,7 @@ public:
     static void Add(UIFormType form, Any data); // something else that comes by itself, as soon as home is free
 
 private:
+    void Begin();
     void HandleDialogShow();
     void RunPass();
     bool CameFrom(std::string_view sceneKey) const;

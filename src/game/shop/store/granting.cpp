@@ -5,6 +5,7 @@
 #include "engine/core/clock.h"
 #include "engine/core/frame.h"
 #include "engine/core/log.h"
+#include "engine/core/main_thread.h"
 #include "engine/io/preferences.h"
 #include "game/events/vip/global_vip_data_manager.h"
 #include "game/framework/event_manager.h"
@@ -14,6 +15,7 @@
 #include "game/player/owed_proxy.h"
 #include "game/player/puzzle_match_manager.h"
 #include "game/scenes/procedure_base.h"
+#include "game/scenes/way.h"
 #include "game/services/analytics/analytics_recorder.h"
 #include "game/services/analytics/user_arp_manager.h"
 #include "game/shop/ads/inter_ad_proxy.h"
@@ -203,9 +205,18 @@ void IAPManager::Complete(const Purchase& purchase, const std::optional<Purchase
     if (isShown) arrived.push_back(std::move(shown));
 }
 
-void IAPManager::ShowArrived()
+// One parcel after the other
+void IAPManager::ShowArrived(const Action<>& next)
 {
-    for (auto& each : std::exchange(arrived, {})) UIExtension::OpenUIForm(UIFormType::PurchaseSuccessDialogExp, each);
+    if (arrived.empty()) return next();
+    PurchaseSuccessData parcel = std::move(arrived.front());
+    arrived.erase(arrived.begin());
+    parcel.CloseAction = Bind(this, [this, next] {
+        Way way; // whatever else this leads to waits for its turn
+        ShowArrived(next);
+        MainThread::Post([way] {});
+    });
+    UIExtension::OpenUIForm(UIFormType::PurchaseSuccessDialogExp, parcel);
 }
 
 } // namespace NerioGame

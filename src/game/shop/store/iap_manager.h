@@ -44,7 +44,8 @@ public:
     void Start();                                                 // once the player and the tables are there
     void AddProduct(std::string_view purchaseId, double dollars); // an `OwnProduct`
     void Buy(std::string_view purchaseId, PurchaseRequest request);
-    void ShowArrived(); // what an earlier run has paid for and this one has granted
+    // What an earlier run has paid for and this one has granted; `next` comes after it.
+    void ShowArrived(const Action<>& next);
 
     static int LastPurchaseLevel(); // 0: never
 

@@ -167,7 +167,7 @@ TEST_F(PurchasesTest, TheStoreTellsOfAPurchaseUntilItHearsOfItsGoods)
         EXPECT_EQ(Bought(), 1);
         EXPECT_EQ(Preferences::GetText(unfinished), "{}");
         EXPECT_FALSE(IsOpen(UIFormType::PurchaseSuccessDialogExp));
-        IAPManager::Instance().ShowArrived(); // as home does
+        IAPManager::Instance().ShowArrived({}); // as home does
         Run(0.2);
         EXPECT_EQ(IsOpen(UIFormType::PurchaseSuccessDialogExp), start == 0);
         Preferences::FlushAndWait();
