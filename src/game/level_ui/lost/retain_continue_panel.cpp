@@ -65,9 +65,10 @@ void RetainContinuePanel::ShowActivities()
     moneyBoxCell->UpdateUI();
     fantasyPassV2Cell->Owner().SetActive(PaysCrowns());
     fantasyPassV2Cell->UpdateUI();
-    collectCell->SetActive(TileCollectManager::Instance().HasCollect() && !CompletesCollection());
+    int collected = MatchFloatingIconManager::Collected();
+    collectCell->SetActive(TileCollectManager::Instance().HasCollect() && collected > 0 && !CompletesCollection());
     collectImage->SetSprite(TileCollectManager::Instance().GetCollectProcessIcon());
-    collectNumtxt->SetText(std::to_string(MatchFloatingIconManager::Collected()));
+    collectNumtxt->SetText(std::to_string(collected));
 
     if (!FeedsPiggyBank() && !PaysCrowns()) return;
     bool areBoth = FeedsPiggyBank() && PaysCrowns();
