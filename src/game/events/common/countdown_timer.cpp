@@ -31,16 +31,13 @@ void CountdownTimer::Tick()
     leftSeconds = std::max(0.0, leftSeconds - Clock::Delta());
     if (leftSeconds == 0) countDownEndCallback();
     saveTimer += Clock::Delta();
-    if (saveTimer < updateInterval) return;
-    Preferences::SetFloat(cdKey, static_cast<float>(leftSeconds));
-    WriteStamp();
-    saveTimer = 0;
+    if (saveTimer >= updateInterval) Write();
 }
 
 void CountdownTimer::OnPause(bool pause)
 {
     if (pause)
-        WriteStamp();
+        Write();
     else
         Resume();
 }
@@ -48,21 +45,23 @@ void CountdownTimer::OnPause(bool pause)
 void CountdownTimer::Resume()
 {
     int64_t stamp = Preferences::GetLong(pauseTimeKey);
-    Preferences::Delete(pauseTimeKey);
-    if (stamp <= 0) return;
     double passed = std::abs(TimeSpan{Ticks() - stamp}.TotalSeconds()); // a clock set back counts, too
-    SetRemaining(std::max(0.0, leftSeconds - passed)); // the stamp is gone: what ended must not begin anew
+    if (stamp > 0 && leftSeconds > 0) leftSeconds = std::max(0.0, leftSeconds - passed);
+    Write();
 }
 
 void CountdownTimer::SetRemaining(double value)
 {
     leftSeconds = value;
-    Preferences::SetFloat(cdKey, static_cast<float>(value));
+    Write();
 }
 
-void CountdownTimer::WriteStamp() const
+// Both together: the game may be killed at any time.
+void CountdownTimer::Write()
 {
+    Preferences::SetFloat(cdKey, static_cast<float>(leftSeconds));
     Preferences::SetText(pauseTimeKey, std::to_string(Ticks()));
+    saveTimer = 0;
 }
 
 } // namespace NerioGame

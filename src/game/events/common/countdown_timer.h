@@ -29,7 +29,7 @@ public:
     double leftSeconds = 0;
 
 private:
-    void WriteStamp() const;
+    void Write();
 
     std::string cdKey, pauseTimeKey;
     double updateInterval; // s between two writings

@@ -46,8 +46,18 @@ TEST_F(CountdownTimerTest, TimeGoesOnWhileTheGameIsClosedWhicheverWayTheClockMov
     timer.OnPause(false);
     EXPECT_EQ(timer.leftSeconds, 0);
     EXPECT_EQ(ends, 0);
-    EXPECT_FALSE(Preferences::Has("gift_stamp"));
-    EXPECT_EQ(Make().leftSeconds, 0); // after the next start, too
+}
+
+TEST_F(CountdownTimerTest, AGameThatEndsRightAfterItsStartForgetsNoTime)
+{
+    auto timer = Make();
+    timer.SetRemaining(100);
+    for (double left : {40.0, 0.0, 0.0}) {
+        Pass(60);
+        timer = Make();
+        timer.Resume();
+        EXPECT_NEAR(timer.leftSeconds, left, 0.01);
+    }
 }
 
 TEST_F(CountdownTimerTest, ItsEndIsToldOnce)
@@ -75,7 +85,6 @@ TEST_F(CountdownTimerTest, AStampWithoutAMomentChangesNothing)
         Preferences::SetText("gift_stamp", stamp);
         timer.Resume();
         EXPECT_EQ(timer.leftSeconds, 100) << stamp;
-        EXPECT_FALSE(Preferences::Has("gift_stamp"));
     }
 }
 
