@@ -104,10 +104,10 @@ TEST_F(VisitsTest, EachDayBringsWhatIsDueAndNothingOverAnythingElse)
         EXPECT_LE(Count({Form::EndlessTreasureDialog}), 2) << day; // with the day, and for its first level
         EXPECT_LE(Count({Form::CoinRushStartDialog}), 3) << day;   // with each start, and after three levels
         EXPECT_LE(Count({Form::GoldVIPGuideDialog}), 2) << day;    // with each start
-        EXPECT_LE(Count({Form::StreakWinDialog}), 3) << day;
+        EXPECT_LE(Count({Form::StreakWinDialog}), 1) << day;       // after a loss, or for a box
         for (auto& [form, count] : opened) all += count;
     }
-    EXPECT_LE(all, 212) << "in thirty days";
+    EXPECT_LE(all, 203) << "in thirty days";
 }
 
 TEST_F(VisitsTest, WhoOnlyLooksInHearsOfNoEnd)

@@ -50,16 +50,15 @@ void StreakWinDialog::OnOpen(const Any& userData)
     StartRoutine(isNew && !NewPlayerGuideUI::IsShowing() ? BeginGuide() : DOScroll());
 }
 
-// Who doesn't wait for the ride takes the boxes on the way out.
 void StreakWinDialog::OnCloseClick()
 {
-    if (isLeadingBack || IsGuided()) return;
-    Action<> close = Bind(this, [this] { UIExtension::CloseUIForm(*this); });
-    if (!TakeBoxes(close)) close();
+    if (!isLeadingBack && !IsGuided()) UIExtension::CloseUIForm(*this);
 }
 
+// Who doesn't wait for the ride takes the boxes on the way out.
 void StreakWinDialog::OnClose(bool isShutdown, const Any& userData)
 {
+    if (!isShutdown) TakeBoxes({});
     listening.End();
     BaseDialog::OnClose(isShutdown, userData);
 }
@@ -171,13 +170,12 @@ Routine StreakWinDialog::UpdateItem(int steps)
     }
 }
 
-bool StreakWinDialog::TakeBoxes(const Action<>& next)
+void StreakWinDialog::TakeBoxes(const Action<>& next)
 {
     auto rewards = Streak().CanGetRewardsList();
-    if (rewards.empty()) return false;
+    if (rewards.empty()) return;
     Streak().UpdateHasGetRewardLevel();
     Claim("win_streak", std::move(rewards)).Then(next).Take();
-    return true;
 }
 
 void StreakWinDialog::ShowTaken()

@@ -47,7 +47,7 @@ private:
     Routine DOScroll();
     void RideTo(int count);
     Routine UpdateItem(int steps);
-    bool TakeBoxes(const Action<>& next); // false when none waits
+    void TakeBoxes(const Action<>& next);
     void ShowTaken();
 
     // The guide to the last box
