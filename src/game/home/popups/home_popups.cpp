@@ -173,6 +173,8 @@ void HomePopups::CheckHomeGuides()
         Guide::ShowTaskGuide1();
     else if (standsAt(UserModel::TaskBtnClick2) && player->Model().CoinCount > 99)
         Guide::ShowTaskGuide2();
+    else if (standsAt(UserModel::MatchGameEntry1)) // who left after the first task
+        Guide::ShowThreeMatchGuide1();
 
     auto character = player->GetCurrentDRCharacter();
     if (standsAt(UserModel::Completed) && character && character->IsHuman == 0)

@@ -8,6 +8,7 @@
 #include "game/player/user_proxy.h"
 #include "game/ui/ui_extension.h"
 #include "tests/harness/game/game_test.h"
+#include "tests/harness/game/players.h"
 
 namespace NerioGame {
 namespace {
@@ -62,6 +63,20 @@ TEST_F(ChapterTest, ANewPlayerIsLedFromTheFirstTaskIntoALevel)
     UIExtension::Get<MainPageUI>(UIFormType::MainPageUI)->ConfirmChangeSkinView();
     RunUntil([] { return NewPlayerGuideUI::IsShowing(); }, 5);
     Run(0.1);
+    Tap("MainPageUI/BottomMainArea/3MatchBtn");
+    Run(1);
+    EXPECT_TRUE(IsOpen(UIFormType::LevelGoalDialog));
+}
+
+TEST_F(ChapterTest, WhoLeftBeforeTheFirstLevelIsLedThereAtTheNextStart)
+{
+    UserModel player = PlayerInChapter(1);
+    player.newUserGuideStatus = UserModel::MatchGameEntry1;
+    Preferences::SetText("UserProxy", WriteJson(player));
+    Preferences::SetBool(Constant::Setting::EULA, true);
+    Start();
+    RunUntil([] { return NewPlayerGuideUI::IsShowing(); }, 5);
+    Run(0.5);
     Tap("MainPageUI/BottomMainArea/3MatchBtn");
     Run(1);
     EXPECT_TRUE(IsOpen(UIFormType::LevelGoalDialog));
