@@ -145,5 +145,16 @@ TEST_F(VisitsTest, WhatWasBoughtBeforeTheStartIsUnwrappedBeforeAnythingElse)
     EXPECT_EQ(Count({Form::WardrobeTrailer}), 1);         // due at home
 }
 
+TEST_F(VisitsTest, TheSorryForABrokenOffFilmComesAlone)
+{
+    BeginAtLevel(60);
+    Preferences::SetText("Show_Ad_Tag", "tu_level_get_double_r");
+    Preferences::SetText("Show_Ad_Time", std::to_string(DateTime::Of(2024, 5, 14, 8).UnixSeconds() - 60));
+    Preferences::SetInt("Show_Ad_Reward", 50);
+    Visit(0, 8);
+    EXPECT_EQ(Count({Form::OppsRewardDialog}), 1);
+    EXPECT_EQ(Count({Form::WardrobeTrailer}), 1);
+}
+
 } // namespace
 } // namespace NerioGame

@@ -25,6 +25,7 @@
 #include "game/match3/hud/boosters/introduce_dialog.h"
 #include "game/player/puzzle_match_manager.h"
 #include "game/player/user_proxy.h"
+#include "game/scenes/way.h"
 #include "game/services/analytics/ab_experiment_manager.h"
 #include "game/services/analytics/home_events.h"
 #include "game/services/daily_counter.h"
@@ -89,7 +90,7 @@ void HomePopups::Begin()
     CheckSilverVipGuide();
     if (ShowOopsReward()) return;
     bool asksToTrack = AbExperimentManager::Instance().GetAttGuideGroup() == 1 && !ATTManager::HasShownGuide();
-    ATTGuideDialogData asking{Bind(this, &HomePopups::HandleDialogShow)};
+    ATTGuideDialogData asking{Bind(this, &HomePopups::GoOnAfterDialog)};
     if (!asksToTrack || !UIExtension::OpenUIForm(Form::ATTGuideDialog, asking)) HandleDialogShow();
 }
 
@@ -117,12 +118,19 @@ bool HomePopups::ShowOopsReward()
     if (coins == 0) return false; // other films owe nothing that could still be paid
     bool hasDialog = AbExperimentManager::Instance().GetAdCrashOptimizationGroup() == 2;
     if (hasDialog) {
-        OopsRewardDialogData data{Bind(this, &HomePopups::HandleDialogShow)};
+        OopsRewardDialogData data{Bind(this, &HomePopups::GoOnAfterDialog)};
         hasDialog = UIExtension::OpenUIForm(Form::OppsRewardDialog, data).has_value();
         AnalyticsRecorder::RecordMainPageAdTag(advert);
     }
     ProxyManager::userProxy()->AddCoin(coins, true);
     return hasDialog;
+}
+
+// What is exclusive waits until all have been asked, as on arrival: a guide may come first.
+void HomePopups::GoOnAfterDialog()
+{
+    Way way;
+    HandleDialogShow();
 }
 
 void HomePopups::HandleDialogShow()

@@ -23,6 +23,7 @@ public:
 
 private:
     void Begin();
+    void GoOnAfterDialog();
     void HandleDialogShow();
     void RunPass();
     bool CameFrom(std::string_view sceneKey) const;
