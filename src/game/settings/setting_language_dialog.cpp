@@ -141,6 +141,7 @@ void SettingLanguageDialog::OnDictionaryLoaded(const app::EventArgs& args)
 
 void SettingLanguageDialog::BeginAnew()
 {
+    UIExtension::CloseUIForm(UIFormType::MainPageUI); // first: it keeps what waits for the next one
     GameEntry::UI()->CloseAll();
     auto home = Constant::Config::DressUpScene;
     ProcedureBase::Current()->SwitchScene(home, true, false, false, home, noChapter);

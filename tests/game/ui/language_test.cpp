@@ -54,6 +54,15 @@ TEST_F(LanguageTest, TheGameGoesOnAtHomeInTheNewLanguage)
     EXPECT_EQ(Element("SettingUI/title")->Get<Text>()->GetText(), "設定");
 }
 
+TEST_F(LanguageTest, WhatWaitedBehindTheSettingsComesInTheNewLanguage)
+{
+    EXPECT_EQ(UIExtension::OpenUIForm(UIFormType::PiggyBankDialog), -1);
+    Choose(4);
+    Run(5);
+    EXPECT_EQ(Stored(), "Japanese");
+    EXPECT_TRUE(IsOpen(UIFormType::PiggyBankDialog));
+}
+
 TEST_F(LanguageTest, ALanguageTappedWhileTheSettingsFadeIsTaken)
 {
     Tap("SettingUI/openlanuagePanel");
