@@ -1,7 +1,11 @@
+#include <numeric>
+
 #include "engine/core/random.h"
 #include "engine/core/text.h"
+#include "game/match3/hud/boosters/buy_booster_button.h"
 #include "game/match3/pieces/layers.h"
 #include "game/match3/pieces/special_candies.h"
+#include "game/player/booster_inventory.h"
 #include "tests/game/match3/board_test.h"
 
 namespace MatchGame::Tests {
@@ -41,6 +45,51 @@ protected:
         }
         return rows;
     }
+
+    template<class Record> static std::shared_ptr<MultiTileObject> New() { return std::make_shared<Record>(); }
+    static void AddBox(CandyLevel& level)
+    {
+        static constexpr std::pair<SpecialBlockType, std::shared_ptr<MultiTileObject> (*)()> kinds[] = {
+            {SpecialBlockType::Bush, &New<BushData>},
+            {SpecialBlockType::Cupboard, &New<CupboardData>},
+            {SpecialBlockType::PearlBox, &New<PearlBoxData>},
+            {SpecialBlockType::PlushtoyBox, &New<PlushtoyBoxData>},
+            {SpecialBlockType::SafeBox, &New<SafeBoxData>}};
+        auto [type, make] = kinds[Random::Range(0, static_cast<int>(std::size(kinds)))];
+        int x = Random::Range(0, level.width - 1), y = Random::Range(1, level.height - 1); // below the generators
+        int corner = x + y * level.width, below = corner + level.width;
+        auto box = make();
+        box->tiles = {corner, corner + 1, below, below + 1};
+        for (int index : box->tiles) {
+            auto part = std::make_shared<SpecialBlockTile>();
+            part->type = type;
+            level.tiles[index] = part;
+        }
+        level.bigObjects.push_back(box);
+    }
+
+    static void AddCurtain(CandyLevel& level) // over the upper rows
+    {
+        CurtainData curtain{.curtainColor = CandyColor::Red, .curtainCollectCount = Random::Range(1, 8)};
+        curtain.curtainIndex.resize(level.width * Random::Range(1, 3));
+        std::iota(curtain.curtainIndex.begin(), curtain.curtainIndex.end(), 0);
+        for (int index : curtain.curtainIndex) {
+            auto& cell = level.tiles[index];
+            if (!cell) cell = std::make_shared<EmptyTile>();
+            cell->topCoverType = TopCoverType::Curtain;
+        }
+        level.curtainDatas.push_back(curtain);
+    }
+
+    void ArmBooster()
+    {
+        auto type = static_cast<BoosterType>(Random::Range(0, 5));
+        BoosterInventory::AddBooster(type, 1, "test", false, 0);
+        button.emplace(type);
+        board->SwitchProcedure(GameProcedure::Playing);
+        board->EnableBoosterMode(Ref<UI::FakeBuyBoosterButton>(*button), false);
+    }
+
     // A piece is missing where the generator of its column could send one straight down.
     std::string Gap() const
     {
@@ -50,7 +99,7 @@ protected:
                 auto& cell = CellAt(x, y);
                 isFed = (isFed || cell.isGenerator) && !cell.IsHole() && !cell.IsHeld();
                 if (isFed && !At(x, y)) return Format("{0} {1}", x, y);
-                if (At(x, y) && At(x, y)->IsFixed()) isFed = false;
+                if (auto piece = At(x, y); piece && (piece->IsFixed() || piece->FallsWith())) isFed = false;
             }
         }
         return "";
@@ -62,6 +111,8 @@ protected:
         return static_cast<int>(std::ranges::count_if(
             all, [](auto* pooled) { return pooled->IsOut() && IsPiece(pooled->template Get<Tile>()); }));
     }
+
+    std::optional<UI::FakeBuyBoosterButton> button;
 };
 
 TEST_F(RandomPlayTest, AThousandBoardsComeToRest)
@@ -73,15 +124,21 @@ TEST_F(RandomPlayTest, AThousandBoardsComeToRest)
         Random::Seed(seed);
         Rows rows = RandomRows();
         SCOPED_TRACE(Format("seed {0}:\n{1}", seed, Join(rows, "\n")));
-        Play(rows, {.goals = "Red 9, Ice 5, Snow 3, Vine 3, Gold 1, MusicalNote 5, Dog 2, Bone 2",
-                    .colors = "RYG",
-                    .refills = true});
+        auto level = LevelOf(rows, {.goals = "Red 9, Ice 5, Snow 3, Vine 3, Gold 1, MusicalNote 5, Dog 2, Bone 2",
+                                    .colors = "RYG",
+                                    .refills = true});
+        if (seed % 3 == 0) AddBox(*level);
+        if (seed % 5 == 0) AddCurtain(*level);
+        Play(level);
         for (int i = 0; i < taps; ++i) {
+            if (seed % 2 == 0 && Random::Range(0, 3) == 0) ArmBooster();
             int x = Random::Range(0, board->Width()), y = Random::Range(0, board->Height());
             Tap(x, y);
             Run(Random::Range(0, 2) * 0.3);
         }
+        board->DisableBoosterMode();
         Settle(60);
+        Run(0.5); // a colour bomb goes out last
         EXPECT_EQ(Gap(), "");
         EXPECT_EQ(PiecesOut(), std::ranges::count_if(board->tiles, IsPiece));
         for (int i = 0; i < static_cast<int>(board->tiles.size()); ++i) {
