@@ -4,6 +4,7 @@
 
 #include "engine/assets/asset_kind.h"
 #include "engine/assets/assets.h"
+#include "engine/assets/build_ahead.h"
 #include "engine/assets/template_reader.h"
 #include "engine/core/error.h"
 #include "engine/core/scene.h"
@@ -16,10 +17,20 @@ namespace engine {
 struct Template::Content
 {
     std::unique_ptr<Object> model;
-    std::set<std::string> pictures; // that its fields name
+    std::set<std::string> pictures; // that it shows at first
 };
 
 namespace {
+
+void Want(const std::set<std::string>& pictures)
+{
+    for (auto& picture : pictures) Assets::Load<Sprite>(picture);
+}
+
+void WantPicturesOf(const Object& tree) // that it shows beside those of its fields
+{
+    for (PictureUser* user : tree.GetAllBelow<PictureUser>()) user->WantPictures();
+}
 
 std::vector<std::unique_ptr<Object>> ReadTrees(TemplateReader& reader, const std::string& name, std::string text)
 {
@@ -27,6 +38,8 @@ std::vector<std::unique_ptr<Object>> ReadTrees(TemplateReader& reader, const std
     for (auto* list : {&reader.Problems(), &reader.OpenEvents()}) {
         for (auto& problem : *list) Log::Plain(LogLevel::Error, problem);
     }
+    Want(reader.Pictures());
+    for (auto& tree : trees) WantPicturesOf(*tree);
     return trees;
 }
 
@@ -87,8 +100,17 @@ Object& Template::Instantiate(Ref<Object> parent, bool active) const
 
 void Template::WantPictures() const
 {
-    for (auto& picture : content->pictures) Assets::Load<Sprite>(picture);
-    for (PictureUser* user : content->model->GetAllBelow<PictureUser>(true)) user->WantPictures();
+    Want(content->pictures);
+    WantPicturesOf(*content->model);
+}
+
+void BuildAhead(std::string_view path)
+{
+    AssetFile file = templates.FileFor(templates.NameOf(path));
+    if (file.path.empty() || templates.IsLoaded(file.name)) return;
+    templates.ReadLater(std::move(file), 0, [] {
+        for (auto* kind : AssetKind::All()) kind->TakeWanted();
+    });
 }
 
 Template* AssetLoader<Template>::Load(std::string_view path)

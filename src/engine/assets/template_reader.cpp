@@ -11,6 +11,7 @@
 #include "engine/core/format.h"
 #include "engine/core/rectangle.h"
 #include "engine/core/text.h"
+#include "engine/render/particle_system.h"
 
 namespace engine {
 
@@ -57,6 +58,15 @@ bool BindTo(const ValueType& type, void* value, Object& target)
     if (type.kind == ValueType::Kind::Reference) return static_cast<const ReferenceType&>(type).Bind(value, target);
     auto& list = static_cast<const ListType&>(type);
     return BindTo(list.Inner(), list.Add(value), target);
+}
+
+// Whether a sprite is shown soon turns out when the whole tree stands: its picture isn't read yet.
+bool LoadAsset(const ValueType& type, void* value, const char* text)
+{
+    if (type.name != "Sprite") return static_cast<const AssetType&>(type).Load(value, text);
+    auto& sprite = *static_cast<Ptr<Sprite>*>(value);
+    sprite = AssetLoader<Sprite>::Find(text);
+    return static_cast<bool>(sprite);
 }
 
 } // namespace
@@ -256,13 +266,16 @@ void TemplateReader::SetText(const Node& node, Component& component, const Field
     } else if (type.kind == ValueType::Kind::List) {
         auto& list = static_cast<const ListType&>(type);
         list.Clear(value);
+        ForgetSprites(component, field);
         for (std::string_view part : Split(text, ',')) {
             void* item = list.Add(value);
             SetText(node, component, {field.name, list.Inner(), nullptr}, item, std::string(Trim(part)).c_str());
         }
     } else if (type.kind == ValueType::Kind::Asset) {
-        if (type.name == "Sprite") m_pictures.emplace(text);
-        if (!static_cast<const AssetType&>(type).Load(value, text) && *text)
+        bool isItem = !field.address; // of a list
+        if (!isItem) ForgetSprites(component, field);
+        if (type.name == "Sprite") m_sprites.push_back({&component, field.name, text});
+        if (!LoadAsset(type, value, text) && *text)
             Report(node, Format("{0}: there is no {1} \"{2}\"", field.name, type.name, text));
     } else if (!type.FromText(value, text)) {
         Report(node, Format("{0}=\"{1}\" makes no sense", field.name, text));
@@ -281,7 +294,26 @@ void TemplateReader::BindAll(const std::vector<std::unique_ptr<Object>>& roots)
     }
     for (auto& root : roots) {
         for (Component* component : root->GetAllBelow<Component>(true)) BindByName(*component);
-        for (PictureUser* user : root->GetAllBelow<PictureUser>(true)) user->WantPictures();
+        NotePictures(*root);
+    }
+}
+
+void TemplateReader::ForgetSprites(const Component& component, const Field& field)
+{
+    std::erase_if(m_sprites, [&](auto& sprite) { return sprite.user == &component && sprite.field == field.name; });
+}
+
+// Those of hidden parts and of effects that wait come when they are shown.
+void TemplateReader::NotePictures(const Object& root)
+{
+    std::vector<Component*> shown = root.GetAllBelow<Component>();
+    std::erase_if(shown, [](Component* component) {
+        auto* effect = dynamic_cast<ParticleSystem*>(component);
+        return effect && !effect->playsAtStart;
+    });
+    std::ranges::sort(shown);
+    for (auto& sprite : m_sprites) {
+        if (std::ranges::binary_search(shown, sprite.user)) m_pictures.insert(sprite.name);
     }
 }
 

@@ -44,7 +44,7 @@ public:
     // Events whose operation nobody above has: a template that others use may leave them to those.
     const std::vector<std::string>& OpenEvents() const { return m_openEvents; }
     const std::set<std::string>& Used() const { return m_used; }
-    const std::set<std::string>& Pictures() const { return m_pictures; } // that fields name
+    const std::set<std::string>& Pictures() const { return m_pictures; } // that show at first
 
 private:
     using Node = pugi::xml_node;
@@ -66,6 +66,13 @@ private:
         Mark mark;
     };
 
+    struct SpriteName
+    {
+        Component* user;
+        std::string_view field;
+        std::string name;
+    };
+
     Node Parse(std::string_view name, std::string text);
     Node RootOf(const Node& use);
     std::string NameOf(const Node& node);
@@ -83,6 +90,8 @@ private:
     bool BindReference(const Binding& binding);
     bool BindEvent(const Binding& binding);
     void BindByName(Component& component);
+    void ForgetSprites(const Component& component, const Field& field); // it names others now
+    void NotePictures(const Object& root);
 
     Mark MarkOf(const Node& node) const;
     static std::string PlaceOf(const Mark& mark);
@@ -93,6 +102,7 @@ private:
     std::vector<std::pair<Component*, Mark>> m_marks;
     std::vector<const void*> m_filling; // the top elements of the templates that are being used
     std::vector<std::string> m_problems, m_openEvents;
+    std::vector<SpriteName> m_sprites;
     std::set<std::string> m_used, m_pictures;
 };
 

@@ -24,7 +24,7 @@ REGISTER_TYPE(GameStart);
 
 void GameStart::Prepare()
 {
-    for (auto picture : {"Launch/background", "Launch/logo", "UI/panel", "Icons/heart"}) Assets::ReadAhead(picture);
+    for (auto picture : {"Launch/background", "Launch/logo", "UI/label"}) Assets::ReadAhead(picture);
 }
 
 void GameStart::Launch()

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/assets/build_ahead.h"
 #include "engine/core/clock.h"
 #include "engine/core/enum_names.h"
 #include "engine/core/log.h"
@@ -12,7 +13,6 @@
 #include "game/data/config_extension.h"
 #include "game/data/data_table_extension.h"
 #include "game/data/localization_extension.h"
-#include "game/data/resource_extension.h"
 #include "game/dressup/chapters/dress_up_manager.h"
 #include "game/dressup/character_asset_loader.h"
 #include "game/dressup/prefab_pool_manager.h"
@@ -59,7 +59,7 @@ template<> constexpr const char* kindOf<app::DataTableFailed> = table;
 template<> constexpr const char* kindOf<app::DictionaryLoaded> = dictionary;
 template<> constexpr const char* kindOf<app::DictionaryFailed> = dictionary;
 
-constexpr int formPriority = 50, warmPriority = 100;
+constexpr int formPriority = 50;
 constexpr double leastSeconds = 4;
 
 std::string DictionaryOf(app::Language language)
@@ -164,7 +164,7 @@ void ProcedurePreload::BeginGame()
     Wanted assets(assetTable, "AssetTable");
     m_LoadedFlag[assets] = false;
     Load(assets);
-    AssetUtility::LoadGameObjectAsync("DialogPanel/PiggyBankDlgPanel"); // there when it is first needed
+    BuildAhead(AssetUtility::GetAsset("DialogPanel/PiggyBankDlgPanel"));
 }
 
 void ProcedurePreload::Request(const Wanted& wanted)
@@ -221,7 +221,7 @@ void ProcedurePreload::OnAssetTableLoaded(Ptr<BytesAsset> text, const AssetAnswe
     AssetTableXMLProvider::CreateAndRegister(text->Text());
     Advance(0.2f);
     for (int form : {10000, 10009, 10021}) {
-        if (AssetTable::AssetInfoByAssetID(form)) ResourceExtension::LoadAsset<Template>(form, {}, warmPriority);
+        if (auto asset = AssetTable::AssetInfoByAssetID(form)) BuildAhead(asset->ProjectPath());
     }
 }
 

@@ -4,6 +4,7 @@
 
 #include "engine/assets/assets.h"
 #include "engine/assets/atlas_format.h"
+#include "engine/assets/build_ahead.h"
 #include "engine/assets/template.h"
 #include "engine/core/error.h"
 #include "engine/core/main_thread.h"
@@ -151,11 +152,21 @@ TEST_F(AtlasTest, APictureThatCameAheadStaysForItsFirstDrawing)
     EXPECT_FALSE(circle->texture->IsReady());
 }
 
-TEST_F(AtlasTest, ATemplateThatLoadsInTheBackgroundBringsItsPicturesEachTime)
+TEST_F(AtlasTest, ATemplateThatLoadsInTheBackgroundBringsThePicturesThatItShowsEachTime)
 {
     ContentFolder folder;
     Assets::AddFolder(folder.Path());
-    folder.Write("Round.xml", R"xml(<object><SpriteRenderer sprite="UI/circle"/></object>)xml");
+    folder.Write("River.xml", R"xml(<object><SpriteRenderer sprite="UI/Race/river"/></object>)xml");
+    folder.Write("Round.xml", R"xml(<object><SpriteRenderer sprite="UI/circle"/>
+        <use template="River" sprite="UI/circle"/>
+        <use template="River" active="false"/>
+        <object name="effect"><ParticleSystem sprites="UI/Race/river" playsAtStart="false"/></object>
+    </object>)xml");
+    auto river = Assets::Load<Sprite>("UI/Race/river");
+    BuildAhead("Round");
+    Background::Finish();
+    Step();
+    EXPECT_FALSE(circle->texture->IsReady()) << "it may be long before somebody shows it";
     for (int time = 0; time < 2; ++time) {
         Run(10);
         Release();
@@ -168,6 +179,7 @@ TEST_F(AtlasTest, ATemplateThatLoadsInTheBackgroundBringsItsPicturesEachTime)
             Step();
         }
         EXPECT_TRUE(isReady);
+        EXPECT_FALSE(river->texture->IsReady()) << "nobody sees it yet";
     }
 }
 
