@@ -290,12 +290,14 @@ void ProcedurePreload::PreloadChapter()
     auto player = ProxyManager::userProxy();
     int chapter = player ? player->Model().ChapterID : 0;
     if (chapter == 0) chapter = 1;
-    PrefabPoolManager::Instance().PreloadCharacData(chapter, Bind(this, [this] { HasRoleload = true; }));
-
-    if (player && player->Model().status == UserModel::Story)
-        PrefabPoolManager::Instance().PreloadStoryPartAsset(chapter, Bind(this, [this] { HasStoryload = true; }));
-    else
+    auto& pools = PrefabPoolManager::Instance();
+    if (player && player->Model().status == UserModel::Story) {
+        pools.BuildFigureAhead(chapter);
+        pools.PreloadStoryPartAsset(chapter, Bind(this, [this] { HasRoleload = HasStoryload = true; }));
+    } else {
+        pools.PreloadCharacData(chapter, Bind(this, [this] { HasRoleload = true; }));
         HasStoryload = true;
+    }
 }
 
 void ProcedurePreload::EnterGame()

@@ -3,6 +3,7 @@
 #include <limits>
 
 #include "app/framework.h"
+#include "engine/assets/build_ahead.h"
 #include "engine/core/error.h"
 #include "engine/core/format.h"
 #include "engine/core/log.h"
@@ -140,17 +141,29 @@ void PrefabPoolManager::Clear()
 
 // What the next scene needs
 
-// Answers in any case, as does the next: a cover stays over the screen until then.
-void PrefabPoolManager::PreloadCharacData(int ChapterID, Action<Ptr<Template>, const AssetAnswer&> loaded)
+std::string PrefabPoolManager::FigureOf(int ChapterID) const
 {
     auto tasks = CharacterAssetLoader::LoadTaskData(ChapterID);
-    if (!tasks) return loaded(nullptr, {});
+    if (!tasks) return {};
     DressUpChapterConfigModel chapter;
     ReadJson(tasks->Text(), chapter);
-
     int figure = GameEntry::DataTable()->Get<DRCharacters>().Find(chapter.characterID)->PrefabID;
-    AssetUtility::LoadGameObjectAsync(CharacterPath(figure < 1 ? usualPrefab : figure), loaded, {},
+    return CharacterPath(figure < 1 ? usualPrefab : figure);
+}
+
+// Answers in any case, as does the story: a cover stays over the screen until then.
+void PrefabPoolManager::PreloadCharacData(int ChapterID, Action<Ptr<Template>, const AssetAnswer&> loaded)
+{
+    std::string figure = FigureOf(ChapterID);
+    if (figure.empty()) return loaded(nullptr, {});
+    AssetUtility::LoadGameObjectAsync(figure, loaded, {},
                                       Bind(this, [loaded](const AssetAnswer& answer) { loaded(nullptr, answer); }));
+}
+
+void PrefabPoolManager::BuildFigureAhead(int ChapterID)
+{
+    std::string figure = FigureOf(ChapterID);
+    if (!figure.empty()) BuildAhead(AssetUtility::GetAsset(figure));
 }
 
 void PrefabPoolManager::PreloadStoryPartAsset(int ChapterID, Action<Ptr<StoryPart>> loaded)

@@ -40,10 +40,12 @@ public:
     // Begin to load what the next scene shows. A chapter without it is passed over: then nobody calls back. A figure's
     // chapter below 1 is the player's present one.
     void PreloadCharacData(int ChapterID, Action<Ptr<Template>, const AssetAnswer&> loaded);
+    void BuildFigureAhead(int ChapterID); // for after a talk: its pictures wait until then
     void PreloadStoryPartAsset(int ChapterID, Action<Ptr<StoryPart>> loaded);
 
 private:
     const std::string& CharacterPath(int assetId) const;
+    std::string FigureOf(int ChapterID) const; // its path; empty for a chapter without one
 
     // Side by side: the key, the pool, and what it is for
     std::vector<int32_t> PoolKeys;

@@ -35,7 +35,7 @@ void ProcedureStory::OnEnter(app::Procedures& owner)
     RemoveLaunchBackground();
     if (IsReplay()) return;
     for (auto& part : StoryLineManager::Instance().UpcomingStoryParts)
-        PrefabPoolManager::Instance().PreloadCharacData(part->Id, {});
+        PrefabPoolManager::Instance().BuildFigureAhead(part->Id);
     ProxyManager::userProxy()->SetSceneStatus(UserModel::Story);
 }
 
@@ -70,6 +70,7 @@ void ProcedureStory::LoadStoryPartCallback(Ptr<StoryPart> storyPart)
     if (!manager) return HandBack("the scene has no player for it");
     manager->storyPart = storyPart;
     FillContext();
+    Assets::ReleaseUnused(); // what the launch page or home has shown
     manager->Play(false, Bind(this, &ProcedureStory::StoryEnd));
 }
 
