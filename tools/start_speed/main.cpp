@@ -1,3 +1,4 @@
+#include <algorithm>
 #include <cstdio>
 #include <string>
 #include <string_view>
@@ -22,10 +23,10 @@ using namespace NerioGame;
 
 namespace {
 
-constexpr double longestWay = 500, longestFrame = 50; // ms
-constexpr double mostMemoryAtHome = 240;              // MB
-constexpr double storyTime = 10;                      // s of a new player's first part
-constexpr double settling = 3;                        // s in which a scene lets go of what the last one needed
+constexpr double longestWay = 150, longestFrame = 33;            // ms
+constexpr double mostMemoryInTalk = 230, mostMemoryAtHome = 200; // MB
+constexpr double storyTime = 10;                                 // s of a new player's first part
+constexpr double settling = 3; // s in which a scene lets go of what the last one needed
 
 bool IsAtHome()
 {
@@ -55,20 +56,23 @@ bool IsFastAndSmall(double begun, double secondsAtHome)
     game.Run(
         "story", [] { return StoryManager::Instance() && StoryManager::Instance()->CurrentTalk; }, storyTime);
     AutoTestStory::Instance().SwitchTest();
+    double talk = Memory("VmRSS");
     ProcedureStory::SkipPresent();
     game.Run("home", IsAtHome, settling);
+    double home = Memory("VmRSS");
     Visit(game, "stories", UIFormType::StoryCharacterDirSystemUI, StoryDirOpenData());
     Visit(game, "shop", UIFormType::ShopDialog);
     LevelEntrance::PlayLevel();
     game.Run("into a level", IsInLevel, settling);
     MatchLevelFlowUtil::BackToMain(false);
     game.Run("home again", IsAtHome, settling + secondsAtHome);
-    double memory = Memory("VmRSS");
+    home = std::max(home, Memory("VmRSS"));
     std::printf(
-        "launch page after %.0f ms (at most %.0f), longest frame %.1f ms (at most %.0f), memory at home %.0f MB "
-        "(at most %.0f), at its peak %.0f MB\n",
-        page, longestWay, game.Longest(), longestFrame, memory, mostMemoryAtHome, Memory("VmHWM"));
-    return page <= longestWay && game.Longest() <= longestFrame && memory <= mostMemoryAtHome;
+        "launch page after %.0f ms (at most %.0f), longest frame %.1f ms (at most %.0f), memory in a talk %.0f MB "
+        "(at most %.0f), at home %.0f MB (at most %.0f), at its peak %.0f MB\n",
+        page, longestWay, game.Longest(), longestFrame, talk, mostMemoryInTalk, home, mostMemoryAtHome,
+        Memory("VmHWM"));
+    return page <= longestWay && game.Longest() <= longestFrame && talk <= mostMemoryInTalk && home <= mostMemoryAtHome;
 }
 
 } // namespace
