@@ -64,7 +64,7 @@ struct Spoken
     Words text = nullptr;
 };
 
-struct Card // large words, alone on the picture
+struct LargeWords // alone on the picture
 {
     Words text = nullptr;
 };
@@ -116,7 +116,7 @@ struct Talk
 {
     size_t offset = 0;
     std::vector<std::string> names; // by which others lead here
-    std::variant<Spoken, Card, RingingPhone, ShownFilm, Chat, Reveal, PictureChoice> what;
+    std::variant<Spoken, LargeWords, RingingPhone, ShownFilm, Chat, Reveal, PictureChoice> what;
     std::vector<Choice> choices;
     std::string leadsTo; // empty: the next one follows
 

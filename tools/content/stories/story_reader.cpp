@@ -342,7 +342,7 @@ private:
         Add(std::move(spoken));
     }
 
-    void ReadCard(std::string_view rest) { Add(Card{Take(rest, inTalk)}); }
+    void ReadCard(std::string_view rest) { Add(LargeWords{Take(rest, inTalk)}); }
 
     // "19:04 | Friday, 6 June | The notary | There's a buyer."
     void ReadPhone(std::string_view rest)

@@ -235,7 +235,7 @@ private:
         if (!data.is_null()) record["foreground"]["prefabData"] = std::move(data);
     }
 
-    void Show(const Card& card, const Talk&, Json& record)
+    void Show(const LargeWords& card, const Talk&, Json& record)
     {
         ShowWidget(
             "Card", record,
