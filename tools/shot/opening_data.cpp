@@ -77,6 +77,7 @@ static LevelSuccessDialogData Won(const std::string& about)
     data.RewardMoneyCount = data.levelNum < 30 ? 0 : 50;
     data.extraRewardDiamondCount = about.empty() ? 3 : 0;
     if (auto icons = MatchFloatingIconManager::Instance(); icons && about == "collected") icons->CollectCount = 9;
+    data.events = LevelEventGains::TakeIn(data.levelNum, data.bonusLevel);
     return data;
 }
 

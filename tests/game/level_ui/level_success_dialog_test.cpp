@@ -38,6 +38,7 @@ struct LevelSuccessDialogTest : LevelDialogsTest
         data.RewardDiamondCount = 0;
         data.RewardMoneyCount = 50;
         data.extraRewardDiamondCount = diamonds;
+        data.events = LevelEventGains::TakeIn(level, bonusLevel);
         LevelSuccessDialog::OpenLevelSuccessPopup(data);
         Settle();
         dialog = UIExtension::Get<LevelSuccessDialogV2>(UIFormType::LevelSuccessDialogExp);
@@ -221,13 +222,15 @@ TEST_F(LevelSuccessDialogTest, TheWaysOnComeAfterTheProgressOfEvents)
     auto& piggyBank = BeginPiggyBank();
     for (int wins = 1; wins <= 2; ++wins) {
         Win(27);
-        RunUntilEvents();
-        Run(1.5);
-        EXPECT_FALSE(dialog->HasExits());
-        EXPECT_EQ(piggyBank.Data().coins, 80 * (wins - 1));
-        RunUntilExits();
         EXPECT_EQ(piggyBank.Data().coins, 80 * wins);
-        EXPECT_EQ(TextOf(*dialog, "activityBar/cells/moneyBoxSuccessCell/dlg/diamonds"), wins == 1 ? "400" : "<NoKey>30426");
+        RunUntilEvents();
+        Run(0.5);
+        EXPECT_EQ(TextOf(*dialog, "activityBar/cells/moneyBoxSuccessCell/dlg/coins"), std::to_string(80 * (wins - 1)));
+        Run(1);
+        EXPECT_FALSE(dialog->HasExits());
+        RunUntilExits();
+        EXPECT_EQ(TextOf(*dialog, "activityBar/cells/moneyBoxSuccessCell/dlg/diamonds"),
+                  wins == 1 ? "400" : "<NoKey>30426");
         EXPECT_EQ(StreakWinManager::Instance().SecondsLeft(), 0); // what doesn't count yet doesn't begin either
         float top = dialog->Find("ContinueArea/NextButton")->Rect()->WorldCorners()[1].y;
         EXPECT_LE(top, dialog->Find("activityBar")->Rect()->WorldCorners()[0].y); // they stay in sight

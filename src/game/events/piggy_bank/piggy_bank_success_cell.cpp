@@ -2,7 +2,6 @@
 
 #include "engine/core/format.h"
 #include "engine/tween/tweens.h"
-#include "game/events/piggy_bank/piggy_bank_manager.h"
 #include "game/framework/game_entry.h"
 #include "game/ui/effects/count_to.h"
 #include "game/ui/trails/trail_play_ui.h"
@@ -20,9 +19,8 @@ static std::string Full()
     return GameEntry::Localization()->Get("30426");
 }
 
-void PiggyBankSuccessCell::Reset()
+void PiggyBankSuccessCell::Reset(const PiggyBankRecord& savings)
 {
-    auto& savings = Bank::Instance().Data();
     AddCoinText->SetText(Format("+{0}", Bank::coinsPerLevel));
     AddDiamondText->SetText(Format("+{0}", Bank::diamondsPerLevel));
     for (auto& plus : {AddCoinObj, AddDiamondObj}) {
@@ -34,11 +32,11 @@ void PiggyBankSuccessCell::Reset()
     dlg->SetActive(savings.isFull);
 }
 
-void PiggyBankSuccessCell::StartAnim(const Action<>& end)
+void PiggyBankSuccessCell::StartAnim(const PiggyBankRecord& before, const Action<>& end)
 {
     constexpr float untilEnd = 1.2f;
-    Reset();
-    if (Bank::Instance().Data().isFull) {
+    Reset(before);
+    if (before.isFull) {
         moneyBoxSpine->BeFull(speed);
         return end();
     }
@@ -47,18 +45,18 @@ void PiggyBankSuccessCell::StartAnim(const Action<>& end)
     way.Wait(0.1f).Call(Bind(this, [this] { dlg->SetActive(true); })).Wait(0.3f);
     way.Append(ScaleTo(*AddCoinObj, 1.1f, 0.2f)).Join(ScaleTo(*AddDiamondObj, 1.1f, 0.2f));
     way.Append(ScaleTo(*AddCoinObj, 1, 0.1f)).Join(ScaleTo(*AddDiamondObj, 1, 0.1f));
-    way.Wait(0.2f).Call(Bind(this, &PiggyBankSuccessCell::Fly)).Wait(untilEnd).Call(end);
+    way.Wait(0.2f).Call(Bind(this, [this, before] { Fly(before); })).Wait(untilEnd).Call(end);
 }
 
-void PiggyBankSuccessCell::Fly()
+void PiggyBankSuccessCell::Fly(const PiggyBankRecord& savings)
 {
     constexpr float moveOffset = 2;
     auto& bank = Bank::Instance();
     auto& trails = TrailPlayUI::Instance();
     trails.ShowCoin(AddCoinObj, dlgIcon, false, {}, true, moveOffset,
-                    CountOnArrival(dlgCoinText, bank.Data().coins, Bank::coinsPerLevel, bank.CoinCap()));
+                    CountOnArrival(dlgCoinText, savings.coins, Bank::coinsPerLevel, bank.CoinCap()));
     trails.ShowDiamond(AddDiamondObj, dlgDiamond, false, {}, true, moveOffset,
-                       CountOnArrival(dlgDiamondText, bank.Data().diamonds, Bank::diamondsPerLevel, bank.DiamondCap()));
+                       CountOnArrival(dlgDiamondText, savings.diamonds, Bank::diamondsPerLevel, bank.DiamondCap()));
     AddCoinObj->SetActive(false);
     AddDiamondObj->SetActive(false);
 }

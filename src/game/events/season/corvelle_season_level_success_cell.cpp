@@ -23,25 +23,20 @@ REGISTER_TYPE(CorvelleSeasonLevelSuccessCell);
 constexpr float firstStart = 0.3f, nextStart = 0.1f, squash = 0.1f, jump = 0.2f;
 constexpr float flight = squash * 2 + jump;
 
-void CorvelleSeasonLevelSuccessCell::RefreshUI(bool afterAnim)
+void CorvelleSeasonLevelSuccessCell::Show(const SeasonProgress& progress)
 {
+    shown = progress;
     multiplyText->SetText("");
     multiplyText->SetTint({1, 250 / 255.0f, 235 / 255.0f});
-    bool isShown = afterAnim || Season().CouldGetCrownOnLevelSuccess();
-    Owner().SetActive(isShown);
-    if (!isShown) return;
     cdText->SetText(Season().CurrentCDFormat());
-    crownsInProgress = Season().CurrentCrownInProgress();
-    crownsOfStep = Season().TotalCrownInProgress();
-    gradeBefore = Season().CurrentGrade();
-    txtGrade->SetText(std::to_string(std::min(gradeBefore + 1, Season().MaxGrade())));
-    slider->SetValue(crownsOfStep < 1 ? 0 : static_cast<float>(crownsInProgress) / static_cast<float>(crownsOfStep));
-    ShowProgress(crownsInProgress);
+    txtGrade->SetText(std::to_string(std::min(shown.grade + 1, Season().MaxGrade())));
+    slider->SetValue(shown.ofStep < 1 ? 0 : static_cast<float>(shown.crowns) / static_cast<float>(shown.ofStep));
+    ShowProgress(shown.crowns);
 }
 
 void CorvelleSeasonLevelSuccessCell::ShowProgress(int32_t crowns) const
 {
-    progressText->SetText(Format("{0}/{1}", crowns, crownsOfStep));
+    progressText->SetText(Format("{0}/{1}", crowns, shown.ofStep));
 }
 
 void CorvelleSeasonLevelSuccessCell::Close()
@@ -59,13 +54,10 @@ void CorvelleSeasonLevelSuccessCell::Update()
     cdText->SetText(Season().CurrentCDFormat());
 }
 
-// The crowns are the player's at once, whatever becomes of their flight.
-void CorvelleSeasonLevelSuccessCell::AddCrownOnTargetLevel(int32_t level, Action<> CompleteCallBack)
+void CorvelleSeasonLevelSuccessCell::AddCrowns(int32_t count, Action<> done)
 {
-    int32_t count = IsBonusLevel ? 0 : Season().GetCrownByLevel(level, false);
-    if (count > 0) Season().AddCrownIfDataOutOfDate(count);
-    if (count < 1 || !Owner().IsActive()) return CompleteCallBack();
-    StartRoutine(ShowCrowns(count, std::move(CompleteCallBack)));
+    if (count < 1 || !Owner().IsActive()) return done();
+    StartRoutine(ShowCrowns(count, std::move(done)));
 }
 
 // --- The flight
@@ -109,9 +101,9 @@ void CorvelleSeasonLevelSuccessCell::Send(Object& crown, int32_t index)
 Tween CorvelleSeasonLevelSuccessCell::FillTo(int32_t crowns)
 {
     constexpr float seconds = 0.5f;
-    float value = static_cast<float>(crowns) / static_cast<float>(crownsOfStep);
+    float value = static_cast<float>(crowns) / static_cast<float>(shown.ofStep);
     auto show = [this] {
-        ShowProgress(WholePart<int32_t>(slider->Value() * static_cast<float>(crownsOfStep) + 0.001f));
+        ShowProgress(WholePart<int32_t>(slider->Value() * static_cast<float>(shown.ofStep) + 0.001f));
     };
     return ValueTo(*slider, value, seconds).OnUpdate(Bind(this, show));
 }
@@ -127,10 +119,10 @@ Routine CorvelleSeasonLevelSuccessCell::ShowCrowns(int32_t count, Action<> done)
     moveParticle->SetActive(true);
     StartTimer(this, lights, Bind(this, [this] { moveParticle->SetActive(false); }));
 
-    Tween filling = FillTo(std::min(crownsInProgress + count, crownsOfStep));
+    Tween filling = FillTo(std::min(shown.crowns + count, shown.ofStep));
     co_await Until([filling] { return !filling.IsRunning(); });
     for (auto& crown : crowns) crown->Destroy();
-    if (Season().CurrentGrade() > gradeBefore) {
+    if (Season().CurrentGrade() > shown.grade) {
         OpenLadder(done);
     } else {
         co_await Seconds(pause);
@@ -140,9 +132,9 @@ Routine CorvelleSeasonLevelSuccessCell::ShowCrowns(int32_t count, Action<> done)
 
 void CorvelleSeasonLevelSuccessCell::OpenLadder(const Action<>& done)
 {
-    SeasonOpenData data{true, crownsInProgress, crownsOfStep, gradeBefore, SeasonOpenData::FromLevel, done};
+    SeasonOpenData data{true, shown.crowns, shown.ofStep, shown.grade, SeasonOpenData::FromLevel, done};
     if (!UIExtension::OpenUIForm(UIFormType::CorvelleSeasonUI, data)) done();
-    RefreshUI(true);
+    Show(SeasonProgress::Now());
 }
 
 } // namespace NerioGame

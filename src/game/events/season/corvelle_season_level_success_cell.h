@@ -7,6 +7,7 @@
 #include "engine/ui/image.h"
 #include "engine/ui/slider.h"
 #include "engine/ui/text.h"
+#include "game/events/season/season_gain.h"
 #include "game/framework/prelude.h"
 
 namespace NerioGame {
@@ -17,11 +18,9 @@ class CorvelleSeasonLevelSuccessCell : public Component
     FIELDS(CorvelleSeasonLevelSuccessCell, Component, slider, crownTemplate, icon, progressText, txtGrade, cdText,
            startPos, endPos, moveParticle, multiplyText)
 public:
-    void RefreshUI(bool afterAnim);
-    void AddCrownOnTargetLevel(int32_t level, Action<> CompleteCallBack); // calls back in any case
+    void Show(const SeasonProgress& progress);
+    void AddCrowns(int32_t count, Action<> done); // to what it shows; calls back in any case
     void Close();
-
-    bool IsBonusLevel = false;
 
 private:
     void Update() override;
@@ -37,8 +36,8 @@ private:
     Ref<Object> icon, startPos, endPos, moveParticle;
     Ref<Text> progressText, txtGrade, cdText, multiplyText;
 
-    double cdAccumulator = 0;                                        // s
-    int32_t crownsInProgress = 0, crownsOfStep = 0, gradeBefore = 0; // as last shown
+    double cdAccumulator = 0; // s
+    SeasonProgress shown;
 };
 
 } // namespace NerioGame

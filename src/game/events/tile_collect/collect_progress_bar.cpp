@@ -9,14 +9,12 @@
 #include "game/events/tile_collect/tile_collect_manager.h"
 #include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"
-#include "game/player/joined_rewards.h"
 #include "game/player/owed_proxy.h"
 
 namespace NerioGame {
 
 REGISTER_TYPE(CollectProgressBar);
 
-static constexpr std::string_view source = "collect";
 static constexpr int giftSound = 2004;
 
 static TileCollectManager& Collection()
@@ -59,24 +57,14 @@ void CollectProgressBar::SetProgress(float number)
 
 // --- What a level has brought
 
-// Its gifts are the player's at once, whatever is still to be seen of them.
-CollectProgressBar::Gain CollectProgressBar::TakeIn(int collected)
+void CollectProgressBar::ShowBefore(const CollectGain& gain)
 {
-    constexpr int last = TileCollectManager::lastLevel;
-    int earned = Collection().CanUpLevel(collected), next = Collection().GetCurrentStep();
-    if (earned == 0 && next == last && Collection().LevelNum() == Collection().LevelNeedFish(last)) {
-        earned = 1; // the last one, after which there is no step
-        ++next;
-    }
-    Gain gain{next - earned, next - 1, {}};
-    for (int level = gain.first; level <= gain.last; ++level) Join(gain.rewards, Collection().GetRewardList(level));
-    if (!gain.rewards.empty()) gain.debt = Claim(source, gain.rewards).Owe();
-    return gain;
+    ShowStep(gain.first);
+    SetProgress(static_cast<float>(gain.numberBefore));
 }
 
-void CollectProgressBar::PlayAnim(int collected, Action<> done)
+void CollectProgressBar::PlayAnim(CollectGain gain, Action<> done)
 {
-    Gain gain = TakeIn(collected);
     if (Owner().IsActive()) {
         StartRoutine(ShowGain(std::move(gain), std::move(done)));
     } else {
@@ -91,7 +79,7 @@ static Wait EndOf(Tween move)
 }
 
 // One gift is handed over as the bar reaches it, several at the end.
-Routine CollectProgressBar::ShowGain(Gain gain, Action<> done)
+Routine CollectProgressBar::ShowGain(CollectGain gain, Action<> done)
 {
     bool isOne = gain.first == gain.last;
     for (int level = gain.first; level <= gain.last; ++level) {
@@ -119,11 +107,11 @@ Tween CollectProgressBar::CountTo(int number)
                       static_cast<float>(number), seconds);
 }
 
-void CollectProgressBar::HandOver(const Gain& gain)
+void CollectProgressBar::HandOver(const CollectGain& gain)
 {
     if (gain.rewards.empty()) return;
     isHandingOver = true;
-    Claim(source, gain.rewards)
+    Claim("collect", gain.rewards)
         .Title(GameEntry::Localization()->Get("30049"))
         .Owed(gain.debt)
         .Then(Bind(this, [this] { isHandingOver = false; }))

@@ -1,11 +1,9 @@
 #pragma once
 
-#include <vector>
-
 #include "engine/core/routine.h"
 #include "engine/tween/tween.h"
+#include "game/events/tile_collect/collect_gain.h"
 #include "game/events/tile_collect/collect_gift.h"
-#include "game/player/reward_item.h"
 
 namespace NerioGame {
 
@@ -17,26 +15,18 @@ class CollectProgressBar : public Component
 public:
     void Refresh();
     void ShowMax(); // what the level would earn
-    // Takes in what a level has brought. `done` comes once, whatever is shown.
-    void PlayAnim(int collected, Action<> done);
+    void ShowBefore(const CollectGain& gain);
+    void PlayAnim(CollectGain gain, Action<> done); // from there on. `done` comes once, whatever is shown.
 
 protected:
     void Activated() override { Refresh(); }
 
 private:
-    struct Gain
-    {
-        int first, last; // gifts; none when the first comes after the last
-        std::vector<RewardItem> rewards;
-        int32_t debt = 0;
-    };
-    static Gain TakeIn(int collected);
-
     void ShowStep(int level); // from its beginning
     void SetProgress(float number);
-    Routine ShowGain(Gain gain, Action<> done);
+    Routine ShowGain(CollectGain gain, Action<> done);
     Tween CountTo(int number);
-    void HandOver(const Gain& gain);
+    void HandOver(const CollectGain& gain);
     Tween RewardAni(int level);
     Tween NextRewardAni(int level);
 

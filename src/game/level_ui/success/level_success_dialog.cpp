@@ -43,6 +43,7 @@ void LevelSuccessDialog::OpenLevelSuccessPopup(LevelSuccessDialogData data)
     LevelSuccessExits::CheckActivityQueue->clear();
     if (!UIExtension::OpenUIForm(UIFormType::LevelSuccessDialogExp, data)) {
         winnings.Pay();
+        data.events.PayGifts();
         LevelSuccessExits::StartNextLevel();
     }
     if (!data.bonusLevel) AnalyticsRecorder::RecordLevelSuccess(2, data.levelNum, "show");
@@ -71,7 +72,10 @@ void LevelSuccessDialog::OnOpen(const Any& userData)
 // Closed by something else than its own buttons
 void LevelSuccessDialog::OnClose(bool isShutdown, const Any& userData)
 {
-    if (!isClosing && !isShutdown) won.Pay();
+    if (!isClosing && !isShutdown) {
+        won.Pay();
+        data.events.PayGifts();
+    }
     BaseDialog::OnClose(isShutdown, userData);
 }
 

@@ -3,6 +3,7 @@
 #include <string>
 
 #include "game/framework/prelude.h"
+#include "game/level_ui/success/level_event_gains.h"
 
 namespace NerioGame {
 
@@ -20,6 +21,7 @@ struct LevelSuccessDialogData
     bool bonusLevel = false;
     int baseCoinCount = 0;
     int debt = 0; // under this number the winnings are owed since the level was won
+    LevelEventGains events;
 };
 
 } // namespace NerioGame

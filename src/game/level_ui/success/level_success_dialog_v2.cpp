@@ -7,39 +7,16 @@
 #include "engine/ui/input.h"
 #include "game/events/coin_rush/coin_rush_manager.h"
 #include "game/events/level_track/level_reward_process_manager.h"
-#include "game/events/piggy_bank/piggy_bank_manager.h"
-#include "game/events/season/corvelle_season_manager.h"
-#include "game/events/tile_collect/match_floating_icon_manager.h"
 #include "game/events/tile_collect/tile_collect_manager.h"
 #include "game/events/win_streak/streak_win_manager.h"
 #include "game/level_ui/success/pop_and_fly.h"
 #include "game/match3/board/sound_manager.h"
-#include "game/player/puzzle_match_manager.h"
 
 namespace NerioGame {
 
 REGISTER_TYPE(LevelSuccessDialogV2);
 
 using MatchGame::Common::SoundManager;
-
-// --- Which events the level counted for
-
-static bool HasCollectActivity()
-{
-    return TileCollectManager::Instance().HasCollect() && MatchFloatingIconManager::Collected() > 0;
-}
-
-static bool HasPiggyBank()
-{
-    constexpr int firstLevel = 16;
-    return MatchGame::Common::PuzzleMatchManager::CurrentLevel() >= firstLevel &&
-           PiggyBankManager::Instance().HasPiggyBank();
-}
-
-static bool HasPassCrown()
-{
-    return CorvelleSeasonManager::Instance().CouldGetCrownOnLevelSuccess();
-}
 
 static bool HasWinStreak()
 {
@@ -54,7 +31,6 @@ void LevelSuccessDialogV2::OnOpen(const Any& userData)
     activityBar->SetActive(false);
     valueBar->SetActive(false);
     LevelSuccessDialog::OnOpen(userData);
-    corvelleSeasonSuccessCell->IsBonusLevel = data.bonusLevel;
     dogAnim->PlayDog(MatchGame::UI::DogState::gaoxing);
     SoundManager::Instance().PlaySound("congratulations");
 }
@@ -88,9 +64,9 @@ void LevelSuccessDialogV2::BeforeCoinAndDiamondAnim()
 // --- One event after the other
 
 // Cells and the way of the first gifts stay until the player leaves.
-static bool HasCells()
+bool LevelSuccessDialogV2::HasCells() const
 {
-    return HasPiggyBank() || HasWinStreak() || HasPassCrown();
+    return data.events.savingsBefore || HasWinStreak() || data.events.crowns;
 }
 
 // Under the panel: the first gifts, the events, the ways on
@@ -106,7 +82,7 @@ void LevelSuccessDialogV2::MakeRoom()
 Routine LevelSuccessDialogV2::ShowActivities()
 {
     MakeRoom();
-    if (HasCells() || HasCollectActivity()) {
+    if (HasCells() || data.events.collected) {
         auto events = StartRoutine(ShowEvents());
         co_await events;
     }
@@ -119,7 +95,9 @@ Routine LevelSuccessDialogV2::ShowEvents()
     constexpr float slide = 0.7f;
     activityBar->Rect()->SetPosition({450, activityBar->Rect()->Position().y});
     cells->SetActive(false);
+    collectProgressBar->Owner().SetActive(data.events.collected.has_value());
     activityBar->SetActive(true);
+    if (data.events.collected) collectProgressBar->ShowBefore(*data.events.collected);
     AnchorXTo(*activityBar, 0, slide);
     co_await Seconds(slide);
     auto collected = StartRoutine(ShowCollectActivity());
@@ -135,9 +113,9 @@ Routine LevelSuccessDialogV2::ShowEvents()
 
 void LevelSuccessDialogV2::ShowCells()
 {
-    moneyBoxSuccessCell->Owner().SetActive(HasPiggyBank());
-    corvelleSeasonSuccessCell->Owner().SetActive(HasPassCrown());
-    corvelleSeasonSuccessCell->RefreshUI(false);
+    moneyBoxSuccessCell->Owner().SetActive(data.events.savingsBefore.has_value());
+    corvelleSeasonSuccessCell->Owner().SetActive(data.events.crowns.has_value());
+    if (data.events.crowns) corvelleSeasonSuccessCell->Show(data.events.crowns->before);
     winStreakSuccessCelll->Owner().SetActive(HasWinStreak());
     if (HasWinStreak()) winStreakSuccessCelll->RefreshUI();
     cells->SetActive(true);
@@ -156,17 +134,15 @@ Routine LevelSuccessDialogV2::WaitForCell()
 
 Routine LevelSuccessDialogV2::ShowCollectActivity()
 {
-    collectProgressBar->Owner().SetActive(HasCollectActivity());
-    if (!HasCollectActivity()) co_return;
-    int count = MatchFloatingIconManager::Collected();
+    if (!data.events.collected) co_return;
     fishIcon->SetSprite(TileCollectManager::Instance().GetCollectProcessIcon());
-    fishTxt->SetText(std::to_string(count));
+    fishTxt->SetText(std::to_string(data.events.collected->collected));
     co_await Seconds(0.7);
     Tween flight = PopAndFly(*fishObj, collectFIshImage->Position());
     co_await Until([flight] { return !flight.IsRunning(); });
     SoundManager::Instance().PlaySound("fish_fly");
 
-    collectProgressBar->PlayAnim(count, CellIsDone());
+    collectProgressBar->PlayAnim(*data.events.collected, CellIsDone());
     auto filled = StartRoutine(WaitForCell());
     co_await filled;
     co_await Seconds(1);
@@ -176,14 +152,12 @@ Routine LevelSuccessDialogV2::ShowCollectActivity()
     collectProgressBar->Owner().SetLocalScale(1.0f);
 }
 
-// It takes its share once it has been seen.
 Routine LevelSuccessDialogV2::ShowPiggyBank()
 {
-    if (!HasPiggyBank()) co_return;
-    moneyBoxSuccessCell->StartAnim(CellIsDone());
+    if (!data.events.savingsBefore) co_return;
+    moneyBoxSuccessCell->StartAnim(*data.events.savingsBefore, CellIsDone());
     auto seen = StartRoutine(WaitForCell());
     co_await seen;
-    PiggyBankManager::Instance().LevelSuccessAddProgress();
 }
 
 Routine LevelSuccessDialogV2::ShowWinStreak()
@@ -196,8 +170,8 @@ Routine LevelSuccessDialogV2::ShowWinStreak()
 
 Routine LevelSuccessDialogV2::ShowPass()
 {
-    if (!HasPassCrown()) co_return;
-    corvelleSeasonSuccessCell->AddCrownOnTargetLevel(data.levelNum, CellIsDone());
+    if (!data.events.crowns) co_return;
+    corvelleSeasonSuccessCell->AddCrowns(data.events.crowns->crowns, CellIsDone());
     auto seen = StartRoutine(WaitForCell());
     co_await seen;
 }

@@ -25,6 +25,7 @@ protected:
     void BeforeCoinAndDiamondAnim() override;
 
 private:
+    bool HasCells() const;
     void MakeRoom();
     Routine ShowEvents();
     Routine ShowCollectActivity();

@@ -47,6 +47,7 @@ void Victory::Record()
         ConsecutiveSuccessManager::Instance().AddSuccessCount(1);
     winnings = {};
     OweWinnings();
+    events = LevelEventGains::TakeIn(board.currentSelectLevel, board.IsBonusLevel());
 }
 
 void Victory::OweWinnings()
@@ -77,6 +78,7 @@ void Victory::OpenWinPopup()
     data.bonusLevel = board.IsBonusLevel();
     data.RewardMoneyCount = winnings.money;
     data.debt = winnings.debt;
+    data.events = events;
     LevelSuccessDialog::OpenLevelSuccessPopup(std::move(data));
     FPSRecordManager::Instance().EndRecord(FpsRecordType::Match, board.currentSelectLevel);
 }

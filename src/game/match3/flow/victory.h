@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/level_ui/success/level_event_gains.h"
 #include "game/level_ui/success/level_winnings.h"
 #include "game/match3/flow/match_game_scene.h"
 
@@ -34,6 +35,7 @@ private:
 
     MatchGameScene& board;
     NerioGame::LevelWinnings winnings;
+    NerioGame::LevelEventGains events;
 };
 
 } // namespace MatchGame::Scenes

@@ -1,8 +1,6 @@
 #include "engine/core/format.h"
 #include "engine/io/preferences.h"
 #include "game/events/coin_rush/coin_rush_manager.h"
-#include "game/events/piggy_bank/piggy_bank_manager.h"
-#include "game/events/season/corvelle_season_manager.h"
 #include "game/framework/proxy_manager.h"
 #include "game/level_ui/lost/match_game_add_step_dialog.h"
 #include "game/level_ui/success/level_success_dialog.h"
@@ -70,17 +68,14 @@ TEST_F(CoinRushLevelsTest, AWonLevelShowsTheBoardAndGoesOn)
 TEST_F(CoinRushLevelsTest, AWonLevelShowsOneEventAfterTheOther)
 {
     StartInLevel(2, 50);
-    auto savings = [] { return PiggyBankManager::Instance().Data().coins; };
-    auto crowns = [] { return CorvelleSeasonManager::Instance().CurrentCrownInProgress(); };
-    int savingsBefore = savings(), crownsBefore = crowns();
     std::string order;
     auto note = [&order](bool hasBegun, std::string_view event) {
         if (hasBegun && order.find(event) == std::string::npos) order += Format("{0} ", event);
     };
     WinAndRunUntil(Bind(this, [&] {
-        note(savings() > savingsBefore, "savings");
+        note(bool(Element("LevelSuccessDialogExp/moneyBoxSuccessCell/AddCoinObj")), "savings");
         note(bool(Element("LevelSuccessDialogExp/winStreakSuccessCelll/AddOneRect")), "streak");
-        note(crowns() > crownsBefore, "crowns");
+        note(bool(Element("LevelSuccessDialogExp/corvelleSeasonSuccessCell/moveParticle")), "crowns");
         note(IsOpen(board), "race");
         note(bool(Element("LevelSuccessDialogExp/levelRewardProcessBar")), "gifts");
         if (Element("CoinRushDialog/continueMask")) Tap("CoinRushDialog/continueMask");

@@ -180,6 +180,7 @@ TEST_F(SeasonScreensTest, AWinThatReachesAGradeShowsItOnTheLadderFirst)
     won.levelNum = 41;
     won.RewardCoinCount = 200;
     won.RewardDiamondCount = 0;
+    won.events = LevelEventGains::TakeIn(won.levelNum, false);
     LevelSuccessDialog::OpenLevelSuccessPopup(won);
     RunUntil([] { return IsOpen(UIFormType::CorvelleSeasonUI); });
     EXPECT_EQ(TextAt("CorvelleSeasonUI/progressText"), "2/3");

@@ -1,0 +1,38 @@
+#include "game/level_ui/success/level_event_gains.h"
+
+#include "game/events/season/corvelle_season_manager.h"
+#include "game/events/tile_collect/match_floating_icon_manager.h"
+#include "game/events/tile_collect/tile_collect_manager.h"
+#include "game/framework/proxy_manager.h"
+#include "game/player/owed_proxy.h"
+#include "game/player/puzzle_match_manager.h"
+
+namespace NerioGame {
+
+static bool FeedsPiggyBank()
+{
+    constexpr int firstLevel = 16;
+    return MatchGame::Common::PuzzleMatchManager::CurrentLevel() >= firstLevel &&
+           PiggyBankManager::Instance().HasPiggyBank();
+}
+
+LevelEventGains LevelEventGains::TakeIn(int32_t levelNum, bool isBonusLevel)
+{
+    LevelEventGains gains;
+    int collected = MatchFloatingIconManager::Collected();
+    if (collected > 0 && TileCollectManager::Instance().HasCollect()) gains.collected = CollectGain::TakeIn(collected);
+    if (FeedsPiggyBank()) {
+        gains.savingsBefore = PiggyBankManager::Instance().Data();
+        PiggyBankManager::Instance().LevelSuccessAddProgress();
+    }
+    if (Season().CouldGetCrownOnLevelSuccess())
+        gains.crowns = SeasonGain::TakeIn(isBonusLevel ? 0 : Season().GetCrownByLevel(levelNum, false));
+    return gains;
+}
+
+void LevelEventGains::PayGifts() const
+{
+    if (collected) ProxyManager::owedProxy()->Pay(collected->debt);
+}
+
+} // namespace NerioGame
