@@ -24,11 +24,12 @@ REGISTER_TYPE(GameStart);
 
 void GameStart::Prepare()
 {
-    for (auto picture : {"Launch/background", "Launch/logo", "UI/label"}) Assets::ReadAhead(picture);
+    for (auto picture : {"Launch/background", "Launch/logo"}) Assets::ReadAhead(picture);
 }
 
 void GameStart::Launch()
 {
+    Assets::ReadAhead("UI/label"); // on the page before it, read while the scene is built
     Assets::Load<Template>("Scenes/Launch")->Instantiate().SetName("Launch");
 }
 
