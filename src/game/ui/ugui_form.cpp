@@ -115,7 +115,7 @@ void UGuiForm::SetMainFont(std::string_view mainFont)
         *s_MainFont = mainFont;
 }
 
-// The form's canvas goes to its place, and nested ones keep their distance to it.
+// The form's canvas goes to its place, nested ones keep their distance to it, and so do effects that only show later.
 void UGuiForm::OnDepthChanged(int uiGroupDepth, int depthInUIGroup)
 {
     int oldDepth = Depth();
@@ -125,7 +125,7 @@ void UGuiForm::OnDepthChanged(int uiGroupDepth, int depthInUIGroup)
         if (canvas->OverridesOrder()) canvas->SetOrder(newDepth + canvas->Order() - oldDepth);
     }
     for (UIDepth* depth : Owner().GetAllBelow<UIDepth>()) depth->Refresh();
-    for (UIEffectDepth* depth : Owner().GetAllBelow<UIEffectDepth>()) depth->Refresh();
+    for (UIEffectDepth* depth : Owner().GetAllBelow<UIEffectDepth>(true)) depth->Refresh();
 }
 
 void UGuiForm::ApplicationPaused(bool paused)

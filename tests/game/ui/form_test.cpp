@@ -1,4 +1,5 @@
 #include "engine/render/screen.h"
+#include "engine/render/sprite_renderer.h"
 #include "engine/ui/canvas.h"
 #include "game/ui/base_dialog.h"
 #include "game/ui/dialog_scale_adapter.h"
@@ -74,6 +75,23 @@ TEST_F(FormTest, NestedCanvasesKeepTheirDistance)
     EXPECT_EQ(form.Find("inner")->Get<Canvas>()->Order(), 20308);
     EXPECT_EQ(form.Find("inner/deep")->Get<Canvas>()->Order(), 20309);
     EXPECT_EQ(form.Find("inner/bound")->Get<Canvas>()->Order(), 20312);
+}
+
+TEST_F(FormTest, AnEffectThatWasHiddenMovesWithItsForm)
+{
+    Files::Write(content / "10001.xml",
+                 R"(<object name="Form" rect="stretch"><PlainForm/>
+                      <object name="burst"><UIEffectDepth/><SpriteRenderer/></object></object>)");
+    UGuiForm& form = Open(SettingUI);
+    auto burst = form.Find("burst");
+    Step();
+    burst->SetActive(false);
+    form.Close();
+    Open(NotepadDialog);
+    Open(SettingUI);
+    burst->SetActive(true);
+    Step();
+    EXPECT_EQ(burst->Get<SpriteRenderer>()->Order(), form.Depth() + 1);
 }
 
 TEST_F(FormTest, WhoWaitsComesInWhenTheOtherCantOpen)
