@@ -78,7 +78,7 @@ private:
         if (text.empty()) return {};
         Reading reading{M(), ""};
         try {
-            reading.problems = Join(ReadSavedJson(text, *reading.model, fresh), ", ");
+            reading.problems = engine::Join(ReadSavedJson(text, *reading.model, fresh), ", ");
         } catch (const std::exception& reason) {
             return {std::nullopt, reason.what()};
         }
