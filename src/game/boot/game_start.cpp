@@ -29,7 +29,6 @@ void GameStart::Prepare()
 
 void GameStart::Launch()
 {
-    Assets::ReadAhead("UI/label"); // on the page before it, read while the scene is built
     Assets::Load<Template>("Scenes/Launch")->Instantiate().SetName("Launch");
 }
 
