@@ -61,7 +61,7 @@ void ProcedureDressUpScene::OnFormOpened(const app::FormOpened& event)
 // What closed screens have shown, and later what was asked for ahead in vain
 void ProcedureDressUpScene::FreePicturesSoon()
 {
-    constexpr float closed = 1, inVain = 12; // s
+    constexpr float closed = 1, inVain = 5; // s
     for (float wait : {closed, inVain}) {
         StartTimer(this, wait, [] {
             if (GameEntry::Procedure()->Is<ProcedureDressUpScene>()) Assets::ReleaseUnused();

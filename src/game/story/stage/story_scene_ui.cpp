@@ -48,7 +48,7 @@ void StorySceneUI::Play(Ptr<StoryScene> scene, Ptr<StoryScene> sceneAfter, Ptr<S
                   ReadAhead();
               }));
     // Once more for what was asked for ahead in vain: figures come with clothes that they aren't wearing.
-    constexpr float inVain = 12, released = 13;
+    constexpr float inVain = 5, released = 6;
     CallLater(inVain, Bind(this, [] { Assets::ReleaseUnused(); }));
     CallLater(released, Bind(this, [this] { ReadAhead(); }));
 }
