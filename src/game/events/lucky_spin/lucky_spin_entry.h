@@ -16,6 +16,7 @@ public:
 
 protected:
     void Created() override;
+    void Destroyed() override { listening.End(); }
 
 private:
     void RefreshDot();

@@ -17,6 +17,7 @@ public:
 
 protected:
     void Created() override;
+    void Destroyed() override { listening.End(); }
 
 private:
     void ShowSavings();

@@ -16,6 +16,7 @@ protected:
     void Created() override;
     void Activated() override { Refresh(); }
     void Deactivated() override { clock.Cancel(); }
+    void Destroyed() override { listening.End(); }
 
 private:
     void Refresh();

@@ -21,13 +21,14 @@ void PurchaseSuccessCell::RefreshUI(const ShopRewardDisplayItem& item)
     data = item;
     Iv->SetSprite(item.Sprite);
     Txt->SetText(item.Content);
-    if (auto glow = item.ShowEffect ? Iv->Get<GlowEffect>() : nullptr) glow->ForceGenerate();
-    if (item.CellSize < 0 || item.CellSize >= static_cast<int32_t>(std::size(sizes))) return;
-    const Size& size = sizes[item.CellSize];
-    CellRTOut->Rect()->SetSize(Vec2(size.side));
-    CellRTImg->Rect()->SetSize(Vec2(size.side));
-    plate->Rect()->SetSize(size.font * Vec2(4.5f, 1.7f));
-    Txt->SetSize(size.font);
+    if (item.CellSize >= 0 && item.CellSize < static_cast<int32_t>(std::size(sizes))) {
+        const Size& size = sizes[item.CellSize];
+        CellRTOut->Rect()->SetSize(Vec2(size.side));
+        CellRTImg->Rect()->SetSize(Vec2(size.side));
+        plate->Rect()->SetSize(size.font * Vec2(4.5f, 1.7f));
+        Txt->SetSize(size.font);
+    }
+    if (auto glow = Iv->Get<GlowEffect>()) item.ShowEffect ? glow->ForceGenerate() : glow->Clear(); // by that size
 }
 
 } // namespace NerioGame

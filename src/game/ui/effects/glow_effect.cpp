@@ -54,9 +54,14 @@ void GlowEffect::DrawGround()
 
 void GlowEffect::ForceGenerate()
 {
+    Clear();
+    GenerateGlowObject();
+}
+
+void GlowEffect::Clear()
+{
     if (glowObject) glowObject->Destroy();
     glowObject = nullptr;
-    GenerateGlowObject();
 }
 
 void GlowEffect::UpdateEffect()

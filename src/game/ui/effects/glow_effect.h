@@ -22,7 +22,8 @@ public:
 
     void GenerateGlowObject(); // once
     void ForceGenerate();      // anew, after the picture has changed
-    void UpdateEffect();       // after size, strength or colour have
+    void Clear();
+    void UpdateEffect(); // after size, strength or colour have
     static std::shared_ptr<Texture> GetTextureFromSprite(const Sprite& sourceSprite);
 
 protected:
