@@ -32,6 +32,7 @@
 #include "game/story/talk/story_talk_ui.h"
 #include "game/ui/ui_extension.h"
 #include "game/ui/ui_testing.h"
+#include "tests/game/story/dear_part.h"
 #include "tests/harness/game/game_test.h"
 #include "tests/harness/test_folder.h"
 
@@ -41,16 +42,6 @@ namespace {
 using namespace engine;
 using device::DesktopStore;
 using device::PurchaseStatus;
-
-// Each part of this story has a cake for 60 coins, and then a chat in which an answer costs 5 diamonds.
-constexpr std::string_view dearPart = R"({"scenes": [{"talks": [
-    {"name": "cafe", "foreground": {}, "dialog": {"text": "?"}, "hasSelection": true, "selections": [
-        {"id": 1, "text": "Nothing"}, {"id": 2, "text": "A cake", "coinCost": 60}]},
-    {"name": "chat", "foreground": {"type": "Prefab", "prefab": "Prefabs/Story/MessageChat", "prefabData": {
-        "$type": "StoryMessage", "skipReceiveMsgPart": true, "highlightTalk": {"name": "Juna"}, "talkList": [
-            {"content": "Hungry?"}, {"isSelf": true, "talkContent": [
-                {"id": 1, "score": 5, "content": "Always"}, {"id": 2, "content": "No"}]}]}}},
-    {"name": "end"}]}]})";
 
 // A player who buys diamonds, tasks and answers, climbs the streak's ladder and falls, leaves small games and closes
 // whatever opens, and whose game is killed at any time. What she has and what she is owed are always all that she has

@@ -12,6 +12,7 @@
 #include "game/story/procedure_story.h"
 #include "game/story/stage/story_manager.h"
 #include "game/story/talk/story_talk_ui.h"
+#include "tests/game/story/dear_part.h"
 #include "tests/harness/game/game_test.h"
 #include "tests/harness/test_folder.h"
 
@@ -24,19 +25,10 @@ using namespace engine;
 class PaidAnswersTest : public GameTest
 {
 protected:
-    static constexpr std::string_view part = R"({"scenes": [{"talks": [
-        {"name": "cafe", "foreground": {}, "dialog": {"text": "?"}, "hasSelection": true, "selections": [
-            {"id": 1, "text": "Nothing"}, {"id": 2, "text": "A cake", "coinCost": 60}]},
-        {"name": "chat", "foreground": {"type": "Prefab", "prefab": "Prefabs/Story/MessageChat", "prefabData": {
-            "$type": "StoryMessage", "skipReceiveMsgPart": true, "highlightTalk": {"name": "Juna"}, "talkList": [
-                {"content": "Hungry?"}, {"isSelf": true, "talkContent": [
-                    {"id": 1, "score": 5, "content": "Always"}, {"id": 2, "content": "No"}]}]}}},
-        {"name": "end"}]}]})";
-
     PaidAnswersTest()
     {
         Files::CreateFolder(content / "GameMain/ArtResources/Story");
-        Files::Write(content / "GameMain/ArtResources/Story/part-01.json", part);
+        Files::Write(content / "GameMain/ArtResources/Story/part-01.json", dearPart);
         Preferences::Open(store);
         Assets::AddFolder(content.path);
         StartAtHome();
