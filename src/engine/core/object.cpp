@@ -268,7 +268,9 @@ void Object::Destroy()
     RunActivity(components);
     components.clear();
     Collect(components, true);
-    for (Component* component : components) component->Leave();
+    for (Component* component : components) {
+        if (component->m_owner->IsBelow(*this)) component->Leave(); // a hook may have saved it
+    }
 
     ForAll([](Object& object) {
         object.m_gone = true;

@@ -99,6 +99,18 @@ TEST_F(ObjectTest, ADestroyedObjectIsGoneAtOnceAndFreedWhenTheFrameEnds)
     EXPECT_EQ(TakeNotes(), "freed");
 }
 
+TEST_F(ObjectTest, WhatALeavingHookSavesLivesOn)
+{
+    Object& parent = Object::Wake(BuildFamily());
+    Object& child = *parent.Child(0);
+    parent.Get<Recorder>()->on["Destroyed"] = Bind(&child, [&child] { child.SetParent(nullptr); });
+    parent.Destroy();
+    TakeNotes();
+    child.SetActive(false);
+    child.SetActive(true);
+    EXPECT_EQ(TakeNotes(), "child.Deactivated child.Activated");
+}
+
 TEST_F(ObjectTest, AHookMayDestroyItsOwnObjectAndItsParent)
 {
     Object& parent = Object::Wake(BuildFamily());
