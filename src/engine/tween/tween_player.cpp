@@ -74,7 +74,7 @@ void TweenPlayer::Step()
 void TweenPlayer::FreeEnded()
 {
     std::erase_if(m_playing, [this](TweenState* tween) {
-        if (tween && !tween->IsOver()) return false;
+        if (tween && !tween->IsOver() && !tween->IsOrphan()) return false;
         if (tween) Free(*tween);
         return true;
     });

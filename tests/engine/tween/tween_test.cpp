@@ -172,6 +172,15 @@ TEST_F(TweenTest, ATweenWhoseTargetIsGoneIsDroppedWithoutACall)
     EXPECT_EQ(TakeNotes(), "call");
 }
 
+TEST_F(TweenTest, APausedOneLetsGoOfItsCallbacksWithItsTarget)
+{
+    auto held = std::make_shared<int>();
+    MoveRight().OnComplete(Bind(&other, [held] {})).Pause();
+    card.Destroy();
+    Frame(0.1);
+    EXPECT_EQ(held.use_count(), 1);
+}
+
 TEST_F(TweenTest, ACallbackMayDoAnythingToItsTween)
 {
     Tween move = Noted(MoveRight(), "move");
