@@ -7,6 +7,7 @@
 #include "game/data/asset_utility.h"
 #include "game/data/rows/dr_pass_reward.h"
 #include "game/data/rows/dr_shop.h"
+#include "game/framework/constant.h"
 #include "game/framework/game_entry.h"
 #include "game/framework/saturated.h"
 #include "game/level_ui/level_config_manager.h"
@@ -208,6 +209,7 @@ std::vector<RewardItem> CorvelleSeasonManager::GetUnclaimedRewards() const
         if (stateData.has_buy_pass && !step->pass_claim)
             rewards.insert(rewards.end(), step->pass_rewards.begin(), step->pass_rewards.end());
     }
+    if (CanClaimCoinBank()) rewards.push_back(CoinBank());
     return Merged(rewards);
 }
 
@@ -222,6 +224,16 @@ float CorvelleSeasonManager::GetCoinBankProgress() const
 {
     int32_t top = MaxGrade();
     return top == 0 ? 0 : static_cast<float>(stateData.grade) / static_cast<float>(top);
+}
+
+bool CorvelleSeasonManager::CanClaimCoinBank() const
+{
+    return GetCoinBankProgress() >= 1 && stateData.has_buy_pass && !stateData.coin_bank_claimed;
+}
+
+RewardItem CorvelleSeasonManager::CoinBank()
+{
+    return {Constant::Item::Coin, "", COIN_BANK_NUM};
 }
 
 void CorvelleSeasonManager::SetCoinBankClaimed()

@@ -60,10 +60,11 @@ public:
     void ClaimFreeReward(int32_t id);
     void ClaimBonusReward(int32_t id);
     void ClaimPassReward(int32_t id);
-    std::vector<RewardItem> GetUnclaimedRewards() const; // below the grade reached
+    std::vector<RewardItem> GetUnclaimedRewards() const; // below the grade reached; and the coin bank
 
     float GetCoinBankProgress() const; // 0 to 1
-    bool CoinBankClaimed() const { return stateData.coin_bank_claimed; }
+    bool CanClaimCoinBank() const;     // it is full, and hers with the pass
+    static RewardItem CoinBank();
     void SetCoinBankClaimed();
 
     // --- The pass

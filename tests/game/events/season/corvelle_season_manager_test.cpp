@@ -65,6 +65,8 @@ TEST_F(CorvelleSeasonManagerTest, ThePassBringsAllUpToTheGradeReached)
     Season().ClaimFreeReward(0);
     EXPECT_EQ(Names(Season().GetUnclaimedRewards()), "3:100"); // neither the pass's gifts again, nor those of grade 2
     Reach(30);
+    EXPECT_EQ(Names(Season().GetUnclaimedRewards()), "3:3100 4:1"); // with the coin bank, which is full now
+    Season().SetCoinBankClaimed();
     EXPECT_EQ(Names(Season().GetUnclaimedRewards()), "3:100 4:1");
 }
 

@@ -75,7 +75,6 @@ TEST_F(SeasonScreensTest, ThePassBringsItsGiftsAndOpensTheOthers)
 
     EXPECT_TRUE(Element("CorvelleSeasonUI/fixedFooter/claim")->Get<Image>()->GetMaterial()); // grey
     Tap("CorvelleSeasonUI/fixedFooter/claim"); // the coin bank opens at the top
-    EXPECT_FALSE(Season().CoinBankClaimed());
     Season().DirectSetCrownNum(Season().MaxCrown());
     Tap("CorvelleSeasonUI/fixedFooter/claim");
     TakeGifts();

@@ -292,7 +292,7 @@ void CorvelleSeasonUI::RefreshPurchase()
     for (auto& button : activateButtons) button->SetActive(!isBought);
     for (auto& button : claimButtons) {
         button->SetActive(isBought);
-        button->Get<UIGrayGroup>()->SetGray(Season().CoinBankClaimed() || Season().GetCoinBankProgress() < 1);
+        button->Get<UIGrayGroup>()->SetGray(!Season().CanClaimCoinBank());
     }
     auto row = CorvelleSeasonManager::PassShopItem();
     for (auto& text : priceTexts) text->SetText(row ? LocalPriceData::Of(*row).price_string : "");
@@ -320,10 +320,9 @@ void CorvelleSeasonUI::ClickPurchase()
 void CorvelleSeasonUI::ClickCoinBank()
 {
     if (Season().GetCoinBankProgress() < 1) return UIManager::Toast(GameEntry::Localization()->Get("30469"));
-    if (Season().CoinBankClaimed() || !Season().IsPassPurchased()) return;
+    if (!Season().CanClaimCoinBank()) return;
     Season().SetCoinBankClaimed();
-    std::vector<RewardItem> coins{{Constant::Item::Coin, "", CorvelleSeasonManager::COIN_BANK_NUM}};
-    Claim("pass_coin_bank", std::move(coins)).Title(GameEntry::Localization()->Get("30049")).Take();
+    Claim("pass_coin_bank", {CorvelleSeasonManager::CoinBank()}).Title(GameEntry::Localization()->Get("30049")).Take();
     RefreshPurchase();
 }
 
