@@ -13,7 +13,7 @@
 #include "game/framework/prelude.h"
 #include "game/home/click_match_button.h"
 #include "game/home/home_entrances.h"
-#include "game/home/pages/home_tab_bar_btn.h"
+#include "game/home/home_tab_bar_btn.h"
 #include "game/home/popups/home_popups.h"
 #include "game/home/sliding_panels.h"
 #include "game/home/tasks/home_task_cell.h"

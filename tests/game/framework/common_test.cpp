@@ -3,9 +3,9 @@
 #include "engine/core/error.h"
 #include "engine/ui/layout_fitters.h"
 #include "engine/ui/text.h"
-#include "game/framework/common/c_utility.h"
 #include "game/framework/common/common_extensions.h"
 #include "game/framework/common/common_utility.h"
+#include "game/framework/spare/c_utility.h"
 #include "tests/harness/engine_test.h"
 #include "tests/harness/test_folder.h"
 

@@ -16,7 +16,7 @@
 #include "game/framework/spare/observable_value.h"
 #include "game/framework/spare/prefs_number_store.h"
 #include "game/framework/spare/t_time.h"
-#include "game/framework/tween_sequence_util.h"
+#include "game/framework/spare/tween_sequence_util.h"
 #include "tests/harness/engine_test.h"
 
 namespace NerioGame {

@@ -1,5 +1,5 @@
 #include "engine/render/sprite_renderer.h"
-#include "game/ui/common_button.h"
+#include "game/ui/spare/common_button.h"
 #include "game/ui/ui_adapter.h"
 #include "game/ui/ui_depth.h"
 #include "game/ui/ui_group_helper.h"

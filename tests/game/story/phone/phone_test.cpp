@@ -8,7 +8,7 @@
 #include "engine/ui/text.h"
 #include "game/framework/proxy_manager.h"
 #include "game/player/user_proxy.h"
-#include "game/story/phone/story_message_talk_ui.h"
+#include "game/story/phone/spare/story_message_talk_ui.h"
 #include "game/story/phone/story_message_ui.h"
 #include "game/story/phone/story_msg_content_ui.h"
 #include "tests/game/story/story_fixture.h"

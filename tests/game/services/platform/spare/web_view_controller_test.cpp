@@ -1,4 +1,4 @@
-#include "game/services/platform/web_view_controller.h"
+#include "game/services/platform/spare/web_view_controller.h"
 
 #include <gmock/gmock.h>
 

@@ -1,4 +1,4 @@
-#include "game/ui/elements/ugui_event_listener.h"
+#include "game/ui/elements/spare/ugui_event_listener.h"
 
 namespace NerioGame {
 

@@ -1,7 +1,7 @@
-#include "game/ui/elements/ui_ignore_raycase.h"
+#include "game/ui/elements/spare/ui_ignore_raycase.h"
 
 #include "engine/ui/graphic.h"
-#include "game/framework/easy_input.h"
+#include "game/framework/spare/easy_input.h"
 
 namespace NerioGame {
 

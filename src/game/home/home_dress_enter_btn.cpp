@@ -1,4 +1,4 @@
-#include "game/home/pages/home_dress_enter_btn.h"
+#include "game/home/home_dress_enter_btn.h"
 
 #include "game/data/rows/dr_characters.h"
 #include "game/framework/proxy_manager.h"

@@ -1,4 +1,4 @@
-#include "game/ui/elements/ui_image_localization.h"
+#include "game/ui/elements/spare/ui_image_localization.h"
 
 #include "engine/assets/assets.h"
 #include "engine/core/enum_names.h"

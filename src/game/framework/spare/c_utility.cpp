@@ -1,4 +1,4 @@
-#include "game/framework/common/c_utility.h"
+#include "game/framework/spare/c_utility.h"
 
 #include <cmath>
 

@@ -1,4 +1,4 @@
-#include "game/framework/easy_input.h"
+#include "game/framework/spare/easy_input.h"
 
 #include <algorithm>
 

@@ -1,4 +1,4 @@
-#include "game/story/phone/story_message_talk_ui.h"
+#include "game/story/phone/spare/story_message_talk_ui.h"
 
 #include <utility>
 

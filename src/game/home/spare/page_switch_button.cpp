@@ -1,4 +1,4 @@
-#include "game/home/pages/page_switch_button.h"
+#include "game/home/spare/page_switch_button.h"
 
 #include <algorithm>
 

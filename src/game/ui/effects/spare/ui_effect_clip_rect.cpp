@@ -1,4 +1,4 @@
-#include "game/ui/effects/ui_effect_clip_rect.h"
+#include "game/ui/effects/spare/ui_effect_clip_rect.h"
 
 #include <utility>
 

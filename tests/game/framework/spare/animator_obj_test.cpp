@@ -1,4 +1,4 @@
-#include "game/framework/animator_obj.h"
+#include "game/framework/spare/animator_obj.h"
 
 #include "tests/harness/engine_test.h"
 

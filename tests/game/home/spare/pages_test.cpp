@@ -1,4 +1,4 @@
-#include "game/home/pages/bottom_page_switch_panel.h"
+#include "game/home/spare/bottom_page_switch_panel.h"
 
 #include "engine/core/clock.h"
 #include "engine/io/preferences.h"

@@ -1,4 +1,4 @@
-#include "game/ui/elements/ui_button_scale.h"
+#include "game/ui/elements/spare/ui_button_scale.h"
 
 #include "engine/tween/tweens.h"
 

@@ -1,4 +1,4 @@
-#include "game/home/pages/home_tab_bar_btn.h"
+#include "game/home/home_tab_bar_btn.h"
 
 #include "app/localization.h"
 #include "game/data/rows/dr_characters.h"

@@ -1,4 +1,4 @@
-#include "game/ui/effects/ui_particle_scale.h"
+#include "game/ui/effects/spare/ui_particle_scale.h"
 
 #include "engine/render/particle_system.h"
 

@@ -1,4 +1,4 @@
-#include "game/services/platform/vibrate_manager.h"
+#include "game/services/platform/spare/vibrate_manager.h"
 
 #include <algorithm>
 #include <cmath>

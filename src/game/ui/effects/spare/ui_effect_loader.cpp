@@ -1,9 +1,9 @@
-#include "game/ui/effects/ui_effect_loader.h"
+#include "game/ui/effects/spare/ui_effect_loader.h"
 
 #include "engine/assets/template.h"
 #include "engine/core/log.h"
 #include "engine/core/rectangle.h"
-#include "game/ui/effects/ui_particle_scale.h"
+#include "game/ui/effects/spare/ui_particle_scale.h"
 #include "game/ui/ui_depth.h"
 #include "game/ui/ui_extension.h"
 

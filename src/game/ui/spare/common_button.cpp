@@ -1,4 +1,4 @@
-#include "game/ui/common_button.h"
+#include "game/ui/spare/common_button.h"
 
 #include "engine/tween/tweens.h"
 #include "game/ui/ui_extension.h"

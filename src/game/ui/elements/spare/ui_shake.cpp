@@ -1,4 +1,4 @@
-#include "game/ui/elements/ui_shake.h"
+#include "game/ui/elements/spare/ui_shake.h"
 
 #include "engine/tween/tweens.h"
 

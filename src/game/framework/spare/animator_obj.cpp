@@ -1,4 +1,4 @@
-#include "game/framework/animator_obj.h"
+#include "game/framework/spare/animator_obj.h"
 
 namespace NerioGame {
 

@@ -4,7 +4,7 @@
 
 #include "engine/core/per_run.h"
 #include "game/framework/prelude.h"
-#include "game/home/pages/page_switch_button.h"
+#include "game/home/spare/page_switch_button.h"
 #include "game/ui/ugui_form.h"
 
 namespace NerioGame {

@@ -1,4 +1,4 @@
-#include "game/ui/elements/ui_touch_penetrate.h"
+#include "game/ui/elements/spare/ui_touch_penetrate.h"
 
 #include <algorithm>
 
