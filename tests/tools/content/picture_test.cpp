@@ -66,16 +66,18 @@ TEST_F(ContentTest, EdgesGoOnIntoThePadding)
     EXPECT_THAT(std::vector(corner, corner + 4), testing::ElementsAre(0, 0, 255, 255));
 }
 
-TEST_F(ContentTest, ATextureHoldsWhatLooksTheSameOnceAndABackgroundAlone)
+TEST_F(ContentTest, WhatLooksTheSameIsStoredOnceAndABackgroundAlone)
 {
     Write("UI/pictures.json", "{}");
+    Write("Games/pictures.json", R"({"atlas": "UI", "joined": {"in": "UI", "garden": ["garden"]}})");
     std::string small = R"(<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 8 8"><path d="M0 0H8V8Z"/></svg>)";
-    std::string large =
-        R"(<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 500 500"><path d="M0 0H500V500Z"/></svg>)";
     for (auto name : {"UI/tile", "UI/twin"}) Write(std::string(name) + ".svg", small);
-    for (auto name : {"UI/garden", "UI/room"}) Write(std::string(name) + ".svg", large);
+    std::string large = R"(<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 500 500"><path d="M0 0H500V500)";
+    Write("UI/garden.svg", large + R"(H0Z"/></svg>)");
+    Write("UI/room.svg", large + R"(Z"/></svg>)");
     Compile();
     EXPECT_EQ(Index().textures.size(), 3);
+    EXPECT_EQ(Sprite("Games/garden").texture, Sprite("UI/garden").texture);
     AtlasSprite tile = Sprite("UI/tile"), twin = Sprite("UI/twin");
     EXPECT_EQ(std::tuple(tile.texture, tile.x, tile.y), std::tuple(twin.texture, twin.x, twin.y));
 }

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 #include <cstring>
+#include <map>
+#include <string_view>
 #include <utility>
 
 #include "../output.h"
@@ -58,6 +60,7 @@ AtlasSprite Describe(const Picture& picture, const Drawing& drawing)
     return sprite;
 }
 
+// Pictures that look the same are stored once.
 class Atlas
 {
 public:
@@ -71,7 +74,7 @@ public:
             Drawing drawing = Drawing::Read(m_output.Read(picture.DrawingFile()));
             AtlasSprite sprite = Describe(picture, drawing);
             if (NeedsOwnTexture(drawing)) {
-                sprite.texture = AddTexture(drawing.pixels);
+                sprite.texture = OwnTexture(drawing.pixels);
                 m_index.sprites.push_back(std::move(sprite));
             } else {
                 sprites.push_back(std::move(sprite));
@@ -83,7 +86,14 @@ public:
     }
 
 private:
-    // Pictures that look the same lie there once.
+    int OwnTexture(const Pixels& pixels)
+    {
+        std::string_view bytes(reinterpret_cast<const char*>(pixels.rgba.data()), pixels.rgba.size());
+        auto [texture, isNew] = m_ownTextures.try_emplace(KeyOf({std::to_string(pixels.width), bytes}));
+        if (isNew) texture->second = AddTexture(pixels);
+        return texture->second;
+    }
+
     void AddPages(std::vector<AtlasSprite>& sprites, const std::vector<Drawing>& drawings)
     {
         std::vector<const Pixels*> pictures;
@@ -130,6 +140,7 @@ private:
     std::string m_name;
     Output& m_output;
     AtlasIndex m_index;
+    std::map<std::string, int> m_ownTextures; // by what they show
 };
 
 } // namespace
