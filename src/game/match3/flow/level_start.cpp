@@ -1,5 +1,7 @@
 #include "game/match3/flow/level_start.h"
 
+#include <algorithm>
+
 #include "game/events/gather_item/gather_item_activity_mgr_delegate.h"
 #include "game/events/win_streak/streak_win_manager.h"
 #include "game/events/win_streak/streak_win_retry_dialog.h"
@@ -10,6 +12,7 @@
 #include "game/level_ui/level_strategy_manager.h"
 #include "game/level_ui/match_level_flow_util.h"
 #include "game/match3/flow/level_dialogs.h"
+#include "game/player/booster_inventory.h"
 #include "game/player/energy_cd_manager.h"
 #include "game/player/user_proxy.h"
 #include "game/services/analytics/fps_record_manager.h"
@@ -94,6 +97,20 @@ void LevelStart::PutLifeAtStake()
         ProxyManager::userProxy()->SetReadyToMinusLive(true);
 }
 
+// What is free for a time comes with every level, also with one that begins without the dialog that hands boosters
+// over.
+static void TakeFreeBoosters()
+{
+    using enum BoosterType;
+    if (BoosterInventory::GetUnlimitedTimeLeft(Step5) > 0) *BoosterInventory::Step5Active = true;
+    if (!BoosterInventory::AreBoardBoostersUnlocked()) return;
+    auto& taken = *BoosterInventory::SelectedBoardBoosters;
+    for (BoosterType type : {BoardHorizontalBomb, BoardRoundBomb, BoardColorBomb}) {
+        bool isFree = BoosterInventory::GetUnlimitedTimeLeft(type) > 0;
+        if (isFree && std::ranges::count(taken, type) == 0) taken.push_back(type);
+    }
+}
+
 int LevelStart::Limit() const
 {
     const CandyLevel& level = *board.level;
@@ -106,6 +123,7 @@ int LevelStart::Limit() const
 void LevelStart::StartGame()
 {
     PutLifeAtStake();
+    TakeFreeBoosters();
     Play(Limit());
     LevelPlayStats::BeginLevel(board.currentSelectLevel, board.level->levelType, board.level->limit);
     if (board.hasRoomForBanner) BusinessManager::Instance().ShowBanner(); // one that has come since waits for the next

@@ -66,6 +66,20 @@ TEST_P(LevelGiftsTest, TickedBoostersComeFirstThenThoseForWinsThenMoves)
     EXPECT_FALSE(*BoosterInventory::Step5Active);
 }
 
+// Nothing was ticked: this level begins without its goals, as after a streak was bought back.
+TEST_P(LevelGiftsTest, WhatIsFreeForATimeComesWithEveryLevel)
+{
+    constexpr auto bomb = BoosterType::BoardRoundBomb;
+    Own(bomb, 2);
+    Own(BoosterType::BoardColorBomb, 2);
+    for (BoosterType type : {bomb, BoosterType::Step5}) BoosterInventory::AddUnlimitedTime(type, 600);
+    Begin(7, {"R Y G R", "B P O B", "R Y G R"}, {.goals = "Red 9", .limit = 10});
+    RunUntil(Bind(this, [this] { return board->currentLimit == 15; }));
+    EXPECT_EQ(Count("W"), 1);
+    EXPECT_EQ(Count("C"), 0);
+    EXPECT_EQ(BoosterInventory::StoredCount(bomb), 2);
+}
+
 TEST_P(LevelGiftsTest, BoostersWaitUntilThereAreEnoughCandies)
 {
     Choose({BoosterType::BoardRoundBomb, BoosterType::BoardRoundBomb});
