@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/render/screen.h"
 #include "game/framework/event_center.h"
 #include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"
@@ -31,12 +32,14 @@ Ref<MatchGameScene> MatchGameScene::Instance()
 void MatchGameScene::Started()
 {
     EventCenter::Instance().AddListener(EventNames::UpdateGamePage, Bind(this, &MatchGameScene::UpdateGamePage));
+    Screen::Listen(Bind(this, &MatchGameScene::AdapterUI));
     if (!level && ProxyManager::userProxy()) OnSceneTransition(true); // tools without a player bring a level
 }
 
 void MatchGameScene::Destroyed()
 {
     Board::Destroyed();
+    Screen::StopListening(Bind(this, &MatchGameScene::AdapterUI));
     EventCenter::Instance().RemoveListener(EventNames::UpdateGamePage, Bind(this, &MatchGameScene::UpdateGamePage));
 }
 

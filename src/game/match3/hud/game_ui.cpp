@@ -90,6 +90,11 @@ void GameUi::UpdateBottomBarPos()
     BallonView->Owner().SetLocalScale(topBar->Owner().LocalScale());
 }
 
+void GameUi::SizeChanged()
+{
+    if (auto board = Board::Instance(); board && board->level) UpdateBottomBarPos();
+}
+
 void GameUi::TakeRoomOfBanner()
 {
     Board::Instance()->hasRoomForBanner = false;

@@ -67,6 +67,7 @@ public:
 protected:
     void Created() override;
     void Started() override;
+    void SizeChanged() override; // of the window
     void Destroyed() override { listening.End(); }
 
 private:

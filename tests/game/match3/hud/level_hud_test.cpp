@@ -141,6 +141,26 @@ TEST_F(LevelHudTest, HolesFollowTheWindow)
     EXPECT_NEAR(tips->GetBelow<MultiRect>()->Rects().at(0).Centre().x * 768, cell.x, 0.5f);
 }
 
+TEST_F(LevelHudTest, TheLevelFitsTheWindowWhenThatChanges)
+{
+    auto layout = [this] {
+        return std::vector{board->mainCamera->viewSize, hud->Find("topBar")->Position().y,
+                           hud->Find("bottomBarRect")->Position().y};
+    };
+    Rows rows(9, "R Y R Y R Y R Y R");
+    Screen::SetSize(768, 1024);
+    Step(3);
+    Play(rows);
+    for (IVec2 size : {IVec2(375, 812), IVec2(1000, 700)}) {
+        Screen::SetSize(size.x, size.y);
+        Step(3);
+        auto changed = layout();
+        Play(rows);
+        Step(3);
+        EXPECT_EQ(changed, layout()) << size.x;
+    }
+}
+
 TEST_F(LevelHudTest, WhereTheBannerWasTheButtonsGo)
 {
     BusinessManager::Instance().HasLoadBannerAdSuccess = true;
