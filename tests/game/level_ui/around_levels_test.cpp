@@ -218,6 +218,7 @@ TEST_F(AroundLevelsTest, WhoLacksMovesSeesWhatIsMissingAndWhatTheyCost)
     Level().gameState.collectedCandies[MatchGame::Common::CandyColor::Red] = 99;
     Level().gameState.collectedCandies[MatchGame::Common::CandyColor::Blue] = 13;
     Level().gameUi->UpdateGoals(Level().gameState);
+    PuzzleMatchManager::SetCurrentLevelFailTime(2);
     auto& dialog = RunOutOfMoves();
     std::string missing;
     for (Text* number : dialog.Find("panel/missingGoals")->GetAllBelow<Text>()) missing += number->GetText() + " ";
@@ -226,7 +227,8 @@ TEST_F(AroundLevelsTest, WhoLacksMovesSeesWhatIsMissingAndWhatTheyCost)
     PuzzleMatchManager::SetCurrentLevel(ConsecutiveSuccessManager::firstLevel);
     ConsecutiveSuccessManager::Instance().AddSuccessCount(2);
     Tap("MatchGameAddStepDialog/closeButton");
-    EXPECT_EQ(Element("MatchGameAddStepDialog/txtBought")->Get<Text>()->GetText(), "+5 moves");
+    EXPECT_EQ(Element("MatchGameAddStepDialog/txtBought")->Get<Text>()->GetText(),
+              "+7 moves"); // two are still on their way
     EXPECT_FALSE(Element("MatchGameAddStepDialog/missingGoals"));
 }
 

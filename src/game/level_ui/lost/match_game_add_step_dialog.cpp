@@ -59,6 +59,11 @@ int MatchGameAddStepDialog::GetExtraAddStepCount() const
     return extraStepsByFailCount.at(std::clamp(PuzzleMatchManager::CurrentLevelFailTime(), 0, most));
 }
 
+int MatchGameAddStepDialog::MovesOnOffer() const
+{
+    return IsRace() ? matchScene->level->limit : currentOffer->stepCount + GetExtraAddStepCount();
+}
+
 void MatchGameAddStepDialog::OnOpen(const Any& userData)
 {
     BaseDialog::OnOpen(userData);
@@ -145,7 +150,7 @@ Routine MatchGameAddStepDialog::ShowExtraSteps()
     co_await Until([flight] { return !flight.IsRunning(); });
     ScaleTo(*transStep, 1.2f, 0.1f).Ease(Ease::Linear).Loops(2, LoopKind::Yoyo);
     addStepEffect->SetActive(true);
-    txtAddStepCount->SetText(Format("+{0}", currentOffer->stepCount + GetExtraAddStepCount()));
+    txtAddStepCount->SetText(Format("+{0}", MovesOnOffer()));
     ShowPrice();
 }
 
@@ -216,7 +221,7 @@ void MatchGameAddStepDialog::ClickAdGet()
 
 void MatchGameAddStepDialog::GrantAddSteps(const std::vector<BoosterType>& boosters, bool forAdvert)
 {
-    int moves = IsRace() ? matchScene->level->limit : currentOffer->stepCount + GetExtraAddStepCount();
+    int moves = MovesOnOffer();
     UIExtension::CloseUIForm(*this);
     ProxyManager::userProxy()->SetAddStepCount();
     auto& stats = LevelPlayStats::Current();
@@ -251,7 +256,7 @@ void MatchGameAddStepDialog::ShowWhatIsBought()
 {
     addStepContent->SetActive(false);
     missingGoals->SetActive(false);
-    txtBought->SetText(Format("{0} {1}", txtAddStepCount->GetText(), txtUnit->GetText()));
+    txtBought->SetText(Format("+{0} {1}", MovesOnOffer(), txtUnit->GetText()));
     bought->SetActive(true);
 }
 

@@ -47,6 +47,7 @@ private:
     void ShowPrice();
     Routine ShowAdvert();
     int GetExtraAddStepCount() const;
+    int MovesOnOffer() const; // with those on top; seconds in a race
 
     void FlyDiamonds();
     void GrantWhatIsPaid();
