@@ -1,6 +1,12 @@
 #include "device/desktop/desktop_adverts.h"
 #include "device/desktop/desktop_store.h"
 #include "engine/io/preferences.h"
+#include "game/events/endless_treasure/endless_treasure_manager.h"
+#include "game/events/new_player_gift/new_player_gift_manager.h"
+#include "game/events/piggy_bank/piggy_bank_manager.h"
+#include "game/events/season/corvelle_season_manager.h"
+#include "game/events/vibe_theme/vibe_theme_manager.h"
+#include "game/events/vip/global_vip_data_manager.h"
 #include "game/framework/proxy_manager.h"
 #include "game/player/user_proxy.h"
 #include "game/shop/ads/business_manager.h"
@@ -173,6 +179,42 @@ TEST_F(PurchasesTest, TheStoreTellsOfAPurchaseUntilItHearsOfItsGoods)
         Preferences::FlushAndWait();
         Restart(folder / "player");
     }
+}
+
+// The game ended between the payment and its answer.
+TEST_F(PurchasesTest, WhatAPurchaseOpensIsOpenThoughItArrivesWithTheNextStart)
+{
+    struct Case
+    {
+        std::string_view product;
+        bool (*isOpen)();
+    };
+    const Case cases[] = {
+        {"velmora.new.players.gift1_1", [] { return NewPlayerGiftManager::Instance().CurrentCd() == 0; }},
+        {"velmora.piggy.1", [] { return PiggyBankManager::Instance().Data().commonBought; }},
+        {"velmora.season", [] { return Season().IsPassPurchased(); }},
+        {"velmora.no.ads", [] { return ShopManager::Instance().HasPurchasedNoAds(); }},
+        {"velmora.crown", [] { return GlobalVipDataManager::Instance().hasNewVip; }},
+        {"velmora.week.1", [] { return VibeThemeManager::Instance().ShowIconId() == -1; }},
+        {"velmora.drawer.1", [] { return EndlessTreasureManager::Instance().Data().packCount == 1; }},
+    };
+    TestFolder folder;
+    Preferences::Open(folder / "player");
+    Preferences::SetInt("next_level", 40);
+    Preferences::SetText("user_active_day_date", R"("2024-05-08T00:00:00")"); // a week ago
+    Preferences::SetText("CorvellePiggyBankData", R"({"coins":2000,"endTime":1715800000,"isFull":true})");
+    Preferences::SetText("EndlessTreasureData",
+                         Format(R"({{"loopPosition":2,"startTicks":{0}}})", wallClock.utc.ticks)); // the first to buy
+    Preferences::SetFloat("kNewPlayerGiftCD", 1000);
+    StartAtHome();
+    for (auto& [product, isOpen] : cases) EXPECT_FALSE(isOpen()) << product;
+    std::string bought;
+    for (auto& [product, isOpen] : cases) bought += Format(R"({0}"{1}":"{1}")", bought.empty() ? "" : ",", product);
+    Preferences::SetText(unfinished, "{" + bought + "}");
+    Preferences::FlushAndWait();
+    Restart(folder / "player");
+    StartAtHome();
+    for (auto& [product, isOpen] : cases) EXPECT_TRUE(isOpen()) << product;
 }
 
 } // namespace
