@@ -2,7 +2,7 @@
 
 #include <utility>
 
-#include "engine/core/format.h"
+#include "game/framework/amount_text.h"
 #include "game/framework/proxy_manager.h"
 #include "game/player/puzzle_match_manager.h"
 #include "game/player/user_proxy.h"
@@ -11,19 +11,14 @@ namespace NerioGame {
 
 REGISTER_TYPE(LoginReplaceUserDataDialog);
 
-static std::string Count(int32_t number)
-{
-    return Format("{0:###,##0}", number);
-}
-
 void LoginReplaceUserDataDialog::OnOpen(const Any& userData)
 {
     BaseDialog::OnOpen(userData);
     record = userData.As<LoginEngineRecord>();
-    ServerLevelCount->SetText(Count(record.serverLevel));
-    ServerCoinCount->SetText(Count(record.serverCoins));
-    CurrentLevelCount->SetText(Count(MatchGame::Common::PuzzleMatchManager::CurrentLevel()));
-    CurrentCointCount->SetText(Count(ProxyManager::userProxy()->Model().CoinCount));
+    ServerLevelCount->SetText(AmountText(record.serverLevel));
+    ServerCoinCount->SetText(AmountText(record.serverCoins));
+    CurrentLevelCount->SetText(AmountText(MatchGame::Common::PuzzleMatchManager::CurrentLevel()));
+    CurrentCointCount->SetText(AmountText(ProxyManager::userProxy()->Model().CoinCount));
 }
 
 void LoginReplaceUserDataDialog::OnReplace()
