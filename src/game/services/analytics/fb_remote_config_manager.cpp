@@ -17,17 +17,19 @@ const std::string guideLimitKey = "kPurchaseGuideLimit", evaluationKey = "KScore
                   newVersionKey = "kNewVersionDialogShouldShow", newChapterKey = "kNewChapterStoryHasUpdate",
                   regionsKey = "KRecordRegionFiltering";
 
+// Each document speaks to every platform.
+template<class T> struct ByPlatform
+{
+    FIELDS(ByPlatform, void, Android)
+    T Android;
+};
+
 struct RecordRegionFilterDetail
 {
     FIELDS(RecordRegionFilterDetail, void, regions)
     std::vector<std::string> regions; // none: all
 };
-
-struct RecordRegionFilter
-{
-    FIELDS(RecordRegionFilter, void, Android)
-    RecordRegionFilterDetail Android;
-};
+using RecordRegionFilter = ByPlatform<RecordRegionFilterDetail>;
 
 struct ChapterNewUpdateDataModel
 {
@@ -35,12 +37,7 @@ struct ChapterNewUpdateDataModel
     int32_t checkUpdate = 0;
     int32_t latestChapter = 0;
 };
-
-struct ChapterNewUpdateModel
-{
-    FIELDS(ChapterNewUpdateModel, void, Android)
-    ChapterNewUpdateDataModel Android;
-};
+using ChapterNewUpdateModel = ByPlatform<ChapterNewUpdateDataModel>;
 
 struct NewVersionRemoteDataModel
 {
@@ -48,12 +45,7 @@ struct NewVersionRemoteDataModel
     int32_t checkUpdate = 0;
     int32_t latestVersion = 0;
 };
-
-struct NewVersionRemoteModel
-{
-    FIELDS(NewVersionRemoteModel, void, Android)
-    NewVersionRemoteDataModel Android;
-};
+using NewVersionRemoteModel = ByPlatform<NewVersionRemoteDataModel>;
 
 template<class T> T Read(std::string_view json)
 {
