@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <atomic>
+#include <iterator>
 #include <mutex>
 #include <set>
 #include <sstream>
@@ -17,6 +18,10 @@ namespace content {
 namespace {
 
 const std::string manifestFile = std::string(partsFolder) + "manifest";
+
+// Stands in the manifest like a job while a run is under way, with the files of all that is made anew. Nobody plans it,
+// so what nobody made again goes with it, even when runs that failed came between.
+const std::string earlier = "files of earlier runs";
 
 } // namespace
 
@@ -67,7 +72,11 @@ int Compiler::Run(const std::vector<Job>& jobs)
     }
     if (stale.empty()) return 0;
 
-    for (const Job* job : stale) m_made[job->name].key.clear();
+    for (const Job* job : stale) {
+        Made& made = m_made[job->name];
+        made.key.clear();
+        if (!made.files.empty()) std::ranges::copy(made.files, std::back_inserter(m_made[earlier].files));
+    }
     WriteManifest(); // so that a run cut short leaves nothing that looks done
 
     std::atomic<size_t> next = 0;

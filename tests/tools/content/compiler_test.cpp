@@ -58,7 +58,6 @@ TEST_F(ContentTest, CheckoutsShareWhatTookLong)
     EXPECT_EQ(Compile(content::Cache(m_root / "cache", m_root / "assets/Levels")), 4) << "by another tool";
 }
 
-// A job that failed is done again even when its source goes back to what it was.
 TEST_F(ContentTest, AFolderMayTakeAFilesPlace)
 {
     Write("Levels/hat", "a file");
@@ -69,6 +68,7 @@ TEST_F(ContentTest, AFolderMayTakeAFilesPlace)
     EXPECT_EQ(Read("Levels/hat/straw"), "another");
 }
 
+// A job that failed is done again even when its source goes back to what it was.
 TEST_F(ContentTest, GoesOnAfterAnError)
 {
     Write("UI/pictures.json", "{}");
@@ -79,6 +79,23 @@ TEST_F(ContentTest, GoesOnAfterAnError)
     Write("UI/red.svg", Square("red"));
     EXPECT_EQ(Compile(), 1);
     EXPECT_EQ(Compile(), 0);
+}
+
+TEST_F(ContentTest, NothingIsLeftOfWhatARunBeforeTheErrorMade)
+{
+    auto writeSound = [this](const std::string& steps) {
+        Write("Sound/a.json", R"({"class": "touch", "parts": [{"voice": "pop"}], "steps": )" + steps + "}");
+    };
+    Write("Sound/voices.json", R"({"pop": [{"src": "noise", "env": [0, 0.1]}]})");
+    writeSound("[0, 1]");
+    Compile();
+    EXPECT_TRUE(std::filesystem::exists(File("Sound/a-2.ogg")));
+    writeSound("[0]");
+    Write("Levels/1.json", "{");
+    EXPECT_NE(ErrorOfCompiling(), "none");
+    Remove("Levels/1.json");
+    Compile();
+    EXPECT_FALSE(std::filesystem::exists(File("Sound/a-2.ogg")));
 }
 
 const std::string languages = "key|English|German|French|Russian|Japanese|Korean|Spanish|PortuguesePortugal|Indonesian|"
