@@ -4,6 +4,7 @@
 #include <charconv>
 #include <fstream>
 #include <iterator>
+#include <set>
 
 namespace fs = std::filesystem;
 
@@ -90,10 +91,34 @@ void Source::FailAt(std::string_view word, const std::string& reason) const
     throw ContentError(BlameAt(word, reason));
 }
 
+// Where a member begins that stands behind `from`
+static size_t PlaceOfMember(std::string_view text, const std::string& name, size_t from)
+{
+    std::string quoted = '"' + name + '"';
+    for (size_t at = text.find(quoted, from); at != text.npos; at = text.find(quoted, at + 1)) {
+        size_t next = text.find_first_not_of(" \t\r\n", at + quoted.size());
+        if (next != text.npos && text[next] == ':') return at;
+    }
+    return from;
+}
+
 Json ReadJson(const Source& source)
 {
+    std::vector<std::set<std::string>> open; // the members so far of each object that hasn't ended
+    size_t at = 0;
+    // A copy that kept its name would take the first one's place, and nobody would hear of it.
+    auto refuseTwins = [&](int, Json::parse_event_t event, const Json& parsed) {
+        if (event == Json::parse_event_t::object_start) open.emplace_back();
+        if (event == Json::parse_event_t::object_end) open.pop_back();
+        if (event != Json::parse_event_t::key) return true;
+        auto name = parsed.get<std::string>();
+        at = PlaceOfMember(source.text, name, at);
+        if (!open.back().insert(name).second) source.Fail(at, '"' + name + "\" stands twice in one object");
+        at += name.size();
+        return true;
+    };
     try {
-        return Json::parse(source.text);
+        return Json::parse(source.text, refuseTwins);
     } catch (const Json::parse_error& error) {
         std::string reason = error.what();
         source.Fail(error.byte > 0 ? error.byte - 1 : 0, reason.substr(reason.find(": ") + 2));

@@ -144,6 +144,8 @@ INSTANTIATE_TEST_SUITE_P(
         BadFile{"UI/pictures.json", "{\"pictures\": {\n\"lost\": {}}}",
                 "UI/pictures.json:2: error: there is no drawing lost.svg"},
         BadFile{"Levels/1.json", "{\n\"moves\": 12,\n\"goals\": [1, 2}", "Levels/1.json:3: error: syntax error"},
+        BadFile{"Levels/1.json", "{\"hat\": {\"id\": 1},\n\"cap\": {\"id\": 2, \"is\": \"hat\"},\n\"hat\": {}}",
+                "Levels/1.json:3: error: \"hat\" stands twice in one object"},
         BadFile{"Forms/a.xml", "<object>\n<Image>\n</object>", "Forms/a.xml:3: error: Start-end tags mismatch"},
         BadFile{"Sound/a.json", "{\"class\": \"touch\", \"parts\": [\n{\"voice\": \"pup\"}]}",
                 "Sound/a.json:2: error: there is no voice \"pup\""},
