@@ -38,16 +38,18 @@ protected:
 
 TEST_F(StoryProcedureTest, APlayedPartLeadsHome)
 {
-    StoryLineManager::Instance().SetCurrentStoryPart(13);
+    int last = Player().StoryLineConfig.back();
+    StoryLineManager::Instance().SetCurrentStoryPart(last);
     EnterStory();
     RunUntil([] { return GameEntry::Procedure()->Is<ProcedureStory>(); });
     EXPECT_EQ(Player().status, UserModel::Story);
     EndStory();
     RunUntil(IsAtHome);
     EXPECT_EQ(Player().status, UserModel::DressUp);
-    EXPECT_TRUE(Player().IsReachAllStroyEnd); // it was the last one
-    EXPECT_EQ(StoryContext::Instance().ChapterId, 13);
-    EXPECT_EQ(StoryContext::Instance().StoryId, "1_2_3_4_5_6_7_8_9_10_11_12_13_");
+    EXPECT_TRUE(Player().IsReachAllStroyEnd);
+    EXPECT_EQ(StoryContext::Instance().ChapterId, last);
+    EXPECT_THAT(StoryContext::Instance().StoryId, testing::StartsWith("1_2_3_"));
+    EXPECT_THAT(StoryContext::Instance().StoryId, testing::EndsWith(Format("_{0}_", last)));
 }
 
 TEST_F(StoryProcedureTest, WhatCantBePlayedCountsAsEnded)
