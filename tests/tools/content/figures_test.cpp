@@ -138,7 +138,9 @@ TEST_F(FiguresTest, RefusesAListThatDoesNotFit)
     WriteList("FF0000", "0000FF 00FF00", 2);
     EXPECT_EQ(ErrorOfCompiling(), "Wardrobe/wardrobe.json:3: error: \"tee-blue\" needs as many colours as its drawing");
     WriteList("FF0000", "0000FF", 1);
-    EXPECT_EQ(ErrorOfCompiling(), "Wardrobe/wardrobe.json:2: error: the id 1 stands twice");
+    EXPECT_EQ(ErrorOfCompiling(), "Wardrobe/wardrobe.json:3: error: the id 1 stands twice");
+    WriteList("FF0000", "0000FF", 5000);
+    EXPECT_EQ(ErrorOfCompiling(), "Wardrobe/wardrobe.json:3: error: an id lies between 1 and 4999");
     WriteList("FF0000", "00FG00", 2);
     EXPECT_EQ(ErrorOfCompiling(), "Wardrobe/wardrobe.json:3: error: \"00FG00\" is no colour like \"FFC857\"");
     WriteList("FE0000", "0000FF", 2);

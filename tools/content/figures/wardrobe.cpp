@@ -3,6 +3,7 @@
 #include <set>
 
 #include "../json_object.h"
+#include "wardrobe_tables.h"
 
 namespace content {
 
@@ -44,16 +45,17 @@ private:
     {
         Form form{.name = colour.empty() ? thing.name : thing.name + "-" + colour, .colour = colour};
         json.Read("id", form.id);
+        if (form.id < 0 || form.id >= dyeing)
+            json.FailAt("id", "an id lies between 1 and " + std::to_string(dyeing - 1));
         if (form.id != 0 && !m_ids.insert(form.id).second)
-            m_source.FailAt("\"id\": " + std::to_string(form.id),
-                            "the id " + std::to_string(form.id) + " stands twice");
+            json.FailAt("id", "the id " + std::to_string(form.id) + " stands twice");
         json.Read("columns", form.columns);
         std::string paint;
         if (!colour.empty()) json.Read("paint", paint);
         if (!paint.empty()) {
             form.paint = {m_drawn, ReadHues(m_source, paint)};
             if (form.paint.from.size() != form.paint.to.size())
-                m_source.FailAt(paint, "\"" + form.name + "\" needs as many colours as its drawing");
+                json.FailAt("paint", "\"" + form.name + "\" needs as many colours as its drawing");
         }
         form.isDyed = !colour.empty() && m_drawn.empty();
         const Json* title = json.Find("name");
