@@ -20,6 +20,7 @@ protected:
                   {"bone": "hips"}}, "animations": {}})");
         for (std::string skin : {"hair/bob", "hair/bun"}) Write("People/Ann/" + skin + "/hair.svg", drawing);
         for (std::string skin : {"skin/mud", "skin/foam"}) Write("People/Ann/" + skin + "/skin.svg", drawing);
+        Write("Places/room.svg", drawing);
         Write("Wardrobe/kinds.json", R"({"hair": {"Skins": {"SceneType": 1, "Type": 0}}, "skin": {}})");
         Write("Wardrobe/wardrobe.json", R"({"hair": {"bob": {"id": 1}, "bun": {"id": 2}},
                                             "skin": {"mud": {"id": 3}, "foam": {"id": 4}}})");
@@ -85,6 +86,11 @@ TEST_F(TasksTest, MistakesAreShownWhereTheyStand)
         {"wares hair/bob", "Tasks/part-01.txt:5: error: this isn't understood: \"wares hair/bob\""},
     };
     for (auto& [line, error] : cases) EXPECT_EQ(Written(head + line + "\n", "Tables/Tasks.txt"), error);
+
+    EXPECT_EQ(Written("part 1 | Mud\nplace room\nwho Anna\n", "Tables/Tasks.txt"),
+              "Tasks/part-01.txt:3: error: nobody who can be dressed is called \"Anna\"");
+    EXPECT_EQ(Written("part 1 | Mud\nwho Ann\n", "Tables/Tasks.txt"),
+              "Tasks/part-01.txt:1: error: \"place\" names no picture in Places: \"\"");
 }
 
 } // namespace

@@ -132,13 +132,14 @@ public:
     {
         m_source = &source;
         m_list = ReadTaskList(source);
+        CheckSettings();
         TakeKeys(m_list.words, m_sources.Find(source.Name() + ".csv"));
         Json chapter = {{"sectionId", m_list.number},
                         {"taskTitleLocalId", std::to_string(TitleKey(m_list.number, m_list.title))},
                         {"homePageBg", "Places/" + m_list.place},
                         {"characterID", m_wearables.CharacterOf(m_list.who)},
                         {"resetSkinsData", true},
-                        {"defaultSkin", Ids(m_list.wears, 0)}};
+                        {"defaultSkin", Ids(m_list.wears, OffsetOf("wears "))}};
         m_onHer.clear();
         m_brought.clear();
         for (const auto& group : m_list.groups) {
@@ -169,6 +170,20 @@ public:
     }
 
 private:
+    void CheckSettings() const
+    {
+        if (m_wearables.CharacterOf(m_list.who) == 0)
+            m_source->Fail(OffsetOf("who "), "nobody who can be dressed is called \"" + m_list.who + '"');
+        if (!m_sources.Find("Places/" + m_list.place + ".svg"))
+            m_source->Fail(OffsetOf("place "), "\"place\" names no picture in Places: \"" + m_list.place + '"');
+    }
+
+    size_t OffsetOf(const std::string& setting) const // the beginning where it is missing
+    {
+        size_t end = m_source->text.find('\n' + setting);
+        return end == std::string::npos ? 0 : end + 1;
+    }
+
     void AddRow(const TaskList::Task& task)
     {
         if (!m_kinds.contains(task.kind)) m_source->Fail(task.offset, "there is no kind \"" + task.kind + "\"");
@@ -256,10 +271,11 @@ private:
 
     int TitleKey(int part, const std::string& title) const
     {
-        if (const Source* words = m_sources.Find(partFile + Padded(part, 2) + ".csv")) {
-            for (const TextRow& row : ReadTexts(*words)) {
-                if (row.texts[0] == title) return row.key;
-            }
+        std::string file = partFile + Padded(part, 2) + ".csv";
+        const Source* words = m_sources.Find(file);
+        if (!words) m_source->Fail(0, "the story's words have no keys yet: \"content lines assets\" writes " + file);
+        for (const TextRow& row : ReadTexts(*words)) {
+            if (row.texts[0] == title) return row.key;
         }
         m_source->Fail(0, "part " + std::to_string(part) + " of the story isn't called \"" + title + '"');
     }
