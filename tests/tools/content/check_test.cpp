@@ -80,6 +80,22 @@ TEST_F(CheckTest, AScreenNeedsItsRow)
     EXPECT_EQ(ErrorOfCompiling(), "none");
 }
 
+TEST_F(CheckTest, PartsOfTheStoryAreInItsLineAndItsDirectory)
+{
+    Write("Story/people.json", "{}");
+    Write("Places/hall.svg", content::ReadAll(m_root / "assets/room.svg"));
+    Write("Story/part-02.txt", "part 2 | Mud\nscene hall | none\ntold: It rained.\n");
+    auto expect = [this](const std::string& fault) {
+        EXPECT_EQ(ErrorOfCompiling(), "Story/part-02.txt:1: error: Tables/" + fault);
+    };
+    expect("StoryTaskDB.txt has no row 2");
+    Write("Tables/StoryTaskDB.txt",
+          "#|Id int|ChapterFilePath text|StoryAssetsPath text\n|2|TaskData/care.json|Story/part-02.json\n");
+    expect("StoryLine.txt doesn't lead to part 2");
+    Write("Tables/StoryLine.txt", "#|Id int|StoryLine text\n|1|2\n");
+    expect("CharacterDirSys.txt has no row 2");
+}
+
 TEST_F(CheckTest, TasksThatNobodyCouldFinishStopTheBuild)
 {
     const std::pair<Task, std::string> cases[] = {
@@ -162,6 +178,8 @@ TEST_F(CheckTest, ChaptersNameOnlyWhatIsThere)
         WriteChapter(more);
         expect(fault);
     }
+    WriteChapter("", "[]");
+    expect("sections: a chapter without tasks is never done");
     WriteChapter("", R"([{"list": []}])");
     expect("sections: a group without tasks is never done");
     WriteChapter("", R"([{"list": [{"taskId": 5}]}])");

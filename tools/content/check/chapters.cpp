@@ -76,7 +76,9 @@ private:
 
     void CheckGroups()
     {
-        for (const Json& section : m_chapter.config.value("sections", Json::array())) {
+        const Json sections = m_chapter.config.value("sections", Json::array());
+        if (sections.empty()) Blame("sections", "a chapter without tasks is never done");
+        for (const Json& section : sections) {
             const Json tasks = section.value("list", Json::array());
             if (tasks.empty()) Blame("sections", "a group without tasks is never done");
             for (const Json& task : tasks) {

@@ -19,6 +19,9 @@ void CheckNamesInGuides(const Names& names, Faults& faults);
 // A screen without a row in UIForm never opens.
 void CheckScreens(const Tables& tables, const Names& names, Faults& faults);
 
+// Nobody would ever read a part of the story that these tables don't know.
+void CheckStoryParts(const Tables& tables, const Names& names, Faults& faults);
+
 // Players must be able to go on.
 void CheckCharacters(const Tables& tables, const Names& names, Faults& faults);
 void CheckChapters(const Tables& tables, const Names& names, Faults& faults);

@@ -10,7 +10,7 @@ namespace content {
 
 namespace {
 
-constexpr std::string_view checkVersion = "check 4";
+constexpr std::string_view checkVersion = "check 5";
 
 void Check(const SourceTree& sources, const Output& output)
 {
@@ -22,6 +22,7 @@ void Check(const SourceTree& sources, const Output& output)
         CheckNamesInTables(tables, names, faults);
         CheckRewards(tables, faults);
         CheckScreens(tables, names, faults);
+        if (!forTests) CheckStoryParts(tables, names, faults); // they have a line of their own
         CheckNamesInTemplates(names, faults);
         CheckNamesInGuides(names, faults);
         CheckCharacters(tables, names, faults);

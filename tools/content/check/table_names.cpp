@@ -1,3 +1,5 @@
+#include <set>
+
 #include "check.h"
 #include "engine/core/text.h"
 
@@ -47,14 +49,22 @@ constexpr Mention mentions[] = {
     {"CharactersBubble", "Sprite", aPicture, "Sprites/HomeUI/FeedBackIcon/"},
     {"CharacterDirSys", "CharacterID", aCharacter},
     {"CharacterDirSys", "ChapterTitleLocalID", aText},
+    {"CharacterDirSys", "ChapterIcon", aPicture, "GameMain/ArtResources/DirSystem/Chapter/"},
     {"CharacterDirSys", "UnlockCharacterID", aCharacter},
+    {"CollectReward", "RewardIcon", aPicture, "GameMain/ArtResources/FantasyPass/"},
     {"CollectItemTaskReward", "RewardItemId", anItem},
     {"CollectItemTaskReward", "TaskId", aCollectTask},
     {"Item", "IconM", aPicture},
     {"ItemCollection", "Icon", aPicture},
+    {"Notification", "Title", aText},
+    {"Notification", "Body", aText},
+    {"PassReward", "PassRewardIcon", aPicture, "GameMain/ArtResources/FantasyPass/"},
+    {"PumkinSkin", "SpriteName", aPicture, "GameMain/ArtResources/DressUp/"},
     {"Scene", "BackgroundMusicId", aSound},
     {"Shop", "Name", aText},
     {"Sound", "AssetId", anAsset},
+    {"StreakWinReward", "RewardIcon", aPicture, "GameMain/ArtResources/FantasyPass/"},
+    {"DinnerSkin", "Title", aText},
     {"DinnerSkin", "SpriteName", aPicture, "BookDInner/"},
     {"SpecialClickTaskSkin", "SpriteName", aPicture, "SpecialIcons/"},
     {"SpecialClickTaskSkin", "DialogTitleLocalId", aText},
@@ -128,6 +138,29 @@ void CheckScreens(const Tables& tables, const Names& names, Faults& faults)
         int id = path.starts_with("GameMain/Resources/Prefabs/UI/") ? source->Id() : 0;
         if (id != 0 && id != launchPage && !tables.Find("UIForm", id))
             faults.push_back(source->Blame(0, "Tables/UIForm.txt has no row " + std::to_string(id)));
+    }
+}
+
+void CheckStoryParts(const Tables& tables, const Names& names, Faults& faults)
+{
+    const auto& parts = tables.Rows("StoryTaskDB");
+    std::set<int> told;
+    for (const Row& line : tables.Rows("StoryLine")) {
+        for (std::string_view part : engine::Split(line.Text("StoryLine"), '-')) {
+            int id = 0;
+            if (engine::ReadNumber(part, id)) told.insert(id);
+        }
+    }
+    for (const auto& [path, source] : names.Files()) {
+        int part = path.starts_with("Story/") && path.ends_with(".txt") ? source->Part() : 0;
+        if (part == 0 || parts.empty()) continue;
+        std::string number = std::to_string(part);
+        if (!tables.Find("StoryTaskDB", part))
+            faults.push_back(source->Blame(0, "Tables/StoryTaskDB.txt has no row " + number));
+        else if (!told.contains(part))
+            faults.push_back(source->Blame(0, "Tables/StoryLine.txt doesn't lead to part " + number));
+        else if (!tables.Find("CharacterDirSys", part))
+            faults.push_back(source->Blame(0, "Tables/CharacterDirSys.txt has no row " + number));
     }
 }
 
