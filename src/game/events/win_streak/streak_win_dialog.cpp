@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 #include "engine/tween/tweens.h"
 #include "game/data/rows/dr_streak_win_reward.h"
@@ -55,12 +56,13 @@ void StreakWinDialog::OnCloseClick()
     if (!isLeadingBack && !IsGuided()) UIExtension::CloseUIForm(*this);
 }
 
-// Who doesn't wait for the ride takes the boxes on the way out.
+// Who doesn't wait for the ride takes the boxes on the way out; what follows the ladder comes after them.
 void StreakWinDialog::OnClose(bool isShutdown, const Any& userData)
 {
-    if (!isShutdown) TakeBoxes({});
+    auto next = std::exchange(whenClosed, {});
     listening.End();
     BaseDialog::OnClose(isShutdown, userData);
+    if (!isShutdown) TakeBoxes(next);
 }
 
 // --- The tape
@@ -173,7 +175,7 @@ Routine StreakWinDialog::UpdateItem(int steps)
 void StreakWinDialog::TakeBoxes(const Action<>& next)
 {
     auto rewards = Streak().CanGetRewardsList();
-    if (rewards.empty()) return;
+    if (rewards.empty()) return next();
     Streak().UpdateHasGetRewardLevel();
     Claim("win_streak", std::move(rewards)).Then(next).Take();
 }

@@ -122,11 +122,15 @@ TEST_F(WinStreakScreensTest, WhoLeavesTheLadderAtOnceTakesItsBoxesAlong)
 {
     StartWith({.CurWinCount = 21, .ClaimedUpTo = 18, .LastShownCount = 20});
     int wands = Wands();
-    Tap("MainPageUI/WinStreak");
+    bool goesOn = false;
+    StreakWinDialogOpenData data{Bind(this, [&] { goesOn = true; })};
+    UIExtension::OpenUIForm(UIFormType::StreakWinDialog, data);
     Run(0.1);
     Tap("StreakWinDialog/closeButton");
     Run(0.5);
+    EXPECT_FALSE(goesOn); // before she has seen them
     CloseRewards();
+    EXPECT_TRUE(goesOn);
     EXPECT_EQ(Wands(), wands + 2);
     EXPECT_FALSE(IsOpen(UIFormType::StreakWinDialog));
 }
