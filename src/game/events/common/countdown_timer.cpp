@@ -31,7 +31,14 @@ void CountdownTimer::Tick()
     leftSeconds = std::max(0.0, leftSeconds - Clock::Delta());
     if (leftSeconds == 0) countDownEndCallback();
     saveTimer += Clock::Delta();
-    if (saveTimer >= updateInterval) Write();
+    if (saveTimer < updateInterval) return;
+    saveTimer = 0;
+    if (std::abs(End() - storedEnd) >= updateInterval) Write();
+}
+
+double CountdownTimer::End() const
+{
+    return TimeSpan{Ticks()}.TotalSeconds() + leftSeconds;
 }
 
 void CountdownTimer::OnPause(bool pause)
@@ -61,7 +68,7 @@ void CountdownTimer::Write()
 {
     Preferences::SetFloat(cdKey, static_cast<float>(leftSeconds));
     Preferences::SetText(pauseTimeKey, std::to_string(Ticks()));
-    saveTimer = 0;
+    storedEnd = End();
 }
 
 } // namespace NerioGame

@@ -30,10 +30,12 @@ public:
 
 private:
     void Write();
+    double End() const; // by the clock, s
 
     std::string cdKey, pauseTimeKey;
-    double updateInterval; // s between two writings
+    double updateInterval; // s between two looks at what is stored
     double saveTimer = 0;
+    double storedEnd = 0; // while it holds, nothing is written: that would keep the disk busy all day
     Action<> countDownEndCallback;
 };
 

@@ -2,7 +2,8 @@
 
 #include "engine/core/date_time.h"
 #include "engine/io/preferences.h"
-#include "tests/harness/engine_test.h"
+#include "game/events/new_player_gift/new_player_gift_manager.h"
+#include "tests/harness/game/game_test.h"
 
 namespace NerioGame {
 
@@ -58,6 +59,38 @@ TEST_F(CountdownTimerTest, AGameThatEndsRightAfterItsStartForgetsNoTime)
         timer.Resume();
         EXPECT_NEAR(timer.leftSeconds, left, 0.01);
     }
+}
+
+TEST_F(CountdownTimerTest, OnlyWhatTheClockDoesntTellIsWritten)
+{
+    auto stamp = [] { return Preferences::GetText("gift_stamp"); };
+    auto timer = Make();
+    timer.SetRemaining(100);
+    std::string first = stamp();
+    RunTicking(timer, 10);
+    EXPECT_EQ(stamp(), first);
+    Pass(30); // in one frame, which doesn't count as long
+    RunTicking(timer, 1);
+    EXPECT_NE(stamp(), first);
+    timer = Make();
+    timer.Resume();
+    EXPECT_NEAR(timer.leftSeconds, 89, 0.05);
+}
+
+TEST_F(GameTest, TheDiskRestsWhileNothingHappensAtHome)
+{
+    Preferences::SetInt("next_level", 60);
+    StartAtHome();
+    NewPlayerGiftManager::Instance().StartCountDown();
+    auto stored = [] {
+        std::string all;
+        for (auto& key : Preferences::Keys()) all += key + "=" + Preferences::GetText(key) + "\n";
+        return all;
+    };
+    Run(15); // the last news of the start
+    std::string before = stored();
+    Run(30);
+    EXPECT_EQ(stored(), before);
 }
 
 TEST_F(CountdownTimerTest, ItsEndIsToldOnce)
