@@ -55,7 +55,8 @@ void LuckyChestBoxDialog::OnOpen(const Any& userData)
     BaseDialog::OnOpen(userData);
     data = userData.Or(LevelSuccessPendingItem());
     reward = data.RewardKey == 1 ? rewards[0] : rewards[1];
-    freeDebt = bonusDebt = 0;
+    freeDebt = Owe("hard_level_reward_free", reward.freeRewarCount);
+    bonusDebt = 0;
     AddEventListener(Constant::Event::OnBuyVipSuccess, Bind(this, &LuckyChestBoxDialog::RefreshVip));
     ResetView();
     RefreshVip();
@@ -153,12 +154,6 @@ void LuckyChestBoxDialog::DropIn(Object& heap, const Object& start, Vec2 place)
 
 // --- What is taken
 
-void LuckyChestBoxDialog::ClickClaim()
-{
-    Take(false);
-    FlyAway();
-}
-
 void LuckyChestBoxDialog::ClickUnlockBonus()
 {
     if (IsMember()) {
@@ -184,7 +179,7 @@ void LuckyChestBoxDialog::OnAdvertRewarded()
 
 Routine LuckyChestBoxDialog::FreeBonus()
 {
-    Take(true);
+    if (bonusDebt == 0) bonusDebt = OweBonus(reward.adBonusCount);
     bottomBtns->SetActive(false);
     lock->Play("open");
     SoundExtension::PlaySound(lockSound);
@@ -194,12 +189,6 @@ Routine LuckyChestBoxDialog::FreeBonus()
     co_await Seconds(0.2f);
     lock->Owner().SetActive(false);
     FlyAway();
-}
-
-void LuckyChestBoxDialog::Take(bool hasBonus)
-{
-    if (freeDebt == 0) freeDebt = Owe("hard_level_reward_free", reward.freeRewarCount);
-    if (hasBonus && bonusDebt == 0) bonusDebt = OweBonus(reward.adBonusCount);
 }
 
 void LuckyChestBoxDialog::FlyAway()

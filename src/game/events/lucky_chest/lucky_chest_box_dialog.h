@@ -28,7 +28,7 @@ class LuckyChestBoxDialog : public BaseDialog
     ACTIONS(ClickTapToOpen, ClickClaim, ClickUnlockBonus, ClickGoldVipIcon)
 public:
     void ClickTapToOpen();
-    void ClickClaim();
+    void ClickClaim() { FlyAway(); }
     void ClickUnlockBonus();
     void ClickGoldVipIcon();
 
@@ -45,7 +45,6 @@ private:
     static void DropIn(Object& heap, const Object& start, Vec2 place);
     void OnAdvertRewarded();
     Routine FreeBonus();
-    void Take(bool hasBonus); // the coins are the player's from now on
     void FlyAway();
     void Fly(int32_t debt, Ref<Object> heap, bool isLast);
 
@@ -66,7 +65,7 @@ private:
     LevelSuccessPendingItem data;
     LuckyChestReward reward;
     Vec2 freePlace{0}, bonusPlace{0};
-    int32_t freeDebt = 0, bonusDebt = 0; // owed until they land; 0 = not taken
+    int32_t freeDebt = 0, bonusDebt = 0; // owed until they land; the second one from its advert on
 };
 
 } // namespace NerioGame

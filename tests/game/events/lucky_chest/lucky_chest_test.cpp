@@ -3,6 +3,7 @@
 #include "game/events/vip/global_vip_data_manager.h"
 #include "game/framework/event_manager.h"
 #include "game/framework/proxy_manager.h"
+#include "game/player/owed_proxy.h"
 #include "game/player/user_proxy.h"
 #include "game/ui/ui_extension.h"
 #include "tests/harness/game/game_test.h"
@@ -64,6 +65,13 @@ TEST_F(LuckyChestTest, GivesWhatWasTakenAlsoWhenItClosesBeforeTheCoinsFly)
     EXPECT_EQ(Player().CoinCount, 0);
     UIExtension::CloseUIForm(UIFormType::LuckyChestBoxDialog);
     EXPECT_EQ(Player().CoinCount, 150);
+}
+
+TEST_F(LuckyChestTest, ItsFreeCoinsArePaidThoughTheGameEndsOverIt)
+{
+    Open();
+    ProxyManager::owedProxy()->PayAll(); // as the next start does
+    EXPECT_EQ(Player().CoinCount, 50);
 }
 
 TEST_F(LuckyChestTest, MembersNeedNoAdvertFromTheMomentTheyJoin)
