@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "game/framework/proxy_manager.h"
+#include "game/home/popups/home_popups.h"
 #include "game/player/owed_proxy.h"
 #include "game/ui/ui_extension.h"
 
@@ -24,9 +25,9 @@ Claim& Claim::Subtitle(std::string_view text)
     return *this;
 }
 
-Claim& Claim::JumpTheQueue()
+Claim& Claim::AtHome()
 {
-    jumpsTheQueue = true;
+    waitsForHome = true;
     return *this;
 }
 
@@ -55,7 +56,10 @@ void Claim::Take()
         next();
     });
     CommonRewardsData data{title, subtitle, rewards, look, give};
-    if (!UIExtension::OpenUIForm(UIFormType::CommonRewardsDialog, data, true, jumpsTheQueue)) give();
+    if (waitsForHome)
+        HomePopups::Add(UIFormType::CommonRewardsDialog, data);
+    else if (!UIExtension::OpenUIForm(UIFormType::CommonRewardsDialog, data))
+        give();
 }
 
 } // namespace NerioGame

@@ -26,7 +26,7 @@ public:
 
     Claim& Title(std::string_view text); // in place of "Congratulations"
     Claim& Subtitle(std::string_view text);
-    Claim& JumpTheQueue();       // shown before the dialogs that wait already
+    Claim& AtHome();             // shown when the player is next there and free
     Claim& Then(Action<> next);  // after it was given
     Claim& Owed(int32_t number); // already, since it was earned
 
@@ -37,7 +37,7 @@ private:
     std::string source; // also what analytics reports
     std::vector<RewardItem> rewards;
     std::string title, subtitle;
-    bool jumpsTheQueue = false;
+    bool waitsForHome = false;
     Action<> next;
     int32_t debt = 0;
 };

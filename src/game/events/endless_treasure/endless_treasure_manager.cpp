@@ -14,10 +14,12 @@
 #include "game/events/vibe_theme/vibe_theme_manager.h"
 #include "game/framework/constant.h"
 #include "game/framework/event_manager.h"
+#include "game/framework/game_entry.h"
 #include "game/framework/saturated.h"
 #include "game/framework/stored_record.h"
 #include "game/framework/time_util.h"
 #include "game/player/item_manager.h"
+#include "game/player/joined_rewards.h"
 #include "game/player/puzzle_match_manager.h"
 #include "game/shop/ads/business_manager.h"
 #include "game/shop/store/purchase_effect.h"
@@ -77,6 +79,7 @@ void EndlessTreasureManager::Init()
 
 void EndlessTreasureManager::StartCycle()
 {
+    HandOverForgotten();
     record = {.startTicks = WallClock::Utc().ticks};
 }
 
@@ -174,12 +177,21 @@ void EndlessTreasureManager::TrickGiftPack(const GiftPackIcon& icon, Action<> do
         .Take();
 }
 
-bool EndlessTreasureManager::HasUnPickUpPack() const
+std::vector<RewardItem> EndlessTreasureManager::UnclaimedGifts() const
 {
+    std::vector<RewardItem> gifts;
     for (int gift = 0; gift < static_cast<int>(config.OnceTreasureConfig.size()); ++gift) {
-        if (IsUnlocked(gift) && !record.IsClaimed(gift)) return true;
+        if (IsUnlocked(gift) && !record.IsClaimed(gift))
+            Join(gifts, config.OnceTreasureConfig[static_cast<size_t>(gift)].RewardDatas);
     }
-    return false;
+    return gifts;
+}
+
+// The next cycle counts from nothing, but what she has reached in this one is hers.
+void EndlessTreasureManager::HandOverForgotten()
+{
+    auto gifts = UnclaimedGifts();
+    if (!gifts.empty()) Claim(source, std::move(gifts)).Title(GameEntry::Localization()->Get("30192")).AtHome().Take();
 }
 
 // The day's first look counts also when something else lights the dot.

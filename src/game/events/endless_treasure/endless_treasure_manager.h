@@ -55,7 +55,7 @@ public:
 
     bool IsUnlocked(int gift) const;
     bool HasFreeReward() const;
-    bool HasUnPickUpPack() const;
+    bool HasUnPickUpPack() const { return !UnclaimedGifts().empty(); }
     bool HasRedDot();
 
     // Each is true once on every day on which the chest is there.
@@ -72,6 +72,8 @@ private:
     int CurrentPosition() const;
     TimeSpan Elapsed() const;
     void StartCycle();
+    std::vector<RewardItem> UnclaimedGifts() const; // that were reached
+    void HandOverForgotten();
     void RoundNext();
     void Save() const;
     bool IsFirstToday(std::string_view key) const;

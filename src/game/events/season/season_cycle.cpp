@@ -150,7 +150,6 @@ void CorvelleSeasonManager::PayForgotten()
     Claim("pass_v2_unclaimed", std::move(rewards))
         .Title(texts->Get("30192"))
         .Subtitle(texts->Get("30193"))
-        .JumpTheQueue()
         .Then(Bind(this, &CorvelleSeasonManager::ShowStart))
         .Take();
 }

@@ -103,6 +103,19 @@ TEST_F(EndlessTreasureTest, StayForFourDaysAndComeBackFullAfterOneAndAHalf)
     EXPECT_FALSE(Element("MainPageUI/endlessTreasureCell"));
 }
 
+TEST_F(EndlessTreasureTest, GiftsThatNobodyTookAreHandedOverWhenTheyComeBack)
+{
+    Manager().Data().packCount = 14;
+    Manager().Data().onceClaimed = {0};
+    int coins = Player().CoinCount;
+    BegunBefore(132 * hour);
+    EXPECT_EQ(Manager().Data().packCount, 0);
+    TakeGoods("CommonRewardsDialog");
+    Run(3);
+    EXPECT_EQ(Player().CoinCount, coins + 800);
+    EXPECT_FALSE(Manager().HasUnPickUpPack());
+}
+
 TEST_F(EndlessTreasureTest, EachDayHasItsFirstLook)
 {
     EXPECT_TRUE(Manager().CheckDayFirstOpen());
