@@ -57,7 +57,7 @@ void LevelSuccessDialog::OnOpen(const Any& userData)
     isClosing = false;
     for (auto& part : {extraDiamondObj, goldBenefitsICon, diamondVipICon}) part->SetActive(false);
     diamondcell->SetActive(data.RewardDiamondCount > 0 || data.extraRewardDiamondCount > 0);
-    moneycell->SetActive(data.RewardMoneyCount != 0);
+    for (auto& cell : {moneycell, moneyCounter->Parent()}) cell->SetActive(data.RewardMoneyCount != 0);
     ShowWinnings(won);
     AddEventListener(Constant::Event::OnBuyVipSuccess, Bind(this, &LevelSuccessDialog::UpdateAdBtnVipUI));
     if (!data.bonusLevel) AnalyticsRecorder::RecordLevelSuccess(1, data.levelNum, "show");
