@@ -97,10 +97,14 @@ void Moves::CountDown()
     if (board.level->limitType == LimitType::Time) countdownCoroutine = board.StartRoutine(StartCountdown());
 }
 
+// Whoever is shown something and can't tap meanwhile loses no time.
 Routine Moves::StartCountdown()
 {
+    using enum Flag;
+    static constexpr FlagList watching{OnCandyGuide, WaitForCheckExtraPopup, AddBoardBooster,
+                                       ShowConsecutiveSuccessAnim, ShowVipAddStepAnim};
     while (board.currentLimit > 0) {
-        while (board.GetFlag(Flag::OnCandyGuide) || board.CheckProcedure(GameProcedure::Pause)) co_await NextFrame();
+        while (board.GetFlags(watching) || board.CheckProcedure(GameProcedure::Pause)) co_await NextFrame();
         --board.currentLimit;
         ++board.usePerform;
         hud.UpdateLimitText();

@@ -80,6 +80,20 @@ TEST_P(LevelGiftsTest, WhatIsFreeForATimeComesWithEveryLevel)
     EXPECT_EQ(BoosterInventory::StoredCount(bomb), 2);
 }
 
+// Nobody can tap meanwhile.
+TEST_P(LevelGiftsTest, TheClockWaitsWhileBoostersCome)
+{
+    device::DesktopPhone::Current().region = "US";
+    ConsecutiveSuccessManager::Instance().AddSuccessCount(3);
+    Choose({BoosterType::BoardHorizontalBomb, BoosterType::BoardColorBomb});
+    auto race = LevelOf({"R Y G R", "B P O B", "R Y G R"}, {.goals = "Red 9", .limit = 43});
+    race->limitType = LimitType::Time;
+    Begin(122, race);
+    RunUntil(Bind(this, [this] { return Count("H") == 2; }));
+    RunUntilQuiet();
+    EXPECT_EQ(board->currentLimit, 40); // two less in this region, and the first second has begun
+}
+
 TEST_P(LevelGiftsTest, BoostersWaitUntilThereAreEnoughCandies)
 {
     Choose({BoosterType::BoardRoundBomb, BoosterType::BoardRoundBomb});
