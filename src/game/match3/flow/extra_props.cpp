@@ -116,12 +116,21 @@ void ExtraProps::ShowVipAddStep()
     bool hasStep5 = std::exchange(*BoosterInventory::Step5Active, false);
     int steps = GlobalVipDataManager::Instance().GetLevelMoves() + (hasStep5 ? movesOfStep5 : 0);
     auto done = [this, steps, adding = board.Hold(Flag::ShowVipAddStepAnim)] {
-        if (board.IsUnderWay()) board.Continue(steps); // boosters may have won it meanwhile
+        if (board.IsUnderWay()) AddMoves(steps); // boosters may have won it meanwhile
         adding.End();
         CheeckAndShowExtra();
     };
     Action<> goOn = Bind(board.Play(), done);
     board.gameUi ? board.gameUi->ShowAnimation({}, steps, true, goOn) : goOn();
+}
+
+// Seconds in a race: `Continue` would give it no more than all of its time again.
+void ExtraProps::AddMoves(int count)
+{
+    if (board.level->limitType == LimitType::Time)
+        board.ResetMove(board.currentLimit + count);
+    else
+        board.Continue(count);
 }
 
 // --- Bought over the level

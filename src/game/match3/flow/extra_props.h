@@ -31,6 +31,7 @@ private:
     void Place(Boosters boosters, std::string_view source, Busy placing);
     Routine ShowConsecutiveSuccessAnimation();
     void ShowVipAddStep();
+    void AddMoves(int count);
 
     MatchGameScene& board;
     BoosterPlacement& placement;

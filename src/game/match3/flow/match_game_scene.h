@@ -39,7 +39,6 @@ public:
     bool Test_NoEndGame = false; // it never comes
 
     // --- For developers
-    void ResetMove(int moves);      // so many are left
     void RegenerateLevel();         // new candies for the present ones
     void FullScreen(int lastLevel); // whoever plays through to that level calls it again while `Test_Loop` is set
     bool Test_Loop = true;
@@ -99,6 +98,7 @@ public:
 
     // For the dialogs over a level
     void Continue(int extraMoves); // seconds begin anew
+    void ResetMove(int moves);     // so many are left, or seconds
     void PlayAddStepsAndBoosterAnimation(const std::vector<BoosterType>& boosters, int moves, Action<> done,
                                          bool darkens);
     void PlayAddBoosterAnimation(const std::vector<BoosterType>& boosters, Action<> done, float beginScale);

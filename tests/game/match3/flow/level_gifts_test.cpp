@@ -81,17 +81,20 @@ TEST_P(LevelGiftsTest, WhatIsFreeForATimeComesWithEveryLevel)
 }
 
 // Nobody can tap meanwhile.
-TEST_P(LevelGiftsTest, TheClockWaitsWhileBoostersCome)
+TEST_P(LevelGiftsTest, ARaceWaitsForItsBoostersAndGetsSecondsForMoves)
 {
     device::DesktopPhone::Current().region = "US";
     ConsecutiveSuccessManager::Instance().AddSuccessCount(3);
     Choose({BoosterType::BoardHorizontalBomb, BoosterType::BoardColorBomb});
+    *BoosterInventory::Step5Active = true;
     auto race = LevelOf({"R Y G R", "B P O B", "R Y G R"}, {.goals = "Red 9", .limit = 43});
     race->limitType = LimitType::Time;
     Begin(122, race);
+    EXPECT_EQ(board->currentLimit, 41); // as everywhere in this region
     RunUntil(Bind(this, [this] { return Count("H") == 2; }));
+    EXPECT_EQ(board->currentLimit, 41);
     RunUntilQuiet();
-    EXPECT_EQ(board->currentLimit, 40); // two less in this region, and the first second has begun
+    EXPECT_EQ(board->currentLimit, 45); // the first second has begun
 }
 
 TEST_P(LevelGiftsTest, BoostersWaitUntilThereAreEnoughCandies)
