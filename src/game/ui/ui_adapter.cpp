@@ -1,7 +1,5 @@
 #include "game/ui/ui_adapter.h"
 
-#include "engine/render/screen.h"
-
 namespace NerioGame {
 
 REGISTER_TYPE(UIAdapter);
@@ -12,7 +10,7 @@ void UIAdapter::Created()
     m_canvas = Get<Canvas>();
 }
 
-void UIAdapter::Started()
+void UIAdapter::Fit()
 {
     Vec2 reference = m_scaler->Reference(), screen = Screen::Size();
     m_scaler->SetMatch(reference.y / reference.x - screen.y / screen.x - m_MatchFactor);

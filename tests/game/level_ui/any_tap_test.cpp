@@ -63,8 +63,15 @@ struct AnyTapTest : GameTest
         level.hasHandleMatches = true;
         level.CheckEndGame();
     }
+    void ChangeWindow()
+    {
+        static constexpr IVec2 sizes[] = {{375, 812}, {320, 568}, {768, 1024}};
+        IVec2 size = sizes[Random::Range(0, 3)];
+        Screen::SetSize(size.x, size.y);
+    }
     void Act()
     {
+        if (Chance(2)) ChangeWindow();
         auto level = MatchGameScene::Instance();
         bool plays = level && level->CheckProcedure(GameProcedure::Playing) && level->CurrentPopUpCount() == 0;
         if (plays && Chance(25))

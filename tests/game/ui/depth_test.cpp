@@ -107,12 +107,11 @@ TEST_F(DepthTest, ACanvasFitsTheScreen)
         int width, height;
         float match;
     };
+    root->Add<UIAdapter>();
     for (Case each : {Case{1080, 1920, 0}, {1536, 2048, 0.3444f}}) {
         Screen::SetSize(each.width, each.height);
-        auto adapter = root->Add<UIAdapter>();
         Step();
         EXPECT_NEAR(scaler->Match(), each.match, 0.0001f);
-        adapter->Destroy();
     }
 }
 

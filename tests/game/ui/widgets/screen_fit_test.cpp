@@ -47,8 +47,21 @@ TEST_F(ScreenFitTest, WideScreensAreFittedByTheirHeight)
     EXPECT_FLOAT_EQ(bar.LocalScale().x, 2.25f);
 
     Screen::SetSize(1080, 2400);
-    Restart(bar);
+    Step();
     EXPECT_EQ(bar.LocalScale().x, 2);
+    EXPECT_EQ(scaler->Match(), 0);
+}
+
+TEST_F(ScreenFitTest, WhatFillsAWideScreenStillFillsANarrowerOne)
+{
+    Object& page = Show(R"(<object size="750 1000"><object name="all" rect="stretch"><WideZoom/></object></object>)");
+    Ref<Object> all = page.Find("all");
+    EXPECT_EQ(all->LocalScale().x, 1.25f);
+    EXPECT_EQ(all->Rect()->Size(), Vec2(600, 800));
+    page.Rect()->SetSize({375, 800});
+    Step();
+    EXPECT_EQ(all->LocalScale().x, 1);
+    EXPECT_EQ(all->Rect()->Size(), Vec2(375, 800));
 }
 
 TEST_F(ScreenFitTest, ElementsKeepClearOfTheNotchOrFillIt)

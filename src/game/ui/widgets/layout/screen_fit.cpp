@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "engine/core/log.h"
-#include "engine/render/screen.h"
 
 namespace NerioGame {
 
@@ -39,11 +38,16 @@ void CanvasScalerAdjust::Started()
     if (!canvasScaler) canvasScaler = Get<CanvasScaler>();
     if (!canvasScaler) return;
     float margin = ScreenMarginUtil::GetScreenMarginTop(canvasScaler->Reference().y);
+    if (enableScreenMarginTop) canvasScaler->SetReference(Vec2(defaultWidth, defaultHeight) + Vec2(0, margin));
+    if (root) SetUpperRight(*root, {0, -margin});
+    ScreenFitter::Started();
+}
+
+void CanvasScalerAdjust::Fit()
+{
     Box safe = Screen::SafeArea();
     Vec2 design(defaultWidth, defaultHeight);
     canvasScaler->SetMatch(safe.width / safe.height > design.x / design.y ? 1 : 0);
-    if (enableScreenMarginTop) canvasScaler->SetReference(design + Vec2(0, margin));
-    if (root) SetUpperRight(*root, {0, -margin});
 }
 
 void AdjustTopMargin::Started()
@@ -57,20 +61,21 @@ void AdjustTopMargin::Started()
     rectangle->SetSizeDelta(rectangle->SizeDelta() + Vec2(0, margin));
 }
 
-void TopbarScale::Activated()
+void TopbarScale::Fit()
 {
     Log::Debug("{0} : {1}", Screen::Width(), Screen::Height());
     Owner().SetLocalScale(designScale / std::min(Screen::Size().y / Screen::Size().x * 0.5f, 1.0f));
 }
 
+// It stays stretched, and so hears of every change of what it hangs in.
 void WideZoom::Fit()
 {
     Vec2 room = Owner().Parent()->Rect()->Size();
     float zoom = std::clamp(room.x / usualWidth, 1.0f, most);
     Owner().SetLocalScale(zoom);
-    Rect()->SetAnchors(Vec2(0.5f), Vec2(0.5f));
+    Rect()->SetAnchors(Vec2(0), Vec2(1));
     Rect()->SetPosition(Vec2(0));
-    Rect()->SetSizeDelta(room / zoom);
+    Rect()->SetSizeDelta(room / zoom - room);
 }
 
 void WipesAdapter::Activated()

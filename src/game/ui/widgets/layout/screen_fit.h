@@ -4,6 +4,7 @@
 #include "engine/render/particle_system.h"
 #include "engine/ui/canvas.h"
 #include "game/framework/prelude.h"
+#include "game/ui/screen_fitter.h"
 
 namespace NerioGame {
 
@@ -14,9 +15,9 @@ struct ScreenMarginUtil
 };
 
 // Fits the root canvas to the screen: by its width, on wide screens by its height.
-class CanvasScalerAdjust : public Component
+class CanvasScalerAdjust : public ScreenFitter
 {
-    FIELDS(CanvasScalerAdjust, Component, defaultWidth, defaultHeight, canvasScaler, root, enableScreenMarginTop)
+    FIELDS(CanvasScalerAdjust, ScreenFitter, defaultWidth, defaultHeight, canvasScaler, root, enableScreenMarginTop)
 public:
     int defaultWidth = 1080, defaultHeight = 2160;
     Ref<CanvasScaler> canvasScaler;     // its own when there is none
@@ -25,6 +26,7 @@ public:
 
 protected:
     void Started() override;
+    void Fit() override;
 };
 
 // Keeps its element's top edge below the notch, or stretches it up behind it.
@@ -39,12 +41,13 @@ protected:
 };
 
 // Enlarges the top bar on screens that are wider than 1 : 2.
-class TopbarScale : public Component
+class TopbarScale : public ScreenFitter
 {
-    FIELDS(TopbarScale, Component)
+    FIELDS(TopbarScale, ScreenFitter)
 protected:
     void Created() override { designScale = Owner().LocalScale().x; }
-    void Activated() override;
+    void Activated() override { Fit(); }
+    void Fit() override;
 
 private:
     float designScale = 1;
