@@ -22,9 +22,6 @@ public:
     void CheckClouds(); // the last one has gone
 
 private:
-    struct CoverStep;
-    struct ElementStep;
-
     void DestroyLotionAround(int x, int y);
     void BreakCover(int index, CandyLevelTile& cell);
     void ThinVine(int index, CandyLevelTile& cell);
