@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <iterator>
 
-#include "engine/core/timer.h"
 #include "engine/tween/tweens.h"
 #include "engine/ui/input.h"
 #include "game/data/build_settings.h"
@@ -30,8 +29,6 @@ void EndlessTreasureDialog::OnOpen(const Any& userData)
     HideTips();
     SetView();
     ShowCountdown();
-    CancelTimers(*this);
-    StartTimer(this, 1, Bind(this, &EndlessTreasureDialog::ShowCountdown), {.loops = true});
 }
 
 void EndlessTreasureDialog::OnCloseClick()
@@ -43,6 +40,7 @@ void EndlessTreasureDialog::OnCloseClick()
 
 void EndlessTreasureDialog::Update()
 {
+    if (second.HasPassed()) ShowCountdown();
     if (!BuildSettings::isForDevelopers || !Input::WentDown('m')) return;
     ++Manager().Data().packCount;
     SetView();

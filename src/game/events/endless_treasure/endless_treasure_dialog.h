@@ -11,6 +11,7 @@
 #include "game/events/endless_treasure/endless_treasure_manager.h"
 #include "game/events/endless_treasure/gift_pack_icon.h"
 #include "game/events/endless_treasure/treasure_item.h"
+#include "game/framework/every_second.h"
 #include "game/ui/base_dialog.h"
 
 namespace NerioGame {
@@ -72,6 +73,7 @@ private:
     Tween AnimaSequence;
     bool isAnimating = false;
     int64_t shownCycle = 0;
+    EverySecond second;
 };
 
 } // namespace NerioGame

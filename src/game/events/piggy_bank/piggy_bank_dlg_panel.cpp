@@ -1,7 +1,6 @@
 #include "game/events/piggy_bank/piggy_bank_dlg_panel.h"
 
 #include "engine/core/format.h"
-#include "engine/core/timer.h"
 #include "game/events/piggy_bank/money_box_tips_dialog.h"
 #include "game/events/piggy_bank/piggy_bank_manager.h"
 #include "game/framework/amount_text.h"
@@ -40,9 +39,12 @@ void PiggyBankDlgPanel::Open(const PiggyBankDialogData& data)
     ShowSavings();
     if (isFull) ShowPacks();
     ShowForm();
-    RefreshTime();
-    CancelTimers(*this);
-    StartTimer(this, 1, Bind(this, &PiggyBankDlgPanel::RefreshTime), {.loops = true});
+    SetRemainTime();
+}
+
+void PiggyBankDlgPanel::Update()
+{
+    if (second.HasPassed()) SetRemainTime();
 }
 
 static void ShowProgress(Text& text, Image& bar, int saved, int cap)
@@ -69,13 +71,9 @@ void PiggyBankDlgPanel::ShowForm()
     if (isLastChance) PopInOneByOne({btnGiveUp}, untilGiveUp);
 }
 
-void PiggyBankDlgPanel::RefreshTime()
+void PiggyBankDlgPanel::SetRemainTime()
 {
-    SetRemainTime(PiggyBank().GetRemainTime());
-}
-
-void PiggyBankDlgPanel::SetRemainTime(int seconds)
-{
+    int seconds = PiggyBank().GetRemainTime();
     objCountDown->SetActive(PiggyBank().Data().isFull && seconds > 0);
     txtCountDown->SetText(HoursToSeconds(seconds));
 }

@@ -7,6 +7,7 @@
 #include "engine/ui/text.h"
 #include "game/events/piggy_bank/piggy_bank_pack.h"
 #include "game/events/piggy_bank/piggy_figure.h"
+#include "game/framework/every_second.h"
 #include "game/framework/prelude.h"
 
 namespace NerioGame {
@@ -28,18 +29,18 @@ class PiggyBankDlgPanel : public Component
     ACTIONS(OnCloseClick, ClickMoreBtn, ClickGoBtn)
 public:
     void Open(const PiggyBankDialogData& data);
-    void SetRemainTime(int seconds);
 
     void OnCloseClick();
     void ClickMoreBtn();
     void ClickGoBtn();
 
 private:
+    void Update() override;
     void ShowSavings();
     void ShowForm();
     void ShowPacks();
     void Sell(int32_t shopRow);
-    void RefreshTime();
+    void SetRemainTime();
 
     Ref<Object> objCollectState, objFullState;
     Ref<Text> txtDiamondProgress, txtCoinProgress;
@@ -54,6 +55,7 @@ private:
     Ref<PiggyFigure> piggyBankSpine;
     Ref<Object> btnClose, btnGiveUp;
     bool isLastChance = false;
+    EverySecond second;
 };
 
 } // namespace NerioGame
