@@ -44,7 +44,7 @@ public:
     int CoinCap() const { return coinCap; } // full from either on
     int DiamondCap() const { return diamondCap; }
 
-    bool afterFull = false; // since home has last looked
+    bool afterFull = false; // since home has last looked; a start shows a full one anyway
 
 private:
     void ReadCaps();
