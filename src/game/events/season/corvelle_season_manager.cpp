@@ -29,7 +29,7 @@ static int32_t CurrentLevel()
 
 void CorvelleSeasonManager::Created()
 {
-    if (stateData.end_time == 0) ResetPassStateData(false); // the first season of all
+    if (stateData.end_time == 0) ResetPassStateData(); // the first season of all
     ResetPassReward();
     CheckResetCurrentGrade();
     activityCDHelper.Resume();

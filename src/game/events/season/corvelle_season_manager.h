@@ -102,7 +102,7 @@ private:
     void Update() override { activityCDHelper.Tick(); }
     void ApplicationPaused(bool paused) override;
 
-    void ResetPassStateData(bool hasShowStartPopup);
+    void ResetPassStateData();
     void ResetPassReward();
     void CheckResetCurrentGrade();
     SeasonStep StepOf(int32_t grade) const;
@@ -112,9 +112,10 @@ private:
 
     double GetRemainTime() const;
     void OnCountdownEnded();
-    void BeginNextCycle(bool isStartShown);
+    void BeginNextCycle();
     void PayForgotten();
     void ShowStart();
+    void OnStartSeen(int button);
 
     Store store;
     PassStateData& stateData = store.Model();
@@ -122,7 +123,7 @@ private:
     CountdownTimer activityCDHelper{"fantasy_pass_cd_v2", "fantasy_pass_cd_pause_time_v2", 0.5f,
                                     Bind(this, &CorvelleSeasonManager::OnCountdownEnded)};
     OrderedMap<std::string, Ptr<Sprite>> boxSpriteDics;
-    bool isCheckingVersion = false;
+    bool isCheckingVersion = false; // its panels are open or wait
 };
 
 inline CorvelleSeasonManager& Season()

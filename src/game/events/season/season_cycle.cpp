@@ -82,18 +82,17 @@ static int64_t NextEnd(int64_t end)
     return end + period * (std::max<int64_t>(LocalNow() - end, 0) / period + 1);
 }
 
-void CorvelleSeasonManager::ResetPassStateData(bool hasShowStartPopup)
+void CorvelleSeasonManager::ResetPassStateData()
 {
     int64_t end = stateData.end_time;
     stateData = PassStateData();
-    stateData.has_show_start_popup = hasShowStartPopup;
     stateData.end_time = end > 0 ? NextEnd(end) : FirstEnd();
     store.Save();
 }
 
-void CorvelleSeasonManager::BeginNextCycle(bool isStartShown)
+void CorvelleSeasonManager::BeginNextCycle()
 {
-    ResetPassStateData(isStartShown);
+    ResetPassStateData();
     ResetPassReward();
     activityCDHelper.SetRemaining(GetRemainTime());
     SetCurrentCycleCount(CurrentCycleCount() + 1);
@@ -126,7 +125,7 @@ void CorvelleSeasonManager::CheckActivityEndAndStart()
 {
     if (isCheckingVersion) return;
     bool isSeen = MeetActivityStartCondition();
-    if (IsLastVersionEnd() && !isSeen) return BeginNextCycle(false);
+    if (IsLastVersionEnd() && !isSeen) return BeginNextCycle();
     if (!isSeen || UITesting::IsOn()) return;
     if (IsLastVersionEnd()) {
         isCheckingVersion = true;
@@ -135,8 +134,6 @@ void CorvelleSeasonManager::CheckActivityEndAndStart()
         bool tookPart = stateData.crown_num > 0 || stateData.has_buy_pass; // nobody else hears of its end
         tookPart ? OpenPanel(false, Bind(this, [this](int) { PayForgotten(); })) : PayForgotten();
     } else if (!stateData.has_show_start_popup) {
-        stateData.has_show_start_popup = true;
-        store.Save();
         ShowStart();
     }
 }
@@ -144,7 +141,7 @@ void CorvelleSeasonManager::CheckActivityEndAndStart()
 void CorvelleSeasonManager::PayForgotten()
 {
     auto rewards = GetUnclaimedRewards();
-    BeginNextCycle(true);
+    BeginNextCycle();
     if (rewards.empty()) return ShowStart();
     auto texts = GameEntry::Localization();
     Claim("pass_v2_unclaimed", std::move(rewards))
@@ -156,12 +153,19 @@ void CorvelleSeasonManager::PayForgotten()
 
 void CorvelleSeasonManager::ShowStart()
 {
-    isCheckingVersion = false;
-    OpenPanel(true, [](int button) {
-        if (button == SeasonOpenOverData::play)
-            UIExtension::OpenUIForm(Form::CorvelleSeasonUI, SeasonOpenData{.source = SeasonOpenData::FromStart});
-    });
+    isCheckingVersion = true;
+    OpenPanel(true, Bind(this, &CorvelleSeasonManager::OnStartSeen));
     EventManager::Instance().NotifyEvent(Event::UIMainButtonRefresh);
+}
+
+// It may have waited for long: only now will the next game not tell it again.
+void CorvelleSeasonManager::OnStartSeen(int button)
+{
+    isCheckingVersion = false;
+    stateData.has_show_start_popup = true;
+    store.Save();
+    if (button == SeasonOpenOverData::play)
+        UIExtension::OpenUIForm(Form::CorvelleSeasonUI, SeasonOpenData{.source = SeasonOpenData::FromStart});
 }
 
 bool CorvelleSeasonManager::IsAboutToEnd() const

@@ -111,6 +111,20 @@ TEST_F(CorvelleSeasonManagerTest, AnEndedSeasonPaysWhatWasForgottenAndTheNextBeg
     EXPECT_EQ(Season().CurrentCycleCount(), 2);
 }
 
+TEST_F(CorvelleSeasonManagerTest, ASeasonsStartIsToldAgainWhenTheGameEndsBeforeItWasSeen)
+{
+    for (bool isSeen : {false, true}) {
+        Season().CheckActivityEndAndStart();
+        EXPECT_EQ(Shown(), "start");
+        if (isSeen) Press();
+        CorvelleSeasonManager::DestoryInstance();
+        UIExtension::CloseUIForm(UIFormType::CorvelleSeasonOpenOverDialog);
+        Settle();
+    }
+    Season().CheckActivityEndAndStart();
+    EXPECT_EQ(Shown(), "");
+}
+
 TEST_F(CorvelleSeasonManagerTest, TheOldLadderClosesWithAllItsGifts)
 {
     Season().AddCrownIfDataOutOfDate(1);
