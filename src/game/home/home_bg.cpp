@@ -74,6 +74,7 @@ void HomeBg::ChangeWardrobe()
 void HomeBg::UpdateCatState(bool isHome)
 {
     catObj->SetActive(isHome);
+    ShowBubble(isBubbleFree); // nobody dreams while the dog is away
 }
 
 // --- The collection
@@ -102,7 +103,7 @@ void HomeBg::UpdateCollectActivity()
 void HomeBg::ShowBubble(bool show)
 {
     isBubbleFree = show;
-    CollectImg->SetActive(IsCollecting() && isDreaming && isBubbleFree);
+    CollectImg->SetActive(IsCollecting() && isDreaming && isBubbleFree && catObj->IsActiveItself());
 }
 
 Routine HomeBg::ShowCollectImg()
@@ -134,10 +135,12 @@ void HomeBg::SwapDream()
 
 void HomeBg::ClickCollect()
 {
-    if (!MainPageUI::IsHomeShown()) return;
-    bool isFirst = TileCollectManager::Instance().FirstOpen();
-    UIExtension::OpenUIForm(isFirst ? UIFormType::LuckyGatheringDialog : UIFormType::LuckyGatheringRewardDialog);
-    if (NewPlayerGuideUI::IsShowing()) UIExtension::CloseUIForm(UIFormType::NewUserGuideUI);
+    if (MainPageUI::IsHomeShown()) {
+        bool isFirst = TileCollectManager::Instance().FirstOpen();
+        UIExtension::OpenUIForm(isFirst ? UIFormType::LuckyGatheringDialog : UIFormType::LuckyGatheringRewardDialog);
+    }
+    if (NewPlayerGuideUI::IsShowing())
+        UIExtension::CloseUIForm(UIFormType::NewUserGuideUI); // nothing else would end it
 }
 
 } // namespace NerioGame

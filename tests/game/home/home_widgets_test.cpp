@@ -10,6 +10,7 @@
 #include "game/framework/proxy_manager.h"
 #include "game/home/gift_area.h"
 #include "game/home/home_bg.h"
+#include "game/home/new_player_guide_ui.h"
 #include "game/home/red_dot_manager.h"
 #include "game/player/booster_inventory.h"
 #include "game/ui/ui_extension.h"
@@ -68,10 +69,28 @@ TEST_F(HomeWidgetsTest, TheDogDreamsOfWhatToCollectAndOfThePrize)
     Run(3.3);
     EXPECT_TRUE(seen("CollectImg/prize"));
     EXPECT_FALSE(seen("CollectImg/fish"));
+    for (bool isThere : {false, true}) { // not in the wardrobe
+        EventManager::Instance().NotifyEvent(Event::UpdateCatState, isThere);
+        EXPECT_EQ(seen("HomeBgCanvas/CollectImg"), isThere);
+    }
     EventManager::Instance().NotifyEvent(Event::RefreshTileCollectBubble, false);
     EXPECT_FALSE(seen("HomeBgCanvas/CollectImg"));
     Tap("HomeBgCanvas/CollectBtn");
     EXPECT_FALSE(TileCollectManager::Instance().FirstOpen()); // it was that tap
+}
+
+TEST_F(HomeWidgetsTest, AGuideToTheDogThatComesTooLateEndsWithATap)
+{
+    Preferences::SetInt("next_level", 32);
+    StartAtHome();
+    Tap("MainPageUI/dressIconBtn");
+    Run(1.2);
+    NewPlayerGuideUI::ShowCollectGuide();
+    Run(0.5);
+    EXPECT_TRUE(IsOpen(UIFormType::NewUserGuideUI));
+    Tap("HomeBgCanvas/CollectBtn");
+    EXPECT_FALSE(IsOpen(UIFormType::NewUserGuideUI));
+    EXPECT_FALSE(IsOpen(UIFormType::LuckyGatheringDialog));
 }
 
 TEST_F(HomeWidgetsTest, ABalloonLeavesByItselfAndGivesWhatItCarriedForAnAdvert)
