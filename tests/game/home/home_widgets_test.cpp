@@ -1,18 +1,13 @@
-#include "device/desktop/desktop_adverts.h"
 #include "engine/assets/template.h"
-#include "engine/core/rectangle.h"
 #include "engine/io/preferences.h"
-#include "engine/ui/button.h"
 #include "game/dressup/wardrobe/wardrobe_manager.h"
 #include "game/dressup/wardrobe/wardrobe_proxy.h"
 #include "game/events/tile_collect/tile_collect_manager.h"
 #include "game/framework/event_manager.h"
 #include "game/framework/proxy_manager.h"
-#include "game/home/gift_area.h"
 #include "game/home/home_bg.h"
 #include "game/home/new_player_guide_ui.h"
 #include "game/home/red_dot_manager.h"
-#include "game/player/booster_inventory.h"
 #include "game/ui/ui_extension.h"
 #include "tests/harness/game/game_test.h"
 #include "tests/harness/test_folder.h"
@@ -91,34 +86,6 @@ TEST_F(HomeWidgetsTest, AGuideToTheDogThatComesTooLateEndsWithATap)
     Tap("HomeBgCanvas/CollectBtn");
     EXPECT_FALSE(IsOpen(UIFormType::NewUserGuideUI));
     EXPECT_FALSE(IsOpen(UIFormType::LuckyGatheringDialog));
-}
-
-TEST_F(HomeWidgetsTest, ABalloonLeavesByItselfAndGivesWhatItCarriedForAnAdvert)
-{
-    StartAtHome();
-    auto area = Make(R"(<object name="balloon" size="0">
-        <GiftArea BallonSprites="UI/dot, UI/dot, UI/dot, UI/dot"/>
-        <object name="startPos" pos="300 0"/><object name="middleR" pos="100 0"/><object name="middleL" pos="-100 0"/>
-        <object name="endPos" pos="0 200"/><object name="endPos2" pos="0 600"/>
-        <object name="boxGift" active="false"><Image/><Button click="OnBoxGift"/></object></object>)")
-                    ->Get<GiftArea>();
-    auto box = area->Owner().Find("boxGift");
-    std::vector<GiftArea::BoosterType> given;
-    auto take = Bind(this, [&given](GiftArea::BoosterType type) { given.push_back(type); });
-    area->PlayAnimation(take);
-    Run(13.1); // in 1.5 s, up in 8.25 s, and after another 1.5 s out in 2 s
-    EXPECT_TRUE(box->IsActive());
-    Run(0.3);
-    EXPECT_FALSE(box->IsActive());
-
-    area->PlayAnimation(take);
-    Run(3);
-    device::DesktopAdverts::Current().ends.Add(device::AdvertEnd::Rewarded, 1);
-    box->Get<Button>()->Click();
-    EXPECT_FALSE(box->IsActive());
-    Run(3);
-    ASSERT_EQ(given.size(), 1u);
-    EXPECT_EQ(BoosterInventory::GetBoosterCount(given[0]), 1);
 }
 
 } // namespace

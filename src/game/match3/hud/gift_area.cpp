@@ -1,4 +1,4 @@
-#include "game/home/gift_area.h"
+#include "game/match3/hud/gift_area.h"
 
 #include "engine/core/random.h"
 #include "engine/tween/tweens.h"
