@@ -29,13 +29,14 @@ void StoryPhoneShakeUI::Started()
 
 void StoryPhoneShakeUI::ShowMessageBubble()
 {
+    constexpr float untilRead = 4; // s, for three lines
     msgBubble->SetActive(true);
     Vec2 place = msgBubble->Rect()->Position();
     msgBubble->Rect()->SetPosition({0, -208});
     Sequence(this)
         .Append(AnchorPositionTo(*msgBubble, place, 0.3f))
         .Join(FadeIn(this, Drawn(*msgBubble), 0.3f))
-        .Wait(2)
+        .Wait(untilRead)
         .Call(endAction);
 }
 

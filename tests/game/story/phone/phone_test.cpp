@@ -203,7 +203,7 @@ TEST_F(PhoneTest, ARingingPhoneEndsItsTalk)
         {"name": "b"}]}]})");
     auto bubble = Talks().Owner().Find("ringingPhone(Clone)/phone/msgBubble");
     EXPECT_NEAR(Until(Bind(this, [bubble] { return bubble->IsActive(); })), 3.54, 3 * frame);
-    EXPECT_NEAR(Until(Bind(this, [] { return Shown() == "b"; })), 5.84, 4 * frame);
+    EXPECT_NEAR(Until(Bind(this, [] { return Shown() == "b"; })), 7.84, 4 * frame);
 }
 
 TEST_F(PhoneTest, MessagesThatStandReadyComeOneAfterTheOther)
