@@ -1,4 +1,6 @@
 #include <cstdio>
+#include <fstream>
+#include <iterator>
 #include <optional>
 #include <string>
 
@@ -15,7 +17,6 @@
 #include "engine/core/random.h"
 #include "engine/core/scene.h"
 #include "engine/core/text.h"
-#include "engine/io/files.h"
 #include "engine/io/http.h"
 #include "engine/io/preferences.h"
 #include "engine/render/graphics.h"
@@ -61,8 +62,9 @@ namespace {
 constexpr const char* usage = R"(usage: shot NAME FILE.png [options]
 Draws a template, such as UI/Panel, a scene, such as Scenes/StoryScene, a screen of the running game, such as
 MainPageUI or 10001, a level, such as Level/12, or a talk of the story, by its number or name, such as Story/1/5 or
-Story/1/tea, as it looks after some time; Story/1/all draws each talk of a part, to FILE-01.png and so on. Play/12 begins a level as the player does, with its goals and guides;
-"--about 9" shows either before the place of part 9.
+Story/1/tea, as it looks after some time; Story/1/all draws each talk of a part, to FILE-01.png and so on.
+Play/12 begins a level as the player does, with its goals and guides; "--about 9" shows either before the place of
+part 9.
 Garments/dress/summer shows both women in it, in all colours, Garments/hat in all hats. Task/3 plays a makeover task on
 the home page, with "--about 2" its third choice, with "--about before" nothing yet, with "--about choices" what it
 offers; Choices/11 draws her in all that the tasks of part 11 offer, to FILE-121-0.png and so on; ChapterEnd/12 shows
@@ -311,7 +313,9 @@ void ShowChapterEnd(int task, const Options& options)
 void Save(const std::string& file)
 {
     auto png = Graphics::Screenshot()->ToPng();
-    if (!Files::Write(file, {reinterpret_cast<const char*>(png.data()), png.size()})) throw Error(Files::LastError());
+    std::ofstream out(file, std::ios::binary); // `Files` would put a new file in the place of /dev/null
+    out.write(reinterpret_cast<const char*>(png.data()), std::ssize(png));
+    if (!out.flush()) throw Error("can't write " + file);
 }
 
 // She tries on all that the tasks of a part offer, one after the other.
@@ -322,6 +326,7 @@ void DrawAllChoices(int part, const Options& options)
     while (!UIExtension::HasUIForm(UIFormType::MainPageUI)) Step();
     Run(0.5);
     auto tasks = ChoicesOf(part);
+    if (tasks.empty()) throw Error(Format("no tasks follow part {0}", part));
     GoToTask(tasks.front().first);
     Run(1.5);
     for (auto [task, count] : tasks) {
@@ -441,6 +446,7 @@ void Draw(const Options& options)
 int main(int count, char** arguments)
 {
     Options options;
+    Log::SetLeast(LogLevel::Warning);
     Preferences::OpenInMemory();
     if (!ReadOptions(count, arguments, options)) {
         std::fputs(usage, stderr);

@@ -147,6 +147,7 @@ std::vector<std::pair<int, int>> ChoicesOf(int part)
 {
     std::vector<std::pair<int, int>> choices;
     auto chapter = DressUpManager::ReadChapter(CharacterAssetLoader::LoadTaskData(part));
+    if (!chapter) return {};
     for (auto& group : chapter->sections) {
         for (auto& row : group.list) {
             auto task = GameEntry::DataTable()->Get<DRTasks>().Find(row.taskId);
