@@ -64,6 +64,7 @@ TEST_F(SingletonTest, AComponentLivesOnAnObjectOfItsOwnUntilThatIsDestroyed)
 
 TEST_F(SingletonTest, AnyThreadMayBeTheFirstToAsk)
 {
+    Secret::made = 0;
     for (int i = 0; i < 20; ++i) Background::Run([] { Secret::Instance(); });
     Background::Finish();
     EXPECT_EQ(Secret::made, 1);
