@@ -48,15 +48,26 @@ struct Notices
     Listeners<const SceneNotice&> loaded, loadFailed, progress, unloaded, unloadFailed;
 };
 
+struct Building
+{
+    Scenes::Builder build = nullptr;
+    Scenes::Preparer prepare = nullptr;
+};
+
+Building ofTheProgram; // what puts itself here before the first run; whatever comes later holds for one run
+struct Present : Building
+{
+    Present() : Building(ofTheProgram) {}
+};
+
 PerRun<std::vector<Request>> requests;
 PerRun<Notices> notices;
-Scenes::Builder builder = nullptr;
-Scenes::Preparer preparer = nullptr;
+PerRun<Present> building;
 
 bool IsPrepared(const Request& request)
 {
     const std::string& path = request.notice.path;
-    return !request.loads || !preparer || Scenes::IsLoaded(path) || preparer(path);
+    return !request.loads || !building->prepare || Scenes::IsLoaded(path) || building->prepare(path);
 }
 
 } // namespace
@@ -100,12 +111,12 @@ void Scenes::RunRequests()
 void Scenes::LoadNow(SceneNotice& notice)
 {
     if (IsLoaded(notice.path)) throw Error("the scene is loaded already");
-    if (!builder) throw Error("nobody builds scenes");
+    if (!building->build) throw Error("nobody builds scenes");
     notices->progress.Tell(notice);
     World& world = World::Get();
     auto scene = std::make_unique<Scene>();
     scene->m_path = notice.path;
-    builder(*scene, notice.path);
+    building->build(*scene, notice.path);
     world.activeScene = scene.get();
     world.scenes.push_back(std::move(scene));
     Object::WakeAll(world.activeScene->Roots());
@@ -193,8 +204,8 @@ Listeners<const SceneNotice&>& Scenes::OnUnloadFailed()
 
 void Scenes::SetBuilder(Builder newBuilder, Preparer newPreparer)
 {
-    builder = newBuilder;
-    preparer = newPreparer;
+    Building& set = ofTheProgram.build ? *building : ofTheProgram;
+    set = {newBuilder, newPreparer};
 }
 
 } // namespace engine
