@@ -139,6 +139,7 @@ void PlayLevels(const Options& options)
         std::fputs(reports.size() == 1 ? table.c_str() : table.c_str() + table.find('\n') + 1, stdout);
         std::fflush(stdout);
     }
+    if (reports.empty()) throw Error(Format("there is no {0}", FileOf(options.first, options)));
     if (!options.curve.empty() && !Files::Write(options.curve, CurveOf(reports))) throw Error(Files::LastError());
 }
 

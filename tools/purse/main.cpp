@@ -93,7 +93,8 @@ Purse AllGifts(const Tables& tables, const std::string& table, const std::string
 void Count(const SourceTree& sources, int levels)
 {
     Tables tables(sources, false);
-    std::vector<Chapter> chapters = FindChapters(tables, Names(sources, Output("."), false));
+    Names names(sources, Output("."), false);
+    std::vector<Chapter> chapters = FindChapters(tables, names);
     Purse won, tasks;
     size_t part = 0;
     int last = 0;
