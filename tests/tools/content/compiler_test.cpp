@@ -98,9 +98,6 @@ TEST_F(ContentTest, NothingIsLeftOfWhatARunBeforeTheErrorMade)
     EXPECT_FALSE(std::filesystem::exists(File("Sound/a-2.ogg")));
 }
 
-const std::string languages = "key|English|German|French|Russian|Japanese|Korean|Spanish|PortuguesePortugal|Indonesian|"
-                              "Vietnamese|Turkish|Italian|Thai|ChineseTraditional|ChineseSimplified\n";
-
 struct BadFile
 {
     std::string path, text, error;

@@ -9,6 +9,9 @@
 
 #include "compiler.h"
 #include "engine/assets/atlas_format.h"
+#include "tables/texts.h"
+
+inline const std::string languages = std::string(content::textHeader) + "\n"; // the first line of texts
 
 // A small assets folder of its own, compiled by the steps that the game's content goes through.
 class ContentTest : public testing::Test

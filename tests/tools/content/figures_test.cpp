@@ -7,7 +7,7 @@
 
 namespace {
 
-using Json = nlohmann::json;
+using SortedJson = nlohmann::json;
 using ::testing::AnyOf;
 using ::testing::EndsWith;
 using ::testing::StartsWith;
@@ -58,7 +58,10 @@ protected:
               "hair": {"bob": {"id": 5, "colours": {"honey": {"id": 6}}}},
               "suit": {"plain": {"id": 7, "brings": ["top"], "columns": {"MultiSkins": ["top/tee-blue", "hair/bob"]}}}})");
     }
-    Json Skeleton(const std::string& name) const { return Json::parse(Read("People/" + name + ".skeleton.json")); }
+    SortedJson Skeleton(const std::string& name) const
+    {
+        return SortedJson::parse(Read("People/" + name + ".skeleton.json"));
+    }
     // The pixel in the middle of a sprite's drawing, as "RRGGBB"
     std::string ColourOf(const std::string& sprite) const
     {
@@ -74,11 +77,12 @@ protected:
 TEST_F(FiguresTest, DressesEveryFigureInAllThatItCanWear)
 {
     Compile();
-    Json ann = Skeleton("Ann"), bea = Skeleton("Bea");
-    EXPECT_EQ(ann["slots"], (Json{"hair", "mouth", "brows", "skirt", "hat"}));
-    EXPECT_EQ(ann["parts"]["default/mouth-smile"], Json::parse(R"({"skin": "default", "slot": "mouth", "as": "smile",
+    SortedJson ann = Skeleton("Ann"), bea = Skeleton("Bea");
+    EXPECT_EQ(ann["slots"], (SortedJson{"hair", "mouth", "brows", "skirt", "hat"}));
+    EXPECT_EQ(ann["parts"]["default/mouth-smile"],
+              SortedJson::parse(R"({"skin": "default", "slot": "mouth", "as": "smile",
         "bone": "body", "at": "10 20", "picture": "People/Ann/mouth-smile"})"));
-    EXPECT_EQ(ann["parts"]["top/tee-blue/skirt"], Json::parse(R"({"skin": "top/tee-blue", "slot": "skirt",
+    EXPECT_EQ(ann["parts"]["top/tee-blue/skirt"], SortedJson::parse(R"({"skin": "top/tee-blue", "slot": "skirt",
         "bone": "body", "at": "5 10", "soft": {"bone": "hem", "from": 10, "to": 40},
         "picture": "Wardrobe/top/tee-blue/skirt", "hides": ["hat"]})"));
     EXPECT_EQ(ann["parts"]["top/tee-red/skirt+hat"]["with"], "hat");

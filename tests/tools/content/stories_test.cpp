@@ -4,8 +4,6 @@
 
 namespace {
 
-const std::string languages = "key|English|German|French|Russian|Japanese|Korean|Spanish|PortuguesePortugal|Indonesian|"
-                              "Vietnamese|Turkish|Italian|Thai|ChineseTraditional|ChineseSimplified\n";
 const std::string others(13, '|'); // languages after German
 
 class StoriesTest : public ContentTest

@@ -3,9 +3,6 @@
 namespace {
 
 const std::string tables = "GameMain/ArtResources/DataTables/", texts = "GameMain/ArtResources/Localization/";
-const std::string languages = "key|English|German|French|Russian|Japanese|Korean|Spanish|PortuguesePortugal|Indonesian|"
-                              "Vietnamese|Turkish|Italian|Thai|ChineseTraditional|ChineseSimplified\n";
-
 using TablesTest = ContentTest;
 
 TEST_F(TablesTest, BecomeBinary)

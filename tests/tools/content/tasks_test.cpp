@@ -34,12 +34,7 @@ protected:
         Write("Tasks/part-02.txt", "part 2 | Soap\nwho Ann\nplace room\nfinish scene\n1 | Hair | 20 | hair/bob\n");
     }
 
-    static std::string Words(const std::string& row)
-    {
-        return "key|English|German|French|Russian|Japanese|Korean|Spanish|PortuguesePortugal|Indonesian|Vietnamese|"
-               "Turkish|Italian|Thai|ChineseTraditional|ChineseSimplified\n" +
-               row + "||||||||||||||\n";
-    }
+    static std::string Words(const std::string& row) { return languages + row + "||||||||||||||\n"; }
     static inline const std::string head = "part 1 | Mud\nwho Ann\nplace room\nwears hair/bun\n";
 
     std::string Written(const std::string& tasks, const std::string& path) const
