@@ -53,6 +53,7 @@ const std::vector<hb_feature_t>& FeaturesFor(std::u16string_view text)
 
 struct FontFile::Handles
 {
+    hb_blob_t* bytes = nullptr; // the file itself, mapped: memory holds only what somebody reads of it
     FT_Face face = nullptr;
     hb_font_t* font = nullptr;
     hb_buffer_t* buffer = hb_buffer_create();
@@ -62,21 +63,22 @@ struct FontFile::Handles
         hb_buffer_destroy(buffer);
         hb_font_destroy(font);
         FT_Done_Face(face);
+        hb_blob_destroy(bytes);
     }
 };
 
-FontFile::FontFile(std::vector<uint8_t> bytes) : m_handles(std::make_unique<Handles>()), m_bytes(std::move(bytes))
+FontFile::FontFile(const std::string& path) : m_handles(std::make_unique<Handles>())
 {
-    auto size = static_cast<FT_Long>(m_bytes.size());
-    if (FT_New_Memory_Face(Library(), m_bytes.data(), size, 0, &m_handles->face)) throw Error("a font can't be read");
+    m_handles->bytes = hb_blob_create_from_file(path.c_str());
+    unsigned size = 0;
+    const char* data = hb_blob_get_data(m_handles->bytes, &size);
+    if (FT_New_Memory_Face(Library(), reinterpret_cast<const FT_Byte*>(data), size, 0, &m_handles->face))
+        throw Error("the font " + path + " can't be read");
     FT_Set_Pixel_Sizes(m_handles->face, 0, static_cast<FT_UInt>(DistanceField::texelsPerEm));
 
-    auto* data = reinterpret_cast<const char*>(m_bytes.data());
-    hb_blob_t* blob = hb_blob_create(data, m_bytes.size(), HB_MEMORY_MODE_READONLY, nullptr, nullptr);
-    hb_face_t* face = hb_face_create(blob, 0);
+    hb_face_t* face = hb_face_create(m_handles->bytes, 0);
     m_handles->font = hb_font_create(face);
     hb_face_destroy(face);
-    hb_blob_destroy(blob);
 
     m_number = static_cast<uint16_t>(Files().size());
     Files().push_back(this);

@@ -3,8 +3,8 @@
 #include <cstdint>
 #include <memory>
 #include <span>
+#include <string>
 #include <string_view>
-#include <vector>
 
 #include "engine/ui/font.h"
 #include "engine/ui/type/distance_field.h"
@@ -15,7 +15,7 @@ namespace engine {
 class FontFile
 {
 public:
-    explicit FontFile(std::vector<uint8_t> bytes);
+    explicit FontFile(const std::string& path);
     ~FontFile();
 
     bool Has(char32_t sign) const;
@@ -31,7 +31,6 @@ private:
 
     struct Handles;
     std::unique_ptr<Handles> m_handles;
-    std::vector<uint8_t> m_bytes;
     uint16_t m_number = 0;
 };
 

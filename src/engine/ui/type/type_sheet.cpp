@@ -89,10 +89,9 @@ private:
         static std::map<std::string, std::shared_ptr<const FontFile>> files;
         auto& file = files[name];
         if (!file) {
-            auto bytes = Assets::Load<BytesAsset>("Fonts/" + name);
-            if (!bytes) throw Error(Format("there is no font file \"{0}\"", name));
-            file = std::make_shared<FontFile>(std::move(bytes->bytes));
-            Assets::Unload("Fonts/" + name);
+            std::string path = Assets::FileOf("Fonts/" + name);
+            if (path.empty()) throw Error(Format("there is no font file \"{0}\"", name));
+            file = std::make_shared<FontFile>(path);
         }
         return file;
     }
