@@ -110,6 +110,8 @@ void Graphic::Activated()
 void Graphic::Deactivated()
 {
     if (m_drawnBy) m_drawnBy->PartsChanged();
+    m_mesh = {}; // it is built anew when it comes back; closed screens are many
+    m_shown = std::vector<Vertex>();
 }
 
 void Graphic::ParentChanged()

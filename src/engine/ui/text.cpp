@@ -231,6 +231,7 @@ void Text::Activated()
 void Text::Deactivated()
 {
     GlyphAtlas::Leave(*this);
+    m_backing = {};
     Graphic::Deactivated();
 }
 
