@@ -8,15 +8,7 @@
 
 namespace NerioGame {
 
-Ptr<Sprite> PersistedPicture::Get()
-{
-    if (!std::exchange(isRead, true)) {
-        if (auto texture = LoadFromFile()) picture = Sprite::FromTexture(std::move(texture));
-    }
-    return picture.get();
-}
-
-std::shared_ptr<Texture> PersistedPicture::LoadFromFile() const
+static std::shared_ptr<Texture> LoadFromFile(const std::string& path)
 {
     if (!Files::Exists(path)) return nullptr;
     auto bytes = Files::Read(path);
@@ -25,24 +17,46 @@ std::shared_ptr<Texture> PersistedPicture::LoadFromFile() const
     return texture;
 }
 
+Ptr<Sprite> PersistedPicture::Get()
+{
+    state->isShown = true;
+    if (!std::exchange(state->isRead, true)) {
+        if (auto texture = LoadFromFile(state->path)) state->picture = Sprite::FromTexture(std::move(texture));
+    }
+    return state->picture.get();
+}
+
 void PersistedPicture::Keep(std::shared_ptr<Texture> texture)
 {
-    isRead = true;
-    Background::Run([path = path, pixels = texture->Pixels(), width = texture->Width(), height = texture->Height(),
-                     writing = writing, number = ++writing->newest] {
-        std::lock_guard lock(writing->mutex);
-        if (number != writing->newest) return; // another one follows
-        std::string folder = path.substr(0, path.rfind('/'));
-        auto png = Texture(width, height, pixels, {}).ToPng();
-        if (!Files::CreateFolder(folder) ||
-            !Files::Write(path, {reinterpret_cast<const char*>(png.data()), png.size()}))
-            Log::Error("The picture {0} can't be written: {1}", path, Files::LastError());
+    Background::Run([state = state, pixels = texture->Pixels(), width = texture->Width(), height = texture->Height(),
+                     number = ++state->newest] {
+        if (state->Write(Texture(width, height, pixels, {}), number))
+            MainThread::Post([state, number] { state->Written(number); });
     });
+    state->isRead = true;
     auto taken = Sprite::FromTexture(std::move(texture));
-    if (!picture) return std::swap(picture, taken);
-    picture->texture = taken->texture; // whoever shows it shows the new one
-    picture->size = taken->size;
-    picture->drawn = taken->drawn;
+    if (!state->picture) return std::swap(state->picture, taken);
+    state->picture->texture = taken->texture; // whoever shows it shows the new one
+    state->picture->size = taken->size;
+    state->picture->drawn = taken->drawn;
+}
+
+bool PersistedPicture::State::Write(const Texture& texture, int number)
+{
+    std::lock_guard lock(writing);
+    if (number != newest) return false; // another one follows
+    auto png = texture.ToPng();
+    bool isWritten = Files::CreateFolder(path.substr(0, path.rfind('/'))) &&
+                     Files::Write(path, {reinterpret_cast<const char*>(png.data()), png.size()});
+    if (!isWritten) Log::Error("The picture {0} can't be written: {1}", path, Files::LastError());
+    return isWritten;
+}
+
+void PersistedPicture::State::Written(int number)
+{
+    if (isShown || number != newest) return;
+    picture = nullptr;
+    isRead = false;
 }
 
 } // namespace NerioGame

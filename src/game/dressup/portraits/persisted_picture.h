@@ -10,27 +10,29 @@
 
 namespace NerioGame {
 
-// A picture that outlives the game in a file.
+// A picture that outlives the game in a file. Memory holds it until it is written, or for good once somebody shows it.
 class PersistedPicture
 {
 public:
-    explicit PersistedPicture(std::string path) : path(std::move(path)) {}
+    explicit PersistedPicture(std::string path) : state(std::make_shared<State>()) { state->path = std::move(path); }
 
     Ptr<Sprite> Get(); // read from its file when it is first wanted; nothing when there is none
     void Keep(std::shared_ptr<Texture> texture); // in place of the one before
 
 private:
-    struct Writing
+    struct State
     {
-        std::mutex mutex; // one at a time
+        bool Write(const Texture& texture, int number);
+        void Written(int number);
+
+        std::string path;
+        std::shared_ptr<Sprite> picture;
+        bool isRead = false, isShown = false;
+        std::mutex writing; // one at a time
         std::atomic<int> newest = 0;
     };
-    std::shared_ptr<Texture> LoadFromFile() const;
 
-    std::string path;
-    std::shared_ptr<Writing> writing = std::make_shared<Writing>(); // outlives this
-    std::shared_ptr<Sprite> picture;
-    bool isRead = false;
+    std::shared_ptr<State> state; // also of the writing, which outlives this
 };
 
 } // namespace NerioGame
