@@ -4,6 +4,8 @@
 #include <charconv>
 #include <set>
 
+#include <malloc.h>
+
 #include "engine/assets/asset_kind.h"
 #include "engine/assets/picture_user.h"
 #include "engine/core/clock.h"
@@ -11,6 +13,7 @@
 #include "engine/core/record.h"
 #include "engine/core/text.h"
 #include "engine/io/files.h"
+#include "engine/render/graphics.h"
 
 namespace engine {
 
@@ -35,7 +38,9 @@ PerRun<bool> isReleasing;
 void ReleaseSome()
 {
     *isReleasing = std::ranges::any_of(AssetKind::All(), [](auto* kind) { return kind->ReleaseOne(); });
-    if (*isReleasing) MainThread::Post([] { ReleaseSome(); });
+    if (*isReleasing) return MainThread::Post([] { ReleaseSome(); });
+    Graphics::ReleaseCompiler();
+    malloc_trim(0); // what was freed before leaves the process, too
 }
 
 // The first number in a file's name; 0 without one.

@@ -306,10 +306,11 @@ void Card::Upload(Texture& texture, int greatestRows)
 
     size_t row = texture.PixelSize() * texture.m_width;
     const uint8_t* pixels = &texture.m_pixels[row * from];
+    std::vector<uint8_t> multiplied;
     if (!options.premultiplied && texture.PixelSize() > 1) {
-        m_scratch.assign(pixels, pixels + row * (to - from));
-        Premultiply(m_scratch, options.format);
-        pixels = m_scratch.data();
+        multiplied.assign(pixels, pixels + row * (to - from));
+        Premultiply(multiplied, options.format);
+        pixels = multiplied.data();
     }
     bool isWhole = from == 0 && to == texture.m_height;
     if (isWhole || !texture.m_onCard->hasRoom) PutPicture(texture, 0, isWhole ? pixels : nullptr);
@@ -353,8 +354,10 @@ std::unique_ptr<Card::Program> Card::Link(const Variant& variant)
     glAttachShader(program->id, vertex);
     glAttachShader(program->id, fragment);
     glLinkProgram(program->id);
-    glDeleteShader(vertex);
-    glDeleteShader(fragment);
+    for (uint32_t compiled : {vertex, fragment}) {
+        glDetachShader(program->id, compiled); // or it would stay in memory as long as the program
+        glDeleteShader(compiled);
+    }
 
     auto place = [&](const char* name) { return glGetUniformLocation(program->id, name); };
     program->viewProjection = place("viewProjection");
@@ -373,6 +376,11 @@ std::unique_ptr<Card::Program> Card::Link(const Variant& variant)
         if (name[0] == '_') program->values.push_back({name, place(name), type});
     }
     return program;
+}
+
+void Card::ReleaseCompiler()
+{
+    glReleaseShaderCompiler();
 }
 
 Card::Program& Card::Use(const Variant& variant)

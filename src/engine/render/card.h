@@ -44,6 +44,7 @@ public:
     static void Keep(const Texture& texture);       // it is shown, only covered just now
     std::vector<uint8_t> Read();                    // the target's pixels from the top, premultiplied
     void EndFrame();
+    static void ReleaseCompiler();
 
     // What shows a picture that isn't in memory waits for it or, if it may, is left out while a large one is read.
     bool mayLeaveOut = false;
@@ -97,7 +98,6 @@ private:
     uint32_t m_array = 0, m_vertexBuffer = 0, m_indexBuffer = 0;
     int m_drawing = 0, m_pass = 0;
     std::vector<uint32_t> m_indices;
-    std::vector<uint8_t> m_scratch;
 };
 
 } // namespace engine

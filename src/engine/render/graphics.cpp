@@ -136,6 +136,11 @@ void Graphics::DrawFrame()
     card->EndFrame();
 }
 
+void Graphics::ReleaseCompiler()
+{
+    if (Card::Get()) Card::ReleaseCompiler();
+}
+
 void Graphics::PutAhead(Texture& texture)
 {
     if (IsReady()) state->arrivals.Add(texture);

@@ -28,8 +28,9 @@ public:
     // Brings a picture onto the card bit by bit, some each frame: its first drawing then waits for nothing.
     static void PutAhead(Texture& texture);
     static bool IsPuttingAhead();
-    static int HeldBack();       // frames up to the last one that weren't shown, because pictures are being read
-    static bool LacksPictures(); // the last frame did, or something stayed away for want of them
+    static int HeldBack();         // frames up to the last one that weren't shown, because pictures are being read
+    static bool LacksPictures();   // the last frame did, or something stayed away for want of them
+    static void ReleaseCompiler(); // some MB, which come back with the next new look
 
     struct Figures
     {
