@@ -10,6 +10,7 @@ REGISTER_TYPE(DialogScaleAdapter);
 void DialogScaleAdapter::Created()
 {
     baseDialog = Get<BaseDialog>();
+    usualScale = baseDialog->DlgScale;
     baseDialog->OnOpenAction = Bind(this, &DialogScaleAdapter::Fit);
 }
 
@@ -22,7 +23,8 @@ void DialogScaleAdapter::Fit()
     for (auto& data : dataList) {
         if (data.ratio <= pixels.x / pixels.y && (!best || data.priority > best->priority)) best = &data;
     }
-    if (best) baseDialog->DlgScale = best->scale;
+    baseDialog->DlgScale = best ? best->scale : usualScale;
+    if (baseDialog->AnimationFinish) Owner().SetLocalScale(baseDialog->DlgScale); // it is open already
 }
 
 } // namespace NerioGame

@@ -2,9 +2,7 @@
 
 #include <vector>
 
-#include "engine/core/component.h"
-#include "engine/core/fields.h"
-#include "game/framework/prelude.h"
+#include "game/ui/screen_fitter.h"
 
 namespace NerioGame {
 
@@ -20,19 +18,19 @@ struct DialogScaleAdaptData
 };
 
 // Makes the dialog on its object smaller or larger on screens of other proportions.
-class DialogScaleAdapter : public Component
+class DialogScaleAdapter : public ScreenFitter
 {
-    FIELDS(DialogScaleAdapter, Component, dataList)
+    FIELDS(DialogScaleAdapter, ScreenFitter, dataList)
 public:
     std::vector<DialogScaleAdaptData> dataList;
 
 protected:
     void Created() override;
+    void Fit() override;
 
 private:
-    void Fit();
-
     Ref<BaseDialog> baseDialog;
+    float usualScale = 1; // where nothing applies
 };
 
 } // namespace NerioGame

@@ -164,13 +164,13 @@ TEST_F(DialogTest, FitsItsScreen)
         float scale;
     };
     TestDialog& dialog = OpenDialog(R"(<DialogScaleAdapter>
-        <dataList ratio="0.5" scale="0.9" priority="1"/><dataList ratio="0.6" scale="0.8" priority="2"/>
+        <dataList ratio="0.5" scale="0.7" priority="1"/><dataList ratio="0.6" scale="0.8" priority="2"/>
         </DialogScaleAdapter>)");
-    dialog.DlgScale = 0.7f;
-    for (Case each : {Case{720, 1600, 0.7f}, {1080, 1920, 0.9f}, {1536, 2048, 0.8f}}) {
+    Run(0.5);
+    for (Case each : {Case{1080, 1920, 0.7f}, {1536, 2048, 0.8f}, {720, 1600, 0.9f}}) {
         Screen::SetSize(each.width, each.height);
-        dialog.OnOpenAction();
-        EXPECT_EQ(dialog.DlgScale, each.scale) << each.width;
+        Step(2);
+        EXPECT_EQ(dialog.Owner().LocalScale().x, each.scale) << each.width;
     }
 }
 
