@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <array>
+#include <utility>
 
 #include "engine/io/preferences.h"
 #include "game/data/rows/dr_streak_win_reward.h"
@@ -264,35 +265,40 @@ void StreakWinManager::SetShownEndDialog(bool isShown)
     Preferences::SetBool(endShownKey, isShown);
 }
 
+// Whoever hasn't won a level in it hears nothing of its end.
+static void ShowEnd(int longest, const Action<>& closed = {})
+{
+    if (longest > 0)
+        UIExtension::OpenUIForm(UIFormType::StreakWinOverDialog, StreakWinOverOpenData{longest, closed});
+    else
+        closed();
+}
+
 void StreakWinManager::CheckEndAndStart(const Action<>& hideEntrance)
 {
     if (!Enable()) return;
-    Action<> showLadder = Bind(this, [this] {
-        Action<> show = [] { UIExtension::OpenUIForm(UIFormType::StreakWinDialog); };
-        if (auto boxes = std::exchange(leftOver, std::nullopt))
-            boxes->Then(show).Take();
-        else
-            show();
-    });
-    // Whoever hasn't won a level in it hears nothing of its end.
-    auto showEnd = [](int longest, const Action<>& closed = {}) {
-        if (longest > 0)
-            UIExtension::OpenUIForm(UIFormType::StreakWinOverDialog, StreakWinOverOpenData{longest, closed});
-        else
-            closed();
-    };
-    if (std::exchange(HasStartNewCycle, false)) {
-        if (ShownEndDialog())
-            showLadder();
-        else
-            showEnd(lastCycleMaxLevel, showLadder);
-        return SetShownEndDialog(false);
-    }
-    if (ShownEndDialog()) return;
-    if (HasBoxesLeft() && !HasEnded()) return;
-    showEnd(record.CycleMaxCount);
+    if (std::exchange(HasStartNewCycle, false)) return ShowNewCycle();
+    if (ShownEndDialog() || (HasBoxesLeft() && !HasEnded())) return;
+    ShowEnd(record.CycleMaxCount);
     SetShownEndDialog(true);
     if (!HasBoxesLeft()) hideEntrance();
+}
+
+// First the end of the one before, unless it was told, then what nobody took of it.
+void StreakWinManager::ShowNewCycle()
+{
+    Action<> begin = Bind(this, [this] {
+        Action<> showLadder = [] { UIExtension::OpenUIForm(UIFormType::StreakWinDialog); };
+        if (auto boxes = std::exchange(leftOver, std::nullopt))
+            boxes->Then(showLadder).Take();
+        else
+            showLadder();
+    });
+    if (ShownEndDialog())
+        begin();
+    else
+        ShowEnd(lastCycleMaxLevel, begin);
+    SetShownEndDialog(false);
 }
 
 } // namespace NerioGame

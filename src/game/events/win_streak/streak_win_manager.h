@@ -94,6 +94,7 @@ private:
     void Save() const;
     void StartNewCycle();
     void BeginCycle();
+    void ShowNewCycle();
     int SecondsToEnd() const;
     bool HasEnded() const { return record.CycleEndTime > 0 && LeftSeconds <= 0; }
     bool HasBoxesLeft() const { return record.ClaimedUpTo < GetStreakWinMaxCount(); }
