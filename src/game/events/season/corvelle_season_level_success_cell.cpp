@@ -9,6 +9,7 @@
 #include "engine/core/random.h"
 #include "engine/core/timer.h"
 #include "engine/core/whole_part.h"
+#include "engine/tween/end_of.h"
 #include "engine/tween/tweens.h"
 #include "game/data/sound_extension.h"
 #include "game/events/season/corvelle_season_manager.h"
@@ -120,7 +121,7 @@ Routine CorvelleSeasonLevelSuccessCell::ShowCrowns(int32_t count, Action<> done)
     StartTimer(this, lights, Bind(this, [this] { moveParticle->SetActive(false); }));
 
     Tween filling = FillTo(std::min(shown.crowns + count, shown.ofStep));
-    co_await Until([filling] { return !filling.IsRunning(); });
+    co_await EndOf(filling);
     for (auto& crown : crowns) crown->Destroy();
     if (Season().CurrentGrade() > shown.grade) {
         OpenLadder(done);

@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "engine/core/format.h"
+#include "engine/tween/end_of.h"
 #include "engine/tween/tweens.h"
 #include "game/data/sound_extension.h"
 #include "game/events/common/claim.h"
@@ -71,11 +72,6 @@ void CollectProgressBar::PlayAnim(CollectGain gain, Action<> done)
         ProxyManager::owedProxy()->Pay(gain.debt);
         done();
     }
-}
-
-static Wait EndOf(Tween move)
-{
-    return Until([move] { return !move.IsRunning(); });
 }
 
 // One gift is handed over as the bar reaches it, several at the end.

@@ -5,6 +5,8 @@
 #include "engine/ui/image.h"
 #include "engine/ui/text.h"
 #include "game/events/season/corvelle_season_manager.h"
+#include "game/events/season/season_open_data.h"
+#include "game/framework/event_manager.h"
 #include "game/framework/proxy_manager.h"
 #include "game/level_ui/success/level_success_dialog.h"
 #include "game/player/user_proxy.h"
@@ -193,6 +195,20 @@ TEST_F(SeasonScreensTest, AWinThatReachesAGradeShowsItOnTheLadderFirst)
     TakeGifts();
     Tap("CorvelleSeasonUI/closeButton");
     RunUntil(Bind(this, [dialog] { return dialog->HasExits(); }));
+}
+
+// As when a purchase arrives
+TEST_F(SeasonScreensTest, NewsWhileTheCurtainOpensDontLockTheLadder)
+{
+    Preferences::SetInt("next_level", 42);
+    StartAtHome();
+    Season().DirectSetCrownNum(12); // grade 4
+    UIExtension::OpenUIForm(UIFormType::CorvelleSeasonUI, SeasonOpenData{true, 2, 3, 3});
+    Run(1.5);
+    EventManager::Instance().NotifyEvent(Constant::Event::FantasyPassInfoUpdate);
+    Run(4);
+    Tap("CorvelleSeasonUI/closeButton");
+    EXPECT_FALSE(IsOpen(UIFormType::CorvelleSeasonUI));
 }
 
 TEST_F(SeasonScreensTest, NewcomersAreLedFromTheTopToTheirFirstGift)

@@ -41,20 +41,18 @@ void CorvelleSeasonRewardGroup::ShowCurtains(bool show)
     currentParticle->SetActive(show);
 }
 
-void CorvelleSeasonRewardGroup::OpenLock(Action<> done)
+Tween CorvelleSeasonRewardGroup::OpenLock()
 {
     constexpr float oneWay = 0.1f, draw = 1;
     Sequence opening(this);
     opening.Append(Wiggle(*lock, oneWay));
     opening.Call(Bind(this, [this] { lock->SetActive(false); }));
     opening.Append(ScaleXTo(*leftCurtain, 0, draw)).Join(ScaleXTo(*rightCurtain, 0, draw));
-    opening.Call(Bind(this, [this, done] {
-        currentParticle->SetActive(false);
-        done();
-    }));
+    opening.Call(Bind(this, [this] { currentParticle->SetActive(false); }));
+    return opening;
 }
 
-void CorvelleSeasonRewardGroup::CloseLock(Action<> done)
+void CorvelleSeasonRewardGroup::CloseLock()
 {
     constexpr float draw = 0.8f, fall = 0.3f, raised = 1.3f;
     for (auto& curtain : {leftCurtain, rightCurtain}) curtain->SetLocalScale({0, 1, 1});
@@ -67,10 +65,7 @@ void CorvelleSeasonRewardGroup::CloseLock(Action<> done)
         lock->SetLocalScale(raised);
     }));
     closing.Append(ScaleTo(*lock, 1, fall));
-    closing.Call(Bind(this, [this, done] {
-        currentParticle->SetActive(true);
-        done();
-    }));
+    closing.Call(Bind(this, [this] { currentParticle->SetActive(true); }));
 }
 
 void CorvelleSeasonRewardGroup::ClickBadge()

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/tween/tween.h"
 #include "engine/ui/button.h"
 #include "engine/ui/image.h"
 #include "engine/ui/text.h"
@@ -19,8 +20,8 @@ public:
     static constexpr float height = 104, curtainHeight = 33;
 
     void Refresh(const SeasonStep& step, int32_t shownGrade);
-    void OpenLock(Action<> done);
-    void CloseLock(Action<> done);
+    Tween OpenLock();
+    void CloseLock();
 
     Ref<CorvelleSeasonReward> FreeCell, VipCell;
 

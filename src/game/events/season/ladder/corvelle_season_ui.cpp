@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/core/format.h"
+#include "engine/tween/end_of.h"
 #include "engine/tween/tweens.h"
 #include "game/events/common/claim.h"
 #include "game/events/season/corvelle_season_manager.h"
@@ -145,40 +146,43 @@ Routine CorvelleSeasonUI::FillBar(int32_t from, int32_t to, int32_t total)
         ShowBar(from + static_cast<int32_t>(static_cast<float>(to - from) * fraction), total);
     });
     Tween filling = DelayedCall(this, seconds, {}).OnUpdate(show);
-    co_await Until([filling] { return !filling.IsRunning(); });
+    co_await EndOf(filling);
     ShowBar(to, total);
 }
 
-// The bar that was left fills up, the badge rises, the curtain opens and falls again one step further.
+// The bar that was left fills up, the player climbs, and a new bar begins.
 Routine CorvelleSeasonUI::PlayGradeUp()
 {
     SetCanOption(false);
     auto full = StartRoutine(FillBar(m_Data.lastCrown, m_Data.lastTotalCrown, m_Data.lastTotalCrown));
     co_await full;
     m_Data.playAni = false;
-    int32_t grade = Season().CurrentGrade();
-    if (grade > m_Data.lastGrade) {
-        ShowGrade(grade);
-        PlayUISound(somethingIsDone);
-        upgradeParticle->SetActive(false);
-        upgradeParticle->SetActive(true);
-        Sequence upgrade(&*gradeBadge);
-        upgrade.Append(ScaleTo(*gradeBadge, 1.35f, 0.18f)).Append(ScaleTo(*gradeBadge, 1, 0.3f).Ease(Ease::OutBack));
-
-        isLockMoving = true;
-        Action<> moved = Bind(this, [this] { isLockMoving = false; });
-        if (auto left = GroupOf(m_Data.lastGrade))
-            left->OpenLock(moved);
-        else
-            moved();
-        co_await Until([this] { return !isLockMoving; });
-        RefreshRewards(grade);
-        if (auto reached = GroupOf(grade); reached && grade < Season().MaxGrade() - 1) reached->CloseLock({});
+    if (Season().CurrentGrade() > m_Data.lastGrade) {
+        auto climbed = StartRoutine(ClimbTo(Season().CurrentGrade()));
+        co_await climbed;
     }
     auto begun = StartRoutine(FillBar(0, Season().CurrentCrownInProgress(), Season().TotalCrownInProgress()));
     co_await begun;
     RefreshProcess();
     SetCanOption(true);
+}
+
+// The badge swells, the curtain opens and falls again further down.
+Routine CorvelleSeasonUI::ClimbTo(int32_t grade)
+{
+    ShowGrade(grade);
+    PlayUISound(somethingIsDone);
+    upgradeParticle->SetActive(false);
+    upgradeParticle->SetActive(true);
+    Sequence upgrade(&*gradeBadge);
+    upgrade.Append(ScaleTo(*gradeBadge, 1.35f, 0.18f)).Append(ScaleTo(*gradeBadge, 1, 0.3f).Ease(Ease::OutBack));
+
+    if (auto left = GroupOf(m_Data.lastGrade)) {
+        Tween opening = left->OpenLock();
+        co_await EndOf(opening);
+    }
+    RefreshRewards(grade);
+    if (auto reached = GroupOf(grade); reached && grade < Season().MaxGrade() - 1) reached->CloseLock();
 }
 
 // --- The ladder

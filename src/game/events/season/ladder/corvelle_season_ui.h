@@ -43,6 +43,7 @@ private:
     void RefreshProcess();
     Routine FillBar(int32_t from, int32_t to, int32_t total);
     Routine PlayGradeUp();
+    Routine ClimbTo(int32_t grade);
 
     // --- The ladder
     void RefreshRewards(int32_t shownGrade);
@@ -83,7 +84,6 @@ private:
     SeasonOpenData m_Data;
     PooledItemList<CorvelleSeasonRewardGroup> m_Rewards;
     bool m_CanOption = true; // input is allowed
-    bool isLockMoving = false;
     TimerHandle clock;
 };
 
