@@ -16,14 +16,12 @@ namespace NerioGame {
 namespace {
 
 // By slot: make-up, then clothes
-std::vector<std::string> WornSkins()
+std::vector<std::string> WornSkins(const UserModel::Outfit& outfit)
 {
-    auto player = ProxyManager::userProxy();
-    int32_t her = player->Model().CurrentCharacter->characID;
     std::vector<std::string> worn;
     auto add = [&](int32_t section, auto& slots) {
         for (int32_t slot : slots) {
-            std::string skin = player->GetSkinPath(her, section, slot);
+            std::string skin = ProxyManager::userProxy()->GetSkinPath(outfit->characID, section, slot, outfit);
             if (!skin.empty()) worn.push_back(skin);
         }
     };
@@ -32,11 +30,11 @@ std::vector<std::string> WornSkins()
     return worn;
 }
 
-// In the order of the finished tasks
-std::vector<Ptr<DRWardrobe>> OfferedParts()
+// In the order of the tasks
+std::vector<Ptr<DRWardrobe>> PartsOf(const std::vector<int32_t>& tasks)
 {
     std::vector<Ptr<DRWardrobe>> offered;
-    for (int32_t id : ProxyManager::userProxy()->Model().FinishTaskIDs) {
+    for (int32_t id : tasks) {
         auto task = GameEntry::DataTable()->Get<DRTasks>().Find(id);
         if (!task || task->TaskType != TaskTypeNormal) continue;
         for (int32_t skin : task->SkinsArr) {
@@ -58,13 +56,19 @@ std::vector<int32_t> IdsOf(const std::vector<ChapterClothes::Part>& parts)
 
 ChapterClothes ChapterClothes::OfPlayer()
 {
-    auto offered = OfferedParts();
+    auto& player = ProxyManager::userProxy()->Model();
+    return Of(player.FinishTaskIDs, player.CurrentCharacter);
+}
+
+ChapterClothes ChapterClothes::Of(const std::vector<int32_t>& tasks, const UserModel::Outfit& outfit)
+{
+    auto offered = PartsOf(tasks);
     auto take = [&](std::vector<Part>& to, auto found) {
         to.push_back({(*found)->Id, {(*found)->SpriteName}});
         offered.erase(found);
     };
     ChapterClothes clothes;
-    for (const std::string& skin : WornSkins()) {
+    for (const std::string& skin : WornSkins(outfit)) {
         auto found = std::ranges::find(offered, skin, [](auto& part) { return part->SkinPathStory; });
         if (found != offered.end()) take(clothes.worn, found);
     }

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "game/home/chapter_reward/chapter_finish_skin_item.h"
+#include "game/player/user_model.h"
 
 namespace NerioGame {
 
@@ -19,6 +20,7 @@ struct ChapterClothes
     std::vector<Part> worn, others;
 
     static ChapterClothes OfPlayer();
+    static ChapterClothes Of(const std::vector<int32_t>& tasks, const UserModel::Outfit& outfit);
     void IntoWardrobe() const; // again and again, if need be
 };
 

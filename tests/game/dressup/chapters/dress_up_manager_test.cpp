@@ -5,6 +5,9 @@
 #include "engine/io/preferences.h"
 #include "game/data/rows/dr_story_line.h"
 #include "game/data/rows/dr_story_task_db.h"
+#include "game/data/rows/dr_wardrobe.h"
+#include "game/dressup/chapters/wardrobe_history.h"
+#include "game/dressup/wardrobe/wardrobe_manager.h"
 #include "game/events/vip/global_vip_data_manager.h"
 #include "game/framework/proxy_manager.h"
 #include "game/story/line/story_line_manager.h"
@@ -162,6 +165,31 @@ TEST_F(DressUpManagerTest, AFinishSceneWaitsUntilItMayBegin)
     for (bool mayBegin : {false, true}) EXPECT_FALSE(Manager().CheckNeedSwitchTaskList(mayBegin, true));
     EXPECT_EQ(Model().ChapterID, 1);
     EXPECT_TRUE(Player().GetCharacterModelInChapter(1));
+}
+
+// What they wore at the end of a chapter is theirs, and what else its tasks had offered hangs there.
+TEST_F(DressUpManagerTest, PlayersFromBeforeTheWardrobeFindInItWhatTheyChose)
+{
+    std::vector<DRWardrobe> parts(2);
+    for (int i : {0, 1}) {
+        parts[i].Id = i + 1, parts[i].Show = 1;
+        parts[i].SkinPathStory = Format("dress/d{0}", i + 1);
+        parts[i].ExclusivePart = {0};
+    }
+    LoadTable(parts);
+    CharacterModel worn;
+    worn.characID = 1;
+    worn.dressSkin = "dress/d2";
+    Player().AddCharacterInChapter(1, worn);
+    Model().StroyLineHistroy = {1, 2};
+    Manager().Init();
+    auto& wardrobe = WardrobeManager::Instance();
+    EXPECT_TRUE(wardrobe.HasWardrobeId(1));
+    EXPECT_EQ(wardrobe.GetUnlockPartState(1), 0);
+    EXPECT_EQ(wardrobe.GetUnlockPartState(2), 1);
+    wardrobe.LockPart(2);
+    WardrobeHistory::SendOnce();
+    EXPECT_FALSE(wardrobe.HasWardrobeId(2)); // once
 }
 
 TEST_F(DressUpManagerTest, WhatCantBeReadIsNoFinishedChapter)
