@@ -1,6 +1,7 @@
 #include <algorithm>
 #include <iterator>
 
+#include "game/data/row_text.h"
 #include "game/data/rows/dr_skins.h"
 #include "game/data/rows/dr_tasks.h"
 #include "game/dressup/character_asset_loader.h"
@@ -47,7 +48,6 @@ Ref<MixAndMatchSkinBaseManager> MainPageUI::Her() const
 
 std::vector<Ptr<DRSkins>> MainPageUI::OfferedSkins() const
 {
-    constexpr std::string_view none = "-1.0";
     auto her = Her();
     auto mixed = her ? her->GetMixResultDressSkin(*CurrentTaskItem.Task) : std::nullopt;
     if (mixed) return *mixed;
@@ -61,7 +61,7 @@ std::vector<Ptr<DRSkins>> MainPageUI::OfferedSkins() const
     };
     std::vector<Ptr<DRSkins>> offered;
     std::ranges::copy_if(all, std::back_inserter(offered), [&](const Ptr<DRSkins>& skin) {
-        return skin->RelySkinPath == none || (her && goesWithHer(skin));
+        return IsNone(skin->RelySkinPath) || (her && goesWithHer(skin));
     });
     return offered;
 }

@@ -8,6 +8,7 @@
 #include "engine/io/preferences.h"
 #include "engine/tween/tweens.h"
 #include "game/data/asset_utility.h"
+#include "game/data/row_text.h"
 #include "game/data/rows/dr_special_click_task_skin.h"
 #include "game/data/rows/dr_special_task_spine.h"
 #include "game/data/rows/dr_tasks.h"
@@ -19,7 +20,7 @@ REGISTER_TYPE(DifferClickTaskDialog);
 
 static Ptr<Sprite> PictureOf(const std::string& name)
 {
-    return name == "-1.0" ? nullptr : Assets::Load<Sprite>("SpecialIcons/" + name);
+    return IsNone(name) ? nullptr : Assets::Load<Sprite>("SpecialIcons/" + name);
 }
 
 void DifferClickTaskDialog::OnOpen(const Any& userData)

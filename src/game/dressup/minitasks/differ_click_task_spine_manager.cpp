@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/core/format.h"
+#include "game/data/row_text.h"
 #include "game/dressup/chapters/dress_up_task_item.h"
 #include "game/framework/proxy_manager.h"
 #include "game/player/user_proxy.h"

@@ -5,6 +5,7 @@
 #include "engine/core/log.h"
 #include "engine/core/rectangle.h"
 #include "game/data/asset_utility.h"
+#include "game/data/row_text.h"
 #include "game/data/rows/dr_special_task_skin.h"
 #include "game/data/rows/dr_special_task_spine.h"
 #include "game/dressup/chapters/dress_up_task_item.h"

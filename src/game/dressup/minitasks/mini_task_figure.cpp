@@ -1,5 +1,7 @@
 #include "game/dressup/minitasks/mini_task_figure.h"
 
+#include "game/data/row_text.h"
+
 namespace NerioGame {
 
 void MiniTaskFigure::ShowSpineObj(bool show)

@@ -24,8 +24,6 @@ public:
     void ShowSpineObj(bool show);
 
 protected:
-    static bool IsNone(std::string_view name) { return name.empty() || name == "-1.0"; }
-
     void Begin(); // at every opening: nothing goes on from the last one
     void Combine(std::string name, const std::vector<std::string>& skins);
     void Wear(std::string_view skin); // on top of what was combined last

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/assets/assets.h"
+#include "game/data/row_text.h"
 #include "game/data/rows/dr_special_task_skin.h"
 #include "game/data/rows/dr_special_task_spine.h"
 #include "game/data/rows/dr_tasks.h"
@@ -15,8 +16,6 @@ namespace NerioGame {
 REGISTER_TYPE(SpecialTaskCommonDialog);
 
 namespace {
-
-constexpr std::string_view none = "-1.0";
 
 // What the button says, by the title's key
 int32_t ConfirmWord(int32_t title)
@@ -55,7 +54,7 @@ void SpecialTaskCommonDialog::OnOpen(const Any& userData)
 void SpecialTaskCommonDialog::ShowBackground()
 {
     auto figure = GameEntry::DataTable()->Get<DRSpecialTaskSpine>().Find(data.task->SpecialSpineId);
-    if (figure && figure->HomeBg != none) HomeBg->SetSprite(Assets::Load<Sprite>("SpecialIcons/" + figure->HomeBg));
+    if (figure && !IsNone(figure->HomeBg)) HomeBg->SetSprite(Assets::Load<Sprite>("SpecialIcons/" + figure->HomeBg));
 }
 
 // Some build on what she chose in earlier tasks.
@@ -63,7 +62,7 @@ std::vector<Ptr<DRSpecialTaskSkin>> SpecialTaskCommonDialog::Offered() const
 {
     auto& chosen = ProxyManager::userProxy()->Model().CurrentCharacter->cacheSpecialSpineSkinList;
     auto isThere = [&](const std::string& skin) {
-        return skin == none || std::ranges::find(chosen, skin) != chosen.end();
+        return IsNone(skin) || std::ranges::find(chosen, skin) != chosen.end();
     };
     std::vector<Ptr<DRSpecialTaskSkin>> offered;
     for (DRSpecialTaskSkin* row : GameEntry::DataTable()->Get<DRSpecialTaskSkin>().Rows()) {
@@ -82,7 +81,7 @@ void SpecialTaskCommonDialog::RefreshUI()
     BottomeBar->SetActive(false);
     CellList.Show(offered, Bind(this, &SpecialTaskCommonDialog::TapCell));
     if (offered.empty()) {
-        ShowTitle(std::string(none), -1);
+        ShowTitle("-1.0", -1);
         StartRoutine(AutoClose());
         return;
     }

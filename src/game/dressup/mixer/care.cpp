@@ -2,6 +2,7 @@
 #include <array>
 
 #include "engine/assets/assets.h"
+#include "game/data/row_text.h"
 #include "game/data/rows/dr_skins.h"
 #include "game/data/rows/dr_special_task_skin.h"
 #include "game/data/rows/dr_tasks.h"
@@ -21,12 +22,6 @@
 
 // Washing, brushing, showing what is new: what moves on her until a change is over.
 namespace NerioGame {
-
-namespace {
-
-constexpr std::string_view none = "-1.0"; // in the tables
-
-} // namespace
 
 // --- At rest she blinks
 
@@ -85,7 +80,7 @@ std::string MixAndMatchSkinBaseManager::MaskChosenBefore() const
     auto rows = GameEntry::DataTable()->Get<DRSpecialTaskSkin>().Rows();
     for (auto& chosen : player.CurrentCharacter->cacheSpecialSpineSkinList) {
         auto row = std::ranges::find(rows, chosen, &DRSpecialTaskSkin::SkinPath);
-        if (row != rows.end() && (*row)->UndertakeSkin != none) return (*row)->UndertakeSkin;
+        if (row != rows.end() && !IsNone((*row)->UndertakeSkin)) return (*row)->UndertakeSkin;
     }
     return {};
 }
@@ -95,7 +90,7 @@ bool MixAndMatchSkinBaseManager::Start(const Play& wanted)
     auto data = skeletonAnimation->Data();
     if (!data || !data->HasAnimation(wanted.animation)) return false;
     careLook = {.AnimationToolSkinPath = wanted.tools, .putUpHand = wanted.raisesArm};
-    std::erase_if(careLook.AnimationToolSkinPath, [](auto& tool) { return tool.empty() || tool == none; });
+    std::erase_if(careLook.AnimationToolSkinPath, [](auto& tool) { return IsNone(tool); });
     skeletonAnimation->ClearTracks();
     if (!careLook.AnimationToolSkinPath.empty()) UpdataSkins(careLook);
     skeletonAnimation->Play(wanted.animation, false);
@@ -204,7 +199,7 @@ void MixAndMatchSkinBaseManager::EndQueue()
 void MixAndMatchSkinBaseManager::ShowQueued(const DRSkins& row, bool isShown)
 {
     auto data = skeletonAnimation->Data();
-    auto skin = data && row.AnimationSkinPath == none ? data->FindSkin(row.SkinPath) : nullptr;
+    auto skin = data && IsNone(row.AnimationSkinPath) ? data->FindSkin(row.SkinPath) : nullptr;
     if (!skin || skin->Keys().empty()) return;
     std::string slot = data->SlotName(skin->Keys()[0].slot);
     skeletonAnimation->SetSlotColor(slot, skeletonAnimation->SlotColor(slot).WithAlpha(isShown ? 1 : 0));
@@ -351,7 +346,7 @@ void MixAndMatchSkinBaseManager::AddFeather()
     play = {};
     for (int32_t id : TempTask->SkinsArr) {
         auto row = GameEntry::DataTable()->Get<DRSkins>().Find(id);
-        if (!row || (row->RelySkinPath != none && !HasSkinPath(row->RelySkinPath))) continue;
+        if (!row || (!IsNone(row->RelySkinPath) && !HasSkinPath(row->RelySkinPath))) continue;
         change.puts = {{&WornSkins::featherSkin, row->SkinPath}};
         play = {.animation = row->SkinAnimationName, .tools = {row->AnimationSkinPath}};
     }

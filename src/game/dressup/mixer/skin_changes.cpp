@@ -2,6 +2,7 @@
 
 #include "engine/assets/assets.h"
 #include "engine/core/text.h"
+#include "game/data/row_text.h"
 #include "game/data/rows/dr_skins.h"
 #include "game/data/rows/dr_tasks.h"
 #include "game/data/rows/dr_wardrobe.h"
@@ -140,7 +141,7 @@ void MixAndMatchSkinBaseManager::SingleChangeSkin(Ptr<DRSkins> skinData, Ptr<DRT
 {
     BeginChoice();
     ChangeSkin(skinData->SceneType, skinData->Type, {skinData->SkinPath}, {}, task, {}, false, skinData);
-    if (skinData->SkinAnimationName != "-1.0") AnimationSkinModels.push_back(skinData);
+    if (!IsNone(skinData->SkinAnimationName)) AnimationSkinModels.push_back(skinData);
 }
 
 void MixAndMatchSkinBaseManager::MultiChangeSkin(Ptr<DRSkins> skinlist, Ptr<DRTasks> task)
@@ -164,7 +165,7 @@ void MixAndMatchSkinBaseManager::MultiChangeSkin(Ptr<DRSkins> skinlist, Ptr<DRTa
         }
         AddToChange(skin->SceneType, skin->Type, {skin->SkinPath});
         AddChoice(*skin);
-        if (skin->SkinAnimationName != "-1.0") AnimationSkinModels.push_back(skin);
+        if (!IsNone(skin->SkinAnimationName)) AnimationSkinModels.push_back(skin);
     }
     WearChange();
     change.puts.clear();

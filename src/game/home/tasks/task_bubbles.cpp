@@ -10,13 +10,12 @@
 
 namespace NerioGame {
 
-static constexpr std::string_view noText = "-1.0";
 static constexpr int mostTexts = 4;
 
 bool HasTaskBubbles(const DRTasks& task)
 {
     for (int i = 0; i < mostTexts; ++i) {
-        if (task.GetTaskFeedBack(i) != noText) return true;
+        if (!IsNone(task.GetTaskFeedBack(i))) return true;
     }
     return false;
 }
@@ -26,9 +25,9 @@ bool OpenTaskBubbles(const DRTasks& task, const Action<>& after)
     std::vector<TaskFeedbackData> bubbles;
     for (int i = 0; i < mostTexts; ++i) {
         std::string text = task.GetTaskFeedBack(i);
-        if (text == noText) continue;
+        if (IsNone(text)) continue;
         bubbles.push_back({.text = RowText(text, task.GetTaskFeedBackLocalID(i)),
-                           .SpriteName = task.FeedBackIcon == noText ? "" : task.FeedBackIcon,
+                           .SpriteName = IsNone(task.FeedBackIcon) ? "" : task.FeedBackIcon,
                            .closeBlock = {}});
     }
     if (bubbles.empty() || UITesting::IsOn()) return false;
