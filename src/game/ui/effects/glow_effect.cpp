@@ -1,7 +1,7 @@
 #include "game/ui/effects/glow_effect.h"
 
-#include <cmath>
-
+#include "engine/core/clock.h"
+#include "engine/core/per_run.h"
 #include "engine/core/rectangle.h"
 #include "engine/render/graphics.h"
 #include "engine/ui/image.h"
@@ -18,8 +18,8 @@ void GlowEffect::Started()
 void GlowEffect::GenerateGlowObject()
 {
     if (glowObject) return;
-    baseImg = GetTextureFromSprite(*Get<Image>()->GetSprite());
-    DrawGround();
+    auto baseImg = GetTextureFromSprite(*Get<Image>()->GetSprite());
+    auto glowImg = OnBlackGround(*baseImg);
 
     glowObject = Owner().Parent()->AddChild(Name() + "_GlowEffect");
     glowObject->SetLayer(Owner().Layer());
@@ -36,30 +36,41 @@ void GlowEffect::GenerateGlowObject()
     UpdateEffect();
 }
 
-// The picture in the middle of a black ground: what is black doesn't glow.
-void GlowEffect::DrawGround()
+// What is black doesn't glow.
+std::shared_ptr<Texture> GlowEffect::OnBlackGround(const Texture& picture) const
 {
     int margin = static_cast<int>(glowRange * 10);
-    int width = baseImg->Width() + margin, height = baseImg->Height() + margin;
-    int offsetX = width / 2 - baseImg->Width() / 2, offsetY = height / 2 - baseImg->Height() / 2;
-    glowImg = std::make_shared<Texture>(width, height);
+    int width = picture.Width() + margin, height = picture.Height() + margin;
+    int offsetX = width / 2 - picture.Width() / 2, offsetY = height / 2 - picture.Height() / 2;
+    auto ground = std::make_shared<Texture>(width, height);
     for (int y = 0; y < height; ++y) {
         for (int x = 0; x < width; ++x) {
-            Color32 shape = baseImg->Pixel(x - offsetX, y - offsetY);
-            glowImg->SetPixel(x, y, shape.a ? shape : Color32{0, 0, 0, 255});
+            Color32 shape = picture.Pixel(x - offsetX, y - offsetY);
+            ground->SetPixel(x, y, shape.a ? shape : Color32{0, 0, 0, 255});
         }
     }
-    glowImg->Apply();
+    ground->Apply();
+    return ground;
 }
 
 void GlowEffect::ForceGenerate()
 {
     Clear();
+    StartRoutine(GenerateInTurn());
+}
+
+// Only the card has the picture, and takes its time to give it back: of several at once, one comes each frame.
+Routine GlowEffect::GenerateInTurn()
+{
+    static PerRun<int64_t> nextTurn; // frame
+    while (Clock::Frame() < *nextTurn) co_await NextFrame();
+    *nextTurn = Clock::Frame() + 1;
     GenerateGlowObject();
 }
 
 void GlowEffect::Clear()
 {
+    StopRoutines();
     if (glowObject) glowObject->Destroy();
     glowObject = nullptr;
 }

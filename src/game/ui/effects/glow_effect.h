@@ -4,6 +4,7 @@
 
 #include "engine/core/component.h"
 #include "engine/core/fields.h"
+#include "engine/core/routine.h"
 #include "engine/render/material.h"
 #include "engine/render/texture.h"
 #include "game/framework/prelude.h"
@@ -30,9 +31,9 @@ protected:
     void Started() override;
 
 private:
-    void DrawGround();
+    std::shared_ptr<Texture> OnBlackGround(const Texture& picture) const;
+    Routine GenerateInTurn();
 
-    std::shared_ptr<Texture> baseImg, glowImg;
     std::shared_ptr<Material> material;
     Ref<Object> glowObject;
 };
