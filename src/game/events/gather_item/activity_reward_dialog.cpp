@@ -189,11 +189,8 @@ void ActivityRewardDialog::FlyAll()
     std::vector<std::pair<Ref<Object>, RewardItem>> flights;
     if (RewardCell->Owner().IsActive() && !rewardItemList.empty())
         flights.emplace_back(RewardCell->Owner(), rewardItemList.front());
-    auto& rows = MultiRewardCells->HorizonCellList;
-    for (int i = 0; MultiRewardCells->Owner().IsActive() && i < rows.ShownCount(); ++i) {
-        auto& slots = rows.GetItem(i)->SlotRewards;
-        for (int j = 0; j < slots.ShownCount(); ++j)
-            flights.emplace_back(slots.GetItem(j)->Icon(), *slots.GetItem(j)->itemData);
+    if (MultiRewardCells->Owner().IsActive()) {
+        for (auto& cell : MultiRewardCells->Cells()) flights.emplace_back(cell->Icon(), *cell->itemData);
     }
     if (flights.empty()) return ShowNextRewardOrJustClose();
     rewardAnimCount = static_cast<int>(flights.size());

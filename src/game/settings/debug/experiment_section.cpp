@@ -9,8 +9,7 @@ void ExperimentSection::RefreshUI(const Rows& rows)
     const DRABExp& first = *rows.front();
     Title->SetText(first.RealExp >= 1 ? first.Remark + " div:" + first.Div : first.Remark);
     CellList.Init(CollectionCell, CellContain, false);
-    CellList.ShowCount(static_cast<int>(rows.size()));
-    for (int i = 0; i < CellList.ShownCount(); ++i) CellList.GetItem(i)->RefreshUI(*rows[i]);
+    CellList.ShowEach(rows, [](auto& cell, auto& row) { cell.RefreshUI(*row); });
 }
 
 } // namespace NerioGame

@@ -23,8 +23,7 @@ void ExperimentView::Started()
         if (!IsFixed(rows)) open.push_back(rows);
     }
     CellList.Init(CollectionCell, CellContain, false);
-    CellList.ShowCount(static_cast<int>(open.size()));
-    for (int i = 0; i < CellList.ShownCount(); ++i) CellList.GetItem(i)->RefreshUI(open[i]);
+    CellList.ShowEach(open, [](auto& section, auto& rows) { section.RefreshUI(rows); });
 }
 
 } // namespace NerioGame

@@ -21,10 +21,8 @@ void PriceTableRow::Show(const DRShop& row)
 
 void PriceTable::Started()
 {
-    auto products = ShopManager::Instance().GetAllRows();
     rows.Init(cell, content, false);
-    rows.ShowCount(static_cast<int>(products.size()));
-    for (int i = 0; i < rows.ShownCount(); ++i) rows.GetItem(i)->Show(*products[i]);
+    rows.ShowEach(ShopManager::Instance().GetAllRows(), [](auto& row, auto& product) { row.Show(*product); });
 }
 
 } // namespace NerioGame

@@ -34,7 +34,7 @@ void CommonRewardsDialog::OnOpen(const Any& userData)
     HideLights();
     itemCells->SetData(m_Data.ItemDatas, Has(m_Data.Options, CommonRewardsOptions::GlowEffect));
     std::vector<Ref<Object>> cells;
-    for (auto& cell : Cells()) cells.push_back(cell->Owner());
+    for (auto& cell : itemCells->Cells()) cells.push_back(cell->Owner());
     room->Fit(cells, m_Data.SubTitleStr.empty() ? 0 : subTitle->Rect()->Height());
     PopInOneByOne(cells, 0.2f);
     BaseDialog::OnOpen(userData);
@@ -48,17 +48,6 @@ void CommonRewardsDialog::OnClose(bool isShutdown, const Any& userData)
     BaseDialog::OnClose(isShutdown, userData);
 }
 
-std::vector<CommonRewardsDialog::Cell> CommonRewardsDialog::Cells() const
-{
-    std::vector<Cell> cells;
-    auto& rows = itemCells->HorizonCellList;
-    for (int i = 0; i < rows.ShownCount(); ++i) {
-        auto& slots = rows.GetItem(i)->SlotRewards;
-        for (int j = 0; j < slots.ShownCount(); ++j) cells.push_back(slots.GetItem(j));
-    }
-    return cells;
-}
-
 // --- Light behind one or two rewards, one after the other
 
 Routine CommonRewardsDialog::LightUp()
@@ -68,7 +57,7 @@ Routine CommonRewardsDialog::LightUp()
         Has(m_Data.Options, CommonRewardsOptions::ParticalBg) && m_Data.ItemDatas.size() <= m_ItemEffects.size();
     if (!isLit) co_return;
     for (size_t i = 0; i < m_Data.ItemDatas.size(); ++i) {
-        m_ItemEffects[i]->SetPosition(Cells()[i]->Icon()->Position());
+        m_ItemEffects[i]->SetPosition(itemCells->Cells()[i]->Icon()->Position());
         m_ItemEffects[i]->SetActive(true);
         co_await EndOfFrame();
     }
@@ -98,7 +87,7 @@ bool CommonRewardsDialog::FlyAway()
     FadeTo(*bg, 0, 0.3f);
     valueBar->SetActive(!ShopCounters::AreShown());
     bool any = false;
-    for (auto& cell : Cells()) any = Fly(cell) || any;
+    for (auto& cell : itemCells->Cells()) any = Fly(cell) || any;
     panel->SetActive(false);
     return any;
 }

@@ -28,7 +28,6 @@ protected:
 private:
     using Cell = Ref<RewardItemCellV1>;
 
-    std::vector<Cell> Cells() const;
     Routine LightUp();
     void HideLights();
     bool FlyAway();

@@ -47,4 +47,13 @@ void ItemCells::Clear()
     for (int i = 0; auto row = HorizonCellList.GetItem(i); ++i) row->ClearSlot();
 }
 
+std::vector<Ref<RewardItemCellV1>> ItemCells::Cells() const
+{
+    std::vector<Ref<RewardItemCellV1>> cells;
+    for (auto& row : HorizonCellList.Shown()) {
+        for (auto& cell : row->SlotRewards.Shown()) cells.push_back(cell);
+    }
+    return cells;
+}
+
 } // namespace NerioGame

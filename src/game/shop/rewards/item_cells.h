@@ -14,6 +14,7 @@ public:
     void Init(); // once, before anything else
     void SetData(const std::vector<RewardItem>& items, bool hasGlow);
     void Clear();
+    std::vector<Ref<RewardItemCellV1>> Cells() const; // one for each reward, row by row
 
     PooledItemList<HorizontalCell> HorizonCellList;
 

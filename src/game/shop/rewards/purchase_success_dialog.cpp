@@ -113,11 +113,8 @@ void PurchaseSuccessDialog::DirectShowReward(const std::vector<RewardItem>& rewa
         grids[i]->SetCellSize(Vec2(isAlone ? sideAlone : side));
         grids[i]->SetColumns(ColumnsFor(static_cast<int>(shelves[i].size())));
         grids[i]->Owner().SetActive(!shelves[i].empty());
-        rows[i].ShowCount(static_cast<int>(shelves[i].size()));
-        for (int index = 0; ShopRewardDisplayItem & item : shelves[i]) {
-            item.CellSize = isAlone ? 2 : 0;
-            rows[i].GetItem(index++)->RefreshUI(item);
-        }
+        for (ShopRewardDisplayItem& item : shelves[i]) item.CellSize = isAlone ? 2 : 0;
+        rows[i].ShowEach(shelves[i], [](auto& cell, auto& item) { cell.RefreshUI(item); });
         if (!shelves[i].empty()) shown.push_back(grids[i]->Owner());
     }
     KillTweens(*verticalContent); // of an opening that ended before it had sprung up
@@ -175,7 +172,7 @@ void PurchaseSuccessDialog::Unwrap()
 
     std::vector<Ref<Object>> cells{&itemCell120->Owner()};
     for (auto& row : rows) {
-        for (int i = 0; i < row.ShownCount(); ++i) cells.push_back(row.GetItem(i)->Owner());
+        for (auto& cell : row.Shown()) cells.push_back(cell->Owner());
     }
     PopInOneByOne({verticalContent}, opened);
     PopInOneByOne(cells, opened);

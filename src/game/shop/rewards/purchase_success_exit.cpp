@@ -29,8 +29,8 @@ PurchaseSuccessDialog::Cell PurchaseSuccessDialog::FindCell(RewardItemType type)
     if (!data.CanFly) return nullptr;
     if (itemCell120->Owner().IsActiveItself() && itemCell120->data.ItemType == type) return itemCell120;
     for (auto& row : rows) {
-        for (int i = 0; i < row.ShownCount(); ++i) {
-            if (row.GetItem(i)->data.ItemType == type) return row.GetItem(i);
+        for (auto& cell : row.Shown()) {
+            if (cell->data.ItemType == type) return cell;
         }
     }
     return nullptr;

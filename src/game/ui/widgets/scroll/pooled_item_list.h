@@ -19,6 +19,7 @@ public:
     // A cell for each thing: `cells.ShowEach(rewards, [](auto& cell, auto& reward) { cell.Refresh(reward); });`
     template<class Things, class Fill> void ShowEach(const Things& things, Fill fill);
     int ShownCount() const { return shownCount; }
+    std::vector<Ref<T>> Shown() const { return {items.begin(), items.begin() + shownCount}; }
     Ref<T> GetItem(int index) const; // nothing when there is none
     int IndexOf(Ref<T> item) const;  // -1 when it isn't one of them
     void MoveToEnd(Ref<T> item);     // also among its siblings
