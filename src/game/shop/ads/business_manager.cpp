@@ -14,6 +14,7 @@
 #include "game/services/platform/plexo_android.h"
 #include "game/shop/ads/advert_record.h"
 #include "game/shop/ads/interstitial_ad_controller.h"
+#include "game/shop/store/iap_manager.h"
 
 namespace NerioGame {
 
@@ -71,6 +72,14 @@ void BusinessManager::OnAdResponse(const std::string& unit, AdState state)
 bool BusinessManager::HasCacheAds(std::string_view unit) const
 {
     return PlexoAndroid::IsAdReady(unit);
+}
+
+void BusinessManager::BuyProduct(std::string_view productId, OfUnit rewarded, int32_t sourceType, Action<int> fail,
+                                 Action<> purchaseSuccessDialogCloseAction, bool purchaseSuccessDialogEnterMutexQueue)
+{
+    IAPManager::Instance().Buy(productId,
+                               {std::move(rewarded), sourceType, std::move(fail),
+                                std::move(purchaseSuccessDialogCloseAction), purchaseSuccessDialogEnterMutexQueue});
 }
 
 // Each time after twice as long, 2 to 512 s; then only what the player does asks for one. Says how long, 0 for never.

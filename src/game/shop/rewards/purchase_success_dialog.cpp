@@ -93,29 +93,36 @@ static int ColumnsFor(int count)
     return std::max((count + lines - 1) / lines, 1);
 }
 
-void PurchaseSuccessDialog::DirectShowReward(const std::vector<RewardItem>& rewards)
+// Only what has a picture
+PurchaseSuccessDialog::Shelves PurchaseSuccessDialog::OnShelves(const std::vector<RewardItem>& rewards)
 {
-    std::array<std::vector<ShopRewardDisplayItem>, rowCount> shelves;
-    size_t listed = 0;
+    Shelves shelves;
     for (const RewardItem& reward : rewards) {
         auto sprite = Assets::Load<Sprite>(reward.RewardImg());
         if (!sprite) continue;
         size_t row = RowOf(reward.rewardID);
-        shelves[row].push_back(
-            {reward.RewardString(), sprite, 0, row == 0 && rewards.size() == 1, GetRewardItemType(reward.rewardID)});
-        ++listed;
+        bool glows = row == 0 && rewards.size() == 1;
+        shelves[row].push_back({reward.RewardString(), sprite, 0, glows, GetRewardItemType(reward.rewardID)});
     }
-    bool isAlone = listed == 1;
+    return shelves;
+}
+
+void PurchaseSuccessDialog::DirectShowReward(const std::vector<RewardItem>& rewards)
+{
     constexpr float side = 54, sideAlone = 140;
+    constexpr int32_t large = 2;
+    Shelves shelves = OnShelves(rewards);
+    bool isAlone = shelves[0].size() + shelves[1].size() + shelves[2].size() == 1;
     Ref<GridGroup> grids[] = {firstRow, secondRow, thirdRow};
     std::vector<Ref<Object>> shown;
     for (size_t i = 0; i < rowCount; ++i) {
+        auto& shelf = shelves[i];
         grids[i]->SetCellSize(Vec2(isAlone ? sideAlone : side));
-        grids[i]->SetColumns(ColumnsFor(static_cast<int>(shelves[i].size())));
-        grids[i]->Owner().SetActive(!shelves[i].empty());
-        for (ShopRewardDisplayItem& item : shelves[i]) item.CellSize = isAlone ? 2 : 0;
-        rows[i].ShowEach(shelves[i], [](auto& cell, auto& item) { cell.RefreshUI(item); });
-        if (!shelves[i].empty()) shown.push_back(grids[i]->Owner());
+        grids[i]->SetColumns(ColumnsFor(static_cast<int>(shelf.size())));
+        grids[i]->Owner().SetActive(!shelf.empty());
+        if (isAlone && !shelf.empty()) shelf.front().CellSize = large;
+        rows[i].ShowEach(shelf, [](auto& cell, auto& item) { cell.RefreshUI(item); });
+        if (!shelf.empty()) shown.push_back(grids[i]->Owner());
     }
     KillTweens(*verticalContent); // of an opening that ended before it had sprung up
     verticalContent->SetLocalScale(1);

@@ -37,7 +37,9 @@ protected:
 private:
     static constexpr size_t rowCount = 3;
     using Cell = Ref<PurchaseSuccessCell>;
+    using Shelves = std::array<std::vector<ShopRewardDisplayItem>, rowCount>;
 
+    static Shelves OnShelves(const std::vector<RewardItem>& rewards);
     std::vector<RewardItem> RewardsToList() const;
     bool ShowEndlessLives();
     void ShowTitle();

@@ -170,39 +170,45 @@ void Report(const Purchase& purchase, double dollars, int32_t sourceType)
 
 } // namespace
 
+// All that was paid for. Its crystals are owed until somebody shows them.
+PurchaseSuccessData IAPManager::Grant(const Purchase& purchase, DRShop& row, int32_t source)
+{
+    Goods goods = GoodsOf(row);
+    auto owed = ProxyManager::owedProxy();
+    int32_t goodsDebt = owed->Owe({std::string(cause), goods, SourceText(source)});
+    int32_t crystalDebt = owed->Owe({std::string(cause), CrystalsOf(row), SourceText(source)});
+    MarkGranted(purchase.transactionId);
+    Finish(purchase.transactionId);
+
+    Guarded("the count of purchases", [&] { ShopManager::Instance().AddPurchaseCount(row.Id); });
+    Guarded("a purchase's goods", [&] { owed->Pay(goodsDebt); });
+    Guarded("a purchase's effect", [&] { RunEffect(row); });
+    Guarded("a purchase's report", [&] { Report(purchase, row.Price, source); });
+    Guarded("a purchase's listener", [] { EventManager::Instance().NotifyEvent(Constant::Event::UpdateShopInfo); });
+    return {.RewardItems = std::move(goods), .ShopRow = &row, .Owed = crystalDebt};
+}
+
 void IAPManager::Complete(const Purchase& purchase, const std::optional<PurchaseRequest>& request)
 {
-    const std::string& transaction = purchase.transactionId;
-    if (IsGranted(transaction)) return Finish(transaction);
+    if (IsGranted(purchase.transactionId)) return Finish(purchase.transactionId);
     auto row = ProductOf(purchase);
     if (!row) return Log::Error("Nobody knows what was bought: {0}", purchase.productId); // the next version may
 
-    int32_t source = request ? request->sourceType : 0;
-    Goods goods = GoodsOf(*row), crystals = CrystalsOf(*row);
-    auto owed = ProxyManager::owedProxy();
-    int32_t goodsDebt = owed->Owe({std::string(cause), goods, SourceText(source)});
-    int32_t crystalDebt = owed->Owe({std::string(cause), crystals, SourceText(source)});
-    MarkGranted(transaction);
-    Finish(transaction);
+    PurchaseSuccessData parcel = Grant(purchase, *row, request ? request->sourceType : 0);
+    bool isEmpty = parcel.RewardItems.empty() && CrystalsOf(*row).empty();
+    bool isShown = row->Type != ShopType::Silent && !isEmpty;
+    if (request && isShown)
+        Guarded("a purchase's dialog", [&] { ShowGoods(parcel, *request); });
+    else
+        ProxyManager::owedProxy()->Pay(parcel.Owed);
 
-    Guarded("the count of purchases", [&] { ShopManager::Instance().AddPurchaseCount(row->Id); });
-    Guarded("a purchase's goods", [&] { owed->Pay(goodsDebt); });
-    Guarded("a purchase's effect", [&] { RunEffect(*row); });
-    Guarded("a purchase's report", [&] { Report(purchase, row->Price, source); });
-    Guarded("a purchase's listener", [] { EventManager::Instance().NotifyEvent(Constant::Event::UpdateShopInfo); });
-
-    bool isShown = row->Type != ShopType::Silent && !(goods.empty() && crystals.empty()); // no parcel is empty
-    bool hasDialog = request && isShown;
-    if (!hasDialog) owed->Pay(crystalDebt);
-    PurchaseSuccessData shown{.RewardItems = std::move(goods), .ShopRow = row, .Owed = hasDialog ? crystalDebt : 0};
-    if (hasDialog) Guarded("a purchase's dialog", [&] { ShowGoods(std::move(shown), *request); });
     if (request) {
         request->rewarded(purchase.productId);
-        if (!hasDialog) request->PurchaseSuccessDialogCloseAction(); // what follows it comes all the same
+        if (!isShown) request->PurchaseSuccessDialogCloseAction(); // what follows it comes all the same
         return;
     }
-    AnalyticsRecorder::RecordRewardDelivery(purchase.productId, transaction, 1);
-    if (isShown) arrived.push_back(std::move(shown));
+    AnalyticsRecorder::RecordRewardDelivery(purchase.productId, purchase.transactionId, 1);
+    if (isShown) arrived.push_back(std::move(parcel));
 }
 
 // One parcel after the other

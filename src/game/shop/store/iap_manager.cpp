@@ -4,7 +4,6 @@
 #include "engine/core/main_thread.h"
 #include "engine/io/preferences.h"
 #include "game/services/analytics/analytics_recorder.h"
-#include "game/shop/ads/business_manager.h"
 #include "game/shop/store/shop_manager.h"
 #include "game/ui/ui_extension.h"
 #include "game/ui/ui_manager.h"
@@ -15,14 +14,6 @@ using device::PurchaseStatus;
 using device::Store;
 
 static constexpr float longestWait = 90; // s; what comes later is granted all the same
-
-void BusinessManager::BuyProduct(std::string_view productId, OfUnit rewarded, int32_t sourceType, Action<int> fail,
-                                 Action<> purchaseSuccessDialogCloseAction, bool purchaseSuccessDialogEnterMutexQueue)
-{
-    IAPManager::Instance().Buy(productId,
-                               {std::move(rewarded), sourceType, std::move(fail),
-                                std::move(purchaseSuccessDialogCloseAction), purchaseSuccessDialogEnterMutexQueue});
-}
 
 int IAPManager::LastPurchaseLevel()
 {
