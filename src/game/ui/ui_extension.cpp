@@ -95,6 +95,8 @@ std::optional<int> UIExtension::OpenUIForm(UIFormType formId, Any userData, bool
         return -1;
     }
     if (path.empty() || (!row->AllowMultiInstance && forms->Has(path))) return std::nullopt;
+    if (!row->AllowMultiInstance) // then it needn't wait any more
+        std::erase_if(forms->CacheUIInfo, [&](const app::SingleUIInfo& waiting) { return waiting.uiType == row->Id; });
     std::string group = Format("{0}-{1}", row->UIGroupName, row->UIResolution);
     return forms->Open(path, group, formPriority, row->PauseCoveredUIForm, std::move(userData), row->Id);
 }

@@ -49,6 +49,16 @@ TEST_F(FormQueueTest, ASecondTapWhileTheDialogLoadsIsIgnored)
     EXPECT_FALSE(UIExtension::HasUIForm(SettingUI));
 }
 
+TEST_F(FormQueueTest, WhatIsOpenedWhileItWaitsDoesNotComeAgain)
+{
+    for (auto form : {SettingUI, QuitGameDialog, RefillLiveDialog}) UIExtension::OpenUIForm(form);
+    Settle();
+    UIExtension::OpenUIForm(QuitGameDialog, {}, false); // over the first one
+    EXPECT_EQ(Queue(), "10014 ");
+    Settle();
+    EXPECT_TRUE(UIExtension::HasUIForm(QuitGameDialog));
+}
+
 TEST_F(FormQueueTest, AWaitingDialogThatCannotOpenLetsTheNextOneThrough)
 {
     UIExtension::OpenUIForm(SettingUI);
