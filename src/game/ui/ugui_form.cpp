@@ -1,10 +1,10 @@
 #include "game/ui/ugui_form.h"
 
-#include <charconv>
+#include <algorithm>
+#include <utility>
 
 #include "engine/assets/assets.h"
 #include "engine/core/clock.h"
-#include "engine/core/format.h"
 #include "engine/core/log.h"
 #include "engine/core/per_run.h"
 #include "engine/core/rectangle.h"
@@ -139,36 +139,27 @@ void UGuiForm::ApplicationPaused(bool paused)
     }
 }
 
-// --- Listeners that end with the form: kept by "event_key"
-
-static std::string ListenerName(int eventId, std::string_view key)
-{
-    return Format("{0}_{1}", eventId, key);
-}
+// --- Listeners that end with the form
 
 void UGuiForm::Listen(int eventId, const EventManager::EventDelegate& func, std::string_view key)
 {
     StopListening(eventId, key);
-    eventHash[ListenerName(eventId, key)] = func;
+    eventHash.push_back({eventId, std::string(key), func});
     EventManager::Instance().AddEventListenerImpl(eventId, func, this);
 }
 
 void UGuiForm::StopListening(int eventId, std::string_view key)
 {
-    std::string name = ListenerName(eventId, key);
-    auto* listener = eventHash.Find(name);
-    if (!listener) return;
-    EventManager::Instance().RemoveEventListenerImpl(eventId, *listener, this);
-    eventHash.Remove(name);
+    auto own = std::ranges::find_if(eventHash, [&](auto& each) { return each.eventId == eventId && each.key == key; });
+    if (own == eventHash.end()) return;
+    EventManager::Instance().RemoveEventListenerImpl(eventId, own->func, this);
+    eventHash.erase(own);
 }
 
 void UGuiForm::RemoveAllEventListeners()
 {
-    for (auto& [name, listener] : std::exchange(eventHash, {})) {
-        int eventId = 0;
-        std::from_chars(name.data(), name.data() + name.find('_'), eventId);
-        EventManager::Instance().RemoveEventListenerImpl(eventId, listener, this);
-    }
+    for (auto& own : std::exchange(eventHash, {}))
+        EventManager::Instance().RemoveEventListenerImpl(own.eventId, own.func, this);
 }
 
 } // namespace NerioGame

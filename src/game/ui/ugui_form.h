@@ -3,9 +3,9 @@
 #include <cstdint>
 #include <string>
 #include <string_view>
+#include <vector>
 
 #include "app/forms.h"
-#include "engine/core/ordered_map.h"
 #include "engine/core/routine.h"
 #include "engine/ui/canvas.h"
 #include "game/framework/event_manager.h"
@@ -70,7 +70,13 @@ private:
     void Listen(int eventId, const EventManager::EventDelegate& func, std::string_view key);
     void StopListening(int eventId, std::string_view key);
 
-    OrderedMap<std::string, EventManager::EventDelegate> eventHash;
+    struct OwnListener
+    {
+        int eventId;
+        std::string key;
+        EventManager::EventDelegate func;
+    };
+    std::vector<OwnListener> eventHash;
 };
 
 } // namespace NerioGame
