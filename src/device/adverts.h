@@ -42,9 +42,8 @@ public:
     virtual void Show(std::string_view unit) = 0;
     virtual void LogShouldShow(std::string_view unit) = 0;
 
-    // Banners stay on the screen until they are hidden.
-    virtual void Place(std::string_view unit,
-                       std::string_view position) = 0; // JSON: vertical, horizontal, dpWidth, ...
+    // Banners stay on the screen until they are hidden. Their position is JSON: vertical, horizontal, dpWidth, ...
+    virtual void Place(std::string_view unit, std::string_view position) = 0;
     virtual void Hide(std::string_view unit) = 0;
     virtual void Destroy(std::string_view unit) = 0;
     virtual void StartRefresh(std::string_view unit) = 0;

@@ -33,16 +33,16 @@ void CloseAccountTipsDialog::SetChecked(bool checked)
 void CloseAccountTipsDialog::OnCloseAccount()
 {
     if (!isChecked || std::exchange(isAsking, true)) return;
-    UserLoginEngine::Instance().Unsubscribe(Bind(this,
-                                                 [this] {
-                                                     isAsking = false;
-                                                     Close();
-                                                     UIExtension::OpenUIForm(UIFormType::CloseAccountSuccessDialog);
-                                                 }),
-                                            Bind(this, [this] {
-                                                isAsking = false;
-                                                UIManager::Toast(GameEntry::Localization()->Get("20129"));
-                                            }));
+    auto closed = [this] {
+        isAsking = false;
+        Close();
+        UIExtension::OpenUIForm(UIFormType::CloseAccountSuccessDialog);
+    };
+    auto refused = [this] {
+        isAsking = false;
+        UIManager::Toast(GameEntry::Localization()->Get("20129"));
+    };
+    UserLoginEngine::Instance().Unsubscribe(Bind(this, closed), Bind(this, refused));
 }
 
 } // namespace NerioGame

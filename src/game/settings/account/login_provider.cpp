@@ -54,11 +54,11 @@ void AppleLoginProvider::AttemptQuickLogin()
 
 void AppleLoginProvider::CheckCredentialStatusForUserId(std::string_view userId)
 {
-    SignIn::Current().CheckCredential(userId, Bind(this, [](device::CredentialState state) {
-                                          if (state == device::CredentialState::Revoked ||
-                                              state == device::CredentialState::NotFound)
-                                              Preferences::Delete(userKey);
-                                      }));
+    auto forgetUnlessValid = [](device::CredentialState state) {
+        using enum device::CredentialState;
+        if (state == Revoked || state == NotFound) Preferences::Delete(userKey);
+    };
+    SignIn::Current().CheckCredential(userId, Bind(this, forgetUnlessValid));
 }
 
 } // namespace NerioGame

@@ -45,10 +45,11 @@ void PurchaseSuccessDialog::FlyAway()
     FlyBoosters();
     FlyCrystals();
     panel->SetActive(false);
-    StartRoutine(DelayAction(wholeFlight, Bind(this, [this] {
-                                 Close();
-                                 Log::Info("IAP Dlg Close 2");
-                             })));
+    auto leave = [this] {
+        Close();
+        Log::Info("IAP Dlg Close 2");
+    };
+    StartRoutine(DelayAction(wholeFlight, Bind(this, leave)));
 }
 
 void PurchaseSuccessDialog::FlyCurrencies()

@@ -176,11 +176,12 @@ void GetLifeDialog::Refill()
 void GetLifeDialog::OnAdClick()
 {
     auto& adverts = BusinessManager::Instance();
-    adverts.ShowRewardedAD("tu_fill_live_r", Bind(&adverts, [dialog = Lease<GetLifeDialog>(this)] {
-                               FillLives();
-                               EnergyCDManager::Instance().ResetNoFullCountDown();
-                               if (dialog) dialog->PlayAfterAdvert();
-                           }));
+    auto rewarded = [dialog = Lease<GetLifeDialog>(this)] {
+        FillLives();
+        EnergyCDManager::Instance().ResetNoFullCountDown();
+        if (dialog) dialog->PlayAfterAdvert();
+    };
+    adverts.ShowRewardedAD("tu_fill_live_r", Bind(&adverts, rewarded));
     Report(AdvertTapped);
 }
 

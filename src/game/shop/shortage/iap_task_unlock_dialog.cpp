@@ -62,11 +62,12 @@ void IAPTaskUnlockDialog::ClickDiamondBtn()
     AnalyticsRecorder::RecordDiamondSpend("clothing_choice", price.amount);
     AnalyticsRecorder::RecordDiamondUse("task_unlocked", price.amount);
     ProxyManager::LockTaskDiamondProxy()->AddLockTaskTimes();
-    EffectMoveManager::ShowDiamondAnimation(valueArea->Diamonds(), DiamondIcon, true, Bind(this, [this, way = Way()] {
-                                                way.End();
-                                                ProxyManager::owedProxy()->Forgive(refund);
-                                                Unlock(true);
-                                            }));
+    auto landed = [this, way = Way()] {
+        way.End();
+        ProxyManager::owedProxy()->Forgive(refund);
+        Unlock(true);
+    };
+    EffectMoveManager::ShowDiamondAnimation(valueArea->Diamonds(), DiamondIcon, true, Bind(this, landed));
 }
 
 void IAPTaskUnlockDialog::ClickAdBtn()
