@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <atomic>
+#include <cstdlib>
 #include <iterator>
 #include <mutex>
 #include <set>
@@ -22,6 +23,14 @@ const std::string manifestFile = std::string(partsFolder) + "manifest";
 // Stands in the manifest like a job while a run is under way, with the files of all that is made anew. Nobody plans it,
 // so what nobody made again goes with it, even when runs that failed came between.
 const std::string earlier = "files of earlier runs";
+
+// One for each processor, or as many as the rest of the build may use.
+size_t MostThreads()
+{
+    const char* jobs = std::getenv("NERIO_JOBS");
+    int count = jobs ? std::atoi(jobs) : 0;
+    return count > 0 ? static_cast<size_t>(count) : std::max(1u, std::thread::hardware_concurrency());
+}
 
 } // namespace
 
@@ -109,8 +118,7 @@ int Compiler::Run(const std::vector<Job>& jobs)
     };
     {
         std::vector<std::jthread> threads;
-        size_t count = std::min<size_t>(stale.size(), std::max(1u, std::thread::hardware_concurrency()));
-        for (size_t i = 0; i < count; ++i) threads.emplace_back(work);
+        for (size_t i = std::min(stale.size(), MostThreads()); i > 0; --i) threads.emplace_back(work);
     }
     WriteManifest();
 
