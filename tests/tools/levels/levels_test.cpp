@@ -1,3 +1,4 @@
+#include "game/level_ui/level_config_manager.h"
 #include "game/level_ui/level_packs/zip_utility.h"
 #include "game/match3/level/level_file.h"
 #include "test_player.h"
@@ -9,9 +10,10 @@ namespace {
 
 using namespace engine;
 
-constexpr int lastLevel = 750;
-
-using LevelsTest = EngineTest;
+struct LevelsTest : EngineTest
+{
+    const int lastLevel = NerioGame::LevelConfigManager::LevelCircleIndex();
+};
 
 std::string PathOf(std::string_view folder, int number)
 {
