@@ -71,9 +71,12 @@ protected:
     }
 };
 
-TEST_F(CheckTest, AScreenNeedsItsRow)
+TEST_F(CheckTest, AScreenNeedsItsIdAndItsRow)
 {
-    std::string screen = "GameMain/Resources/Prefabs/UI/Hat#10123.xml";
+    std::string folder = "GameMain/Resources/Prefabs/UI/", screen = folder + "Hat#10123.xml";
+    Write(folder + "Cap.xml", "<object/>");
+    EXPECT_EQ(ErrorOfCompiling(), folder + "Cap.xml:1: error: a screen has its id in its name, like Name#10123.xml");
+    Remove(folder + "Cap.xml");
     Write(screen, "<object/>");
     EXPECT_EQ(ErrorOfCompiling(), screen + ":1: error: Tables/UIForm.txt has no row 10123");
     Write("Tables/UIForm.txt", "#|Id int\n|10123\n");

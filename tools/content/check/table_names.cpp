@@ -135,8 +135,11 @@ void CheckScreens(const Tables& tables, const Names& names, Faults& faults)
 {
     constexpr int launchPage = 10999; // is there before the tables are
     for (const auto& [path, source] : names.Files()) {
-        int id = path.starts_with("GameMain/Resources/Prefabs/UI/") ? source->Id() : 0;
-        if (id != 0 && id != launchPage && !tables.Find("UIForm", id))
+        if (!path.starts_with("GameMain/Resources/Prefabs/UI/")) continue;
+        int id = source->Id();
+        if (id == 0)
+            faults.push_back(source->Blame(0, "a screen has its id in its name, like Name#10123.xml"));
+        else if (id != launchPage && !tables.Find("UIForm", id))
             faults.push_back(source->Blame(0, "Tables/UIForm.txt has no row " + std::to_string(id)));
     }
 }

@@ -345,7 +345,7 @@ Effect ReadEffect(const Source& source, const Voices& voices)
     Effect effect;
     effect.ending = ReadEnding(json);
     json.Need("class", effect.ending.loudness);
-    if (!IsLoudness(effect.ending.loudness)) json.FailAt("class", "there is no such class");
+    if (!IsLoudness(effect.ending.loudness)) json.FailAt("class", "a sound is of the class touch, board, strong or star");
     json.Read("steps", effect.steps);
     json.Read("climbs", effect.climbs);
     json.Read("also", effect.also);

@@ -240,7 +240,6 @@ private:
         m_next.closeUp = std::move(closeUp);
     }
 
-    // "from Juna 2"
     // Until the scene ends: "1" are the clothes of part 1, for whom players dress; others have faces such as
     // "tie-calm".
     void Dress(Talk& talk)
@@ -261,6 +260,7 @@ private:
         }
     }
 
+    // "from Juna 2"
     void ReadCall(std::string_view rest)
     {
         Call call;
