@@ -92,7 +92,7 @@ bool Texture::HasSmallerCopies() const
 
 bool Texture::Release()
 {
-    constexpr double longestAhead = 4; // s between its coming and its first drawing
+    constexpr double longestAhead = 3; // s between its coming and its first drawing
     bool isAhead = m_drawnIn == 0 && Clock::RealNow() < m_cameAt + longestAhead;
     if (!source || !IsReady() || isAhead || m_drawnIn + 1 >= Clock::Frame()) return false;
     m_onCard = nullptr;
