@@ -5,6 +5,8 @@
 
 #include "engine/core/log.h"
 #include "engine/core/text.h"
+#include "engine/render/graphics.h"
+#include "engine/render/texture.h"
 #include "game/boot/procedure_preload.h"
 #include "game/framework/game_entry.h"
 #include "game/home/level_entrance.h"
@@ -50,6 +52,7 @@ bool IsFastAndSmall(double begun, double secondsAtHome)
 {
     MeasuredGame game;
     game.Run("launch page", [] { return !GameEntry::UI()->Open().empty(); });
+    Graphics::Screenshot(); // waits until it is drawn
     double page = Now() - begun;
     game.Run("loading", [] { return !GameEntry::Procedure()->Is<ProcedurePreload>(); });
     AutoTestStory::Instance().SwitchTest();

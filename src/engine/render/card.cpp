@@ -135,7 +135,7 @@ Vec2 Card::TargetSize() const
 void Card::SetTarget(Texture* target)
 {
     // A software driver that draws into two targets at once keeps their pictures until it does so again.
-    if (target != m_target) EndFrame();
+    if (target != m_target && !m_hasDisplay) glFinish();
     m_target = target;
     if (!target) {
         glBindFramebuffer(GL_FRAMEBUFFER, 0);
@@ -192,10 +192,17 @@ std::vector<uint8_t> Card::Read()
     return pixels;
 }
 
-// Without a display nothing holds the game back: undrawn frames would pile up.
+// Without a display nothing holds the game back: undrawn frames would pile up. It is one ahead at most.
 void Card::EndFrame()
 {
-    if (!m_hasDisplay) glFinish();
+    if (m_hasDisplay) return;
+    GLsync drawn = glFenceSync(GL_SYNC_GPU_COMMANDS_COMPLETE, 0);
+    glFlush();
+    if (m_lastFrame) {
+        glClientWaitSync(static_cast<GLsync>(m_lastFrame), 0, GL_TIMEOUT_IGNORED);
+        glDeleteSync(static_cast<GLsync>(m_lastFrame));
+    }
+    m_lastFrame = drawn;
 }
 
 void Card::CopyScreenTo(Texture& target)

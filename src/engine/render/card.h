@@ -91,6 +91,7 @@ private:
     void DrawBatch(const Batch& batch, size_t firstIndex, const Mat4& viewProjection, float depth);
 
     bool m_hasDisplay;
+    void* m_lastFrame = nullptr; // done once the card has drawn it
     Texture* m_target = nullptr;
     std::vector<std::unique_ptr<Program>> m_programs;
     Program* m_program = nullptr;
