@@ -65,8 +65,7 @@ struct AnyTapTest : GameTest
     }
     void ChangeWindow()
     {
-        static constexpr IVec2 sizes[] = {{375, 812}, {320, 568}, {768, 1024}};
-        IVec2 size = sizes[Random::Range(0, 3)];
+        IVec2 size = Random::Pick<IVec2>({{375, 812}, {320, 568}, {768, 1024}, {1280, 720}});
         Screen::SetSize(size.x, size.y);
     }
     void Act()
