@@ -93,6 +93,12 @@ void LinearGroup::SetSizesChildren(bool width, bool height)
     Changed();
 }
 
+float LinearGroup::Element::OwnSize(int axis) const
+{
+    float fitted = fitter ? fitter->SizeAlong(axis) : -1; // it sizes itself after this group
+    return fitted >= 0 ? fitted : rectangle->Size()[axis];
+}
+
 void LinearGroup::Ask(Element& element, int axis) const
 {
     const Object& object = element.rectangle->Owner();
@@ -101,8 +107,7 @@ void LinearGroup::Ask(Element& element, int axis) const
         element.preferred = std::max(element.least, Layout::PreferredSize(object, axis));
         element.flexible = Layout::FlexibleSize(object, axis);
     } else {
-        float fitted = element.fitter ? element.fitter->SizeAlong(axis) : -1; // it is about to size itself
-        element.least = element.preferred = fitted >= 0 ? fitted : element.rectangle->Size()[axis];
+        element.least = element.preferred = element.OwnSize(axis);
         element.flexible = 0;
     }
     if (Expands(axis)) element.flexible = std::max(element.flexible, 1.0f);
@@ -155,7 +160,7 @@ void LinearGroup::LayOutAlong()
     for (size_t i = 0; i < count; ++i) {
         const Element& element = m_elements[m_reversed ? count - 1 - i : i];
         float room = Lerp(element.least, element.preferred, fullness) + element.flexible * share;
-        PlaceIn(*element.rectangle, axis, at, room);
+        PlaceIn(element, axis, at, room);
         at += room + m_spacing;
     }
 }
@@ -166,14 +171,14 @@ void LinearGroup::LayOutBeside(int axis)
     for (const Element& element : m_elements) {
         float room = std::max(inner, element.least);
         if (element.flexible <= 0) room = std::min(room, element.preferred);
-        PlaceIn(*element.rectangle, axis, Start(axis, room), room);
+        PlaceIn(element, axis, Start(axis, room), room);
     }
 }
 
-void LinearGroup::PlaceIn(Rectangle& child, int axis, float start, float room) const
+void LinearGroup::PlaceIn(const Element& element, int axis, float start, float room) const
 {
-    float size = Sizes(axis) ? room : child.Size()[axis];
-    Place(child, axis, start + (room - size) * AlignAlong(axis), size);
+    float size = Sizes(axis) ? room : element.OwnSize(axis);
+    Place(*element.rectangle, axis, start + (room - size) * AlignAlong(axis), size);
 }
 
 // Grid

@@ -64,11 +64,13 @@ private:
         Rectangle* rectangle;
         SizeFitter* fitter;
         float least, preferred, flexible; // along the axis that is being laid out
+
+        float OwnSize(int axis) const; // where the group doesn't size it
     };
     void Ask(Element& element, int axis) const;
     void LayOutAlong();
     void LayOutBeside(int axis);
-    void PlaceIn(Rectangle& child, int axis, float start, float room) const;
+    void PlaceIn(const Element& element, int axis, float start, float room) const;
     bool Sizes(int axis) const { return axis == 0 ? m_sizesWidth : m_sizesHeight; }
     bool Expands(int axis) const { return axis == 0 ? m_expandsWidth : m_expandsHeight; }
 

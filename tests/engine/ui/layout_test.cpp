@@ -145,6 +145,25 @@ TEST_F(LayoutTest, FittersAroundGroupsSettleInOneCallWithWhatWasJustActivated)
     EXPECT_EQ(panel.Rect()->Size(), Vec2(38, 18)) << "otherwise in the frame's turn";
 }
 
+TEST_F(LayoutTest, WhatSizesItselfStandsWhereItsNewSizeBelongs)
+{
+    Object& row = Element(*root, "row", {0, 0, 300, 100});
+    row.Add<HorizontalGroup>();
+    Object &a = row.AddChild("a"), &b = row.AddChild("b");
+    for (Object* child : {&a, &b}) child->Add<SizeFitter>()->SetFit(Fit::Preferred, Fit::Preferred);
+    LayoutElement& wish = Wish(a, {0, 0}, {40, 30});
+    Wish(b, {0, 0}, {20, 50});
+    Step();
+    EXPECT_EQ(PlaceOf(a), Box(0, 0, 40, 30));
+    EXPECT_EQ(PlaceOf(b), Box(40, 0, 20, 50));
+
+    wish.preferred = {60, 20};
+    wish.Changed();
+    Step();
+    EXPECT_EQ(PlaceOf(a), Box(0, 0, 60, 20));
+    EXPECT_EQ(PlaceOf(b), Box(60, 0, 20, 50));
+}
+
 TEST_F(LayoutTest, TheHighestPriorityWithAnOpinionWins)
 {
     Object& object = root->AddChild("a");
