@@ -4,6 +4,7 @@
 #include <utility>
 
 #include "engine/core/fields.h"
+#include "engine/core/frame.h"
 #include "engine/core/per_run.h"
 #include "engine/ui/running.h"
 
@@ -127,7 +128,7 @@ void Layout::Now()
             if (std::ranges::find(roots, root) == roots.end()) roots.push_back(root);
         }
         for (auto& root : roots) {
-            if (root) Pass(root->Owner()).Run();
+            if (root) Guarded("the layout of " + root->Name(), [&] { Pass(root->Owner()).Run(); });
         }
     }
 }

@@ -1,5 +1,6 @@
 #include "engine/ui/layout_fitters.h"
 #include "engine/ui/layout_group.h"
+#include "engine/ui/text.h"
 #include "tests/engine/ui/ui_test.h"
 
 namespace engine {
@@ -162,6 +163,20 @@ TEST_F(LayoutTest, WhatSizesItselfStandsWhereItsNewSizeBelongs)
     Step();
     EXPECT_EQ(PlaceOf(a), Box(0, 0, 60, 20));
     EXPECT_EQ(PlaceOf(b), Box(60, 0, 20, 50));
+}
+
+TEST_F(LayoutTest, WhatCantBeMeasuredLeavesTheOthersTheirTurn)
+{
+    auto text = Element(*root, "text", {0, 0, 300, 100}).Add<Text>();
+    text->SetStyle("unheard of");
+    text->Owner().Add<SizeFitter>()->SetFit(Fit::Preferred, Fit::None);
+    Object& row = Element(*root, "row", {0, 0, 300, 100});
+    row.Add<HorizontalGroup>()->SetSizesChildren(true, true);
+    Object& child = row.AddChild("child");
+    Wish(child, {40, 30}, {40, 30});
+    ExpectError("the layout of text");
+    Layout::Now();
+    EXPECT_EQ(child.Rect()->Size(), Vec2(40, 30));
 }
 
 TEST_F(LayoutTest, TheHighestPriorityWithAnOpinionWins)
