@@ -88,6 +88,7 @@ void CanvasElements::Gather(Object& object, Context context)
     bool isMask = parts.mask && graphic;
     if (isMask) m_elements.push_back({Kind::MaskBegin, graphic, context});
     if (graphic) {
+        if (graphic->m_drawnBy && graphic->m_drawnBy != &m_canvas) graphic->m_drawnBy->PartsChanged();
         graphic->m_drawnBy = m_canvas;
         bool isUnseen = isMask && !parts.mask->ShowsPicture();
         m_elements.push_back({isUnseen ? Kind::Unseen : Kind::Picture, graphic, context});
@@ -109,14 +110,17 @@ void CanvasElements::Gather(Object& object, Context context)
 void CanvasElements::PrepareMasks()
 {
     for (Group& group : m_groups) {
+        if (!group.group) continue;
         bool isFree = group.above == none || group.group->IgnoresParents();
         group.alpha = group.group->Alpha() * (isFree ? 1 : m_groups[group.above].alpha);
     }
     for (Clip& clip : m_clips) {
+        if (!clip.mask) continue;
         clip.area = WorldBox(*clip.mask, clip.mask->Padding());
         if (clip.above != none) clip.area = Overlap(clip.area, m_clips[clip.above].area);
     }
     for (Fade& fade : m_fades) {
+        if (!fade.mask) continue;
         auto sprite = fade.mask->GetSprite();
         fade.look.texture = sprite ? sprite->texture.get() : nullptr;
         fade.look.uv = sprite ? sprite->uv : Box{0, 0, 1, 1};

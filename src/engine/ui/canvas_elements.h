@@ -22,22 +22,23 @@ public:
 private:
     static constexpr int none = -1;
 
-    // Each of these lies within the one of its kind `above` it.
+    // Each of these lies within the one of its kind `above` it. One may have gone to another canvas, and from there for
+    // good; then nothing is left here that lay in it.
     struct Group
     {
-        CanvasGroup* group;
+        Ref<CanvasGroup> group;
         int above;
         float alpha;
     };
     struct Clip
     {
-        RectMask* mask;
+        Ref<RectMask> mask;
         int above;
         Box area; // world units
     };
     struct Fade
     {
-        SoftRectMask* mask;
+        Ref<SoftRectMask> mask;
         SoftMask look;
     };
     struct Context

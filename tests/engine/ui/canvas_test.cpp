@@ -133,6 +133,46 @@ TEST_F(CanvasTest, ARectangleMaskClipsAndDropsWhatLiesBeside)
     EXPECT_EQ(list.clip, Box(55, 60, 95, 100));
 }
 
+TEST_F(CanvasTest, WhatLeftForAnotherCanvasMayGo)
+{
+    Tinted(*root, 1);
+    Object& other = Object::Create("other");
+    other.Add<Canvas>();
+    for (auto add : {+[](Object& part) { part.Add<RectMask>(); }, +[](Object& part) { part.Add<CanvasGroup>(); }}) {
+        Object& part = root->AddChild("part"); // shows nothing itself
+        add(part);
+        EXPECT_EQ(Drawn(*canvas), "1");
+        part.SetParent(other);
+        part.Destroy();
+        EXPECT_EQ(Drawn(*canvas), "1");
+        Step();
+        EXPECT_EQ(Drawn(*canvas), "1");
+    }
+}
+
+// Looks for what lies under a finger before the picture on its object hears that it moved.
+struct Finger : Component
+{
+    void ParentChanged() override
+    {
+        std::vector<PointerHit> hits;
+        Canvas::AddHits({5, 5}, hits);
+    }
+};
+
+TEST_F(CanvasTest, AHitTestWhileSomethingMovesToAnotherCanvasLeavesNoTrace)
+{
+    Object& other = Object::Create("other");
+    other.Add<Canvas>();
+    Object& part = root->AddChild("part");
+    part.Add<Finger>();
+    part.Add<Image>();
+    EXPECT_EQ(Drawn(*canvas), "255");
+    part.SetParent(other);
+    part.Destroy();
+    EXPECT_EQ(Drawn(*canvas), "");
+}
+
 // Counts how often it is built.
 class Counted : public Image
 {
