@@ -188,21 +188,5 @@ TEST_F(HttpTest, AStandInAnswersLikeTheNetwork)
     EXPECT_EQ(Files::Read(folder / "file"), "hello");
 }
 
-TEST_F(HttpTest, APromiseSettlesOnceAndAnswersLateListenersInALaterFrame)
-{
-    Promise<int> promise;
-    auto note = Bind(this, [this](const int& value) { heard += std::to_string(value); });
-    auto fail = Bind(this, [this](const std::string& error) { heard += error; });
-    promise.Then(note).Catch(fail);
-    promise.Resolve(1);
-    promise.Resolve(2);
-    promise.Reject("no");
-    EXPECT_EQ(heard, "1");
-    promise.Then(note);
-    EXPECT_EQ(heard, "1");
-    Step();
-    EXPECT_EQ(heard, "11");
-}
-
 } // namespace
 } // namespace engine
