@@ -87,7 +87,7 @@ int PiggyBankManager::GetRemainTime() const
 
 void PiggyBankManager::LevelSuccessAddProgress()
 {
-    if (!initialised || IsFilled()) return;
+    if (!initialised || record.isFull) return;
     record.coins += coinsPerLevel;
     record.diamonds += diamondsPerLevel;
     if (IsFilled()) {

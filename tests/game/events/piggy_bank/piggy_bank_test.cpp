@@ -10,6 +10,7 @@
 #include "game/framework/proxy_manager.h"
 #include "game/player/puzzle_match_manager.h"
 #include "game/player/user_proxy.h"
+#include "game/shop/store/shop_manager.h"
 #include "game/ui/ui_extension.h"
 #include "tests/harness/game/game_test.h"
 
@@ -66,6 +67,16 @@ TEST_F(PiggyBankTest, TwentyWinsFillItForASaleOfTwoDays)
     PuzzleMatchManager::SetCurrentLevel(14);
     EXPECT_FALSE(Manager().HasPiggyBank());
     EXPECT_FALSE(Manager().CanAutoPopup());
+}
+
+TEST_F(PiggyBankTest, OneThatHoldsMoreThanANewVersionSellsIsFullWithTheNextWin)
+{
+    Win(12);
+    ShopManager::Instance().GetShopRow(PiggyBankManager::commonShopId)->Reward = "2:4000,3:2000";
+    StartAnew();
+    EXPECT_FALSE(Manager().Data().isFull);
+    Win(1);
+    EXPECT_TRUE(Manager().Data().isFull);
 }
 
 TEST_F(PiggyBankTest, ALastChanceComesOnceAndADayLaterANewPig)
