@@ -21,13 +21,13 @@ void NewPlayerGiftDialog::OnOpen(const Any& userData)
     BaseDialog::OnOpen(userData);
     data = userData.Or(Data());
     auto row = ShopManager::Instance().GetNewPlayerGiftRow();
-    if (!row) return Close();
+    auto& gift = NewPlayerGiftManager::Instance();
+    if (!row || gift.CurrentCd() <= 0) return Close(); // it may have waited too long
     purchaseId = row->PurchaseId;
     price = Format("{0}", row->Price);
     panel->UpdateContent(*row, Bind(this, &NewPlayerGiftDialog::OnClickPurchase));
-    auto& gift = NewPlayerGiftManager::Instance();
-    panel->ShowTimeLeft(gift.CurrentCd());
-    listening.To(gift.OnCountDown, Bind(panel.Get(), &NewPlayerGiftDlgPanel::ShowTimeLeft));
+    ShowTimeLeft(gift.CurrentCd());
+    listening.To(gift.OnCountDown, Bind(this, &NewPlayerGiftDialog::ShowTimeLeft));
     Record("show");
     AnalyticsRecorder::RecordNewPlayerGiftSource(sourceType);
     LetDogPeep(*dog, 168, 254, *bubbleTips, [] { SoundExtension::PlaySound(somethingArrives); });
@@ -37,6 +37,14 @@ void NewPlayerGiftDialog::OnClose(bool isShutdown, const Any& userData)
 {
     listening.End();
     BaseDialog::OnClose(isShutdown, userData);
+}
+
+void NewPlayerGiftDialog::ShowTimeLeft(float seconds)
+{
+    if (seconds > 0)
+        panel->ShowTimeLeft(seconds);
+    else
+        Close(); // with its offer
 }
 
 void NewPlayerGiftDialog::OnClickPurchase()

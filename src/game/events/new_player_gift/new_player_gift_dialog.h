@@ -26,6 +26,7 @@ protected:
     void OnClose(bool isShutdown, const Any& userData) override;
 
 private:
+    void ShowTimeLeft(float seconds);
     void OnPurchased();
     void OnPurchaseFailed(int reason);
     void Record(std::string_view action, std::string_view paymentStatus = {}) const;

@@ -1,6 +1,5 @@
 #include "game/events/new_player_gift/new_player_gift_dlg_panel.h"
 
-#include <algorithm>
 #include <utility>
 #include <vector>
 
@@ -33,7 +32,7 @@ void NewPlayerGiftDlgPanel::UpdateContent(const DRShop& row, Action<> purchase)
 
 void NewPlayerGiftDlgPanel::ShowTimeLeft(float seconds)
 {
-    countdown->SetText(HoursToSeconds(std::max(0, static_cast<int>(seconds))));
+    countdown->SetText(HoursToSeconds(static_cast<int>(seconds)));
 }
 
 void NewPlayerGiftDlgPanel::Close()

@@ -122,6 +122,7 @@ TEST_F(NewPlayerGiftTest, AWithdrawnOfferStaysAway)
 TEST_F(NewPlayerGiftTest, ShowsWhatIsInThePack)
 {
     StartAtHome();
+    Gift().StartCountDown();
     ShopManager::Instance().GetNewPlayerGiftRow()->Reward = "3:1200,4:1,5:2,101:1800,6:3";
     Gift().ShowPopup(1);
     Run(1);
@@ -137,9 +138,23 @@ TEST_F(NewPlayerGiftTest, ShowsWhatIsInThePack)
     EXPECT_FALSE(Element("NewPlayerGiftDialog/diamonds"));
 }
 
+TEST_F(NewPlayerGiftTest, ItsDialogGoesWithTheOfferAndDoesntComeAfterIt)
+{
+    StartAtHome();
+    Gift().StartCountDown();
+    for (bool isOffered : {true, false}) {
+        Gift().ShowPopup(1);
+        Run(1);
+        EXPECT_EQ(IsOpen(UIFormType::NewPlayerGiftDialog), isOffered);
+        Gift().Kill();
+        EXPECT_FALSE(IsOpen(UIFormType::NewPlayerGiftDialog));
+    }
+}
+
 TEST_F(NewPlayerGiftTest, WithoutAPackThereIsNoDialog)
 {
     StartAtHome();
+    Gift().StartCountDown();
     ShopManager::Instance().GetNewPlayerGiftRow()->Type = 99;
     Gift().ShowPopup(1);
     Run(1);
