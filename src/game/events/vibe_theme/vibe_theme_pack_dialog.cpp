@@ -18,8 +18,9 @@ void VibeThemePackDialog::OnOpen(const Any& userData)
     data = userData.As<VibeThemePackOpenData>();
     whenClosed = data.closed;
     row = ShopManager::Instance().GetShopRow(data.themeId);
-    if (!row) return Close();
-    week = VibeThemeManager::Instance().VibeThemePhase();
+    auto& themes = VibeThemeManager::Instance();
+    if (!row || data.themeId != themes.GetId()) return Close(); // it may have waited into the next week
+    week = themes.VibeThemePhase();
     offer->sell = Bind(this, &VibeThemePackDialog::PurchaseClick);
     offer->RefreshUI(*row);
     bgImg->SetSprite(AssetUtility::LoadSpriteSync(backgrounds[data.position]));

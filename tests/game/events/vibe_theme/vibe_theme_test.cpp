@@ -116,6 +116,9 @@ TEST_F(VibeThemeTest, TheDialogGoesWithItsWeek)
     Run(1.5);
     EXPECT_FALSE(IsOpen(UIFormType::VibeThemePackDialog));
     EXPECT_EQ(closed, 1);
+    UIExtension::OpenUIForm(UIFormType::VibeThemePackDialog, data); // it has waited until now
+    Run(1);
+    EXPECT_FALSE(IsOpen(UIFormType::VibeThemePackDialog));
 }
 
 } // namespace
