@@ -44,6 +44,7 @@ const PurchaseEffect opensDrawer(ShopType::Treasure,
 void EndlessTreasureManager::Created()
 {
     ReadStored(recordKey, record);
+    if (Elapsed() < TimeSpan::FromDays(-1)) record.startTicks = WallClock::Utc().ticks; // the clock was wrong then
 }
 
 void EndlessTreasureManager::Save() const

@@ -30,6 +30,7 @@ static int32_t CurrentLevel()
 void CorvelleSeasonManager::Created()
 {
     if (stateData.end_time == 0) ResetPassStateData(); // the first season of all
+    CorrectEnd();
     ResetPassReward();
     CheckResetCurrentGrade();
     activityCDHelper.Resume();

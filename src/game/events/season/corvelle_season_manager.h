@@ -103,6 +103,7 @@ private:
     void ApplicationPaused(bool paused) override;
 
     void ResetPassStateData();
+    void CorrectEnd();
     void ResetPassReward();
     void CheckResetCurrentGrade();
     SeasonStep StepOf(int32_t grade) const;

@@ -82,6 +82,13 @@ static int64_t NextEnd(int64_t end)
     return end + period * (std::max<int64_t>(LocalNow() - end, 0) / period + 1);
 }
 
+// It began while the clock was wrong, if it would last so long. A flight can make it a day longer.
+void CorvelleSeasonManager::CorrectEnd()
+{
+    constexpr int64_t longer = 2 * aDay;
+    if (stateData.end_time > FirstEnd() + longer) stateData.end_time = FirstEnd();
+}
+
 void CorvelleSeasonManager::ResetPassStateData()
 {
     int64_t end = stateData.end_time;
