@@ -101,6 +101,10 @@ void TryOn::PutOn()
 void TryOn::TakeOffOthers()
 {
     auto& wardrobe = WardrobeManager::Instance();
+    for (int32_t id : wardrobe.GetChartacterSkinList(wardrobe.ShowCharcterId)) { // one thing of each part
+        auto worn = GameEntry::DataTable()->Get<DRWardrobe>().Find(id);
+        if (worn && worn->Part == part.Part) TryOn(her, *worn).TakeOff(part.Part);
+    }
     for (int32_t other : wardrobe.ExclusivePartBylock(wardrobe.ShowCharcterId, part.Part, part.Id)) TakeOff(other);
     for (int32_t other : part.ExclusivePart) {
         if (other > 0) TakeOff(other), Record(other, 0);

@@ -233,6 +233,21 @@ TEST_F(WardrobeDialogTest, PiecesGoTogether)
     EXPECT_TRUE(wardrobe().ShowSelcet(10102));
 }
 
+// Gloves and glasses are accessories: she tries on what she would wear.
+TEST_F(WardrobeDialogTest, OfEachPartSheWearsOne)
+{
+    constexpr int32_t glasses = 11204, gloves = 11001;
+    EnterWardrobe({glasses}, {gloves});
+    TapCell(glasses);
+    TapCell(gloves);
+    EXPECT_TRUE(Wears(gloves));
+    EXPECT_FALSE(Wears(glasses));
+    Tap("WardrobeDialog/Bottom/hideBottom");
+    Run(0.5);
+    EXPECT_FALSE(Wears(gloves)); // not hers
+    EXPECT_TRUE(Wears(glasses));
+}
+
 TEST_F(WardrobeDialogTest, OnePieceMayStandForSeveral)
 {
     EnterWardrobe({}, {10401});
