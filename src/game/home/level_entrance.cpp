@@ -36,12 +36,9 @@ void LevelEntrance::OpenLevelGoalDialog(std::string source)
 
 static void GoToLevel()
 {
-    Ref<ProcedureBase> procedure = ProcedureBase::Current();
-    auto change = [procedure](const std::string& scene) {
-        procedure->SwitchScene(scene, true, false, false, Constant::Config::DressUpScene, -1);
-    };
-    SceneTransition::Instance().PerformTransition(std::string(Constant::Config::CandyScene), 0.1f,
-                                                  Bind(procedure.Get(), change));
+    constexpr float opensLater = 0.1f; // s
+    SceneTransition::Instance().PerformTransition(std::string(Constant::Config::CandyScene), opensLater,
+                                                  ProcedureBase::SwitchFrom(Constant::Config::DressUpScene));
 }
 
 void LevelEntrance::PlayLevel()
