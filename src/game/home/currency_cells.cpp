@@ -1,6 +1,6 @@
 #include "game/home/currency_cells.h"
 
-#include "game/dressup/charm/wardrobe_money_tips_dialog_data.h"
+#include "game/dressup/wardrobe_ui/entrance/wardrobe_money_tips_dialog_data.h"
 #include "game/framework/constant.h"
 #include "game/framework/event_manager.h"
 #include "game/framework/proxy_manager.h"

@@ -43,6 +43,12 @@ Ref<MainPageUI> MainPageUI::Current()
     return UIExtension::Get<MainPageUI>(UIFormType::MainPageUI);
 }
 
+Ref<Object> MainPageUI::At(std::string_view path)
+{
+    auto page = Current();
+    return page ? page->Owner().Find(path) : nullptr;
+}
+
 bool MainPageUI::IsHomeShown()
 {
     auto page = Current();

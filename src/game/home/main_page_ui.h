@@ -31,7 +31,7 @@ enum class MainPageMode
     DressUp // what finished tasks brought can be chosen again
 };
 
-// The home page, over the room in which the character stands. Others find on it, by path:
+// The home page, over the room in which the character stands. `At` and guides find on it:
 //
 //     BottomMainArea/TaskBtn, BottomMainArea/3MatchBtn, BottomMainArea/NewDressModeBar/wardrobeBtn,
 //     ValueArea/CoinCurrentCell/Coin, ValueArea/DiamondCurrentCell/Diamond, ValueArea/LiveCurrentCell/LiveImg
@@ -49,8 +49,9 @@ class MainPageUI : public UGuiForm
             ClickMakeUpReselectBtn, ClickBackToHomeBtn, ClickDressUpScene, ClickMakeUpScene, ClickRightLockedPanel,
             ConfirmChangeSkinView, CloseSkinView)
 public:
-    static Ref<MainPageUI> Current(); // nothing while it is closed
-    static bool IsHomeShown();        // it is open, and nobody is being dressed
+    static Ref<MainPageUI> Current();             // nothing while it is closed
+    static Ref<Object> At(std::string_view path); // of the open page: where rewards fly to
+    static bool IsHomeShown();                    // it is open, and nobody is being dressed
 
     Ref<MixAndMatchSkinBaseManager> CurrentMixSkinManager; // of who stands in the room
     Ref<Object> benefitBtn;                                // the VIP club: silver coins and crystals fly to it

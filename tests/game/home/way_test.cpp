@@ -8,7 +8,7 @@
 #include "engine/io/json.h"
 #include "engine/io/preferences.h"
 #include "engine/render/screen.h"
-#include "game/dressup/charm/wardrobe_money_tips_dialog_data.h"
+#include "game/dressup/wardrobe_ui/entrance/wardrobe_money_tips_dialog_data.h"
 #include "game/events/season/corvelle_season_manager.h"
 #include "game/framework/game_entry.h"
 #include "game/home/chapter_reward/chapter_complete_reward_dialog.h"

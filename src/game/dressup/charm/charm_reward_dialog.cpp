@@ -37,7 +37,7 @@ bool HasHomesCounters()
 
 Ref<Object> Counter(std::string_view ofHome, Ref<Object> own)
 {
-    return HasHomesCounters() ? MainPageUI::Current()->Owner().Find(ofHome) : own;
+    return HasHomesCounters() ? MainPageUI::At(ofHome) : own;
 }
 
 } // namespace

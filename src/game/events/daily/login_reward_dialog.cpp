@@ -48,8 +48,7 @@ void LoginRewardDialog::Take()
 {
     if (std::exchange(isTaken, true)) return;
     int32_t debt = Claim("login_fb", {{Constant::Item::Diamond, "", diamonds}}).Owe();
-    auto page = MainPageUI::Current();
-    Ref<Object> counter = page ? page->Owner().Find("ValueArea/DiamondCurrentCell/Diamond") : nullptr;
+    auto counter = MainPageUI::At("ValueArea/DiamondCurrentCell/Diamond");
     EffectMoveManager::ShowDiamondAnimation(diamondImage, counter, false, ProxyManager::owedProxy()->PayLater(debt));
     if (counter)
         StartRoutine(CloseSoon());

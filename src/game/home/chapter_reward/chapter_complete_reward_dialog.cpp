@@ -5,6 +5,7 @@
 
 #include "engine/core/format.h"
 #include "game/dressup/wardrobe/wardrobe_experiment_manager.h"
+#include "game/dressup/wardrobe_ui/entrance/wardrobe_button.h"
 #include "game/framework/event_manager.h"
 #include "game/home/chapter_reward/chapter_reward.h"
 #include "game/home/main_page_ui.h"
@@ -20,12 +21,6 @@ using Event = Constant::Event;
 namespace {
 
 constexpr int mostCells = 8;
-
-Ref<Object> OnHomePage(std::string_view path)
-{
-    auto page = MainPageUI::Current();
-    return page ? page->Owner().Find(path) : nullptr;
-}
 
 void ShowCells(PooledItemList<ChapterFinishSkinItem>& cells, const std::vector<ChapterClothes::Part>& parts, int most)
 {
@@ -86,11 +81,11 @@ void ChapterCompleteRewardDialog::TakeRewards()
         GoOnToClothes();
     };
     auto& trails = TrailPlayUI::Instance();
-    if (auto diamonds = OnHomePage("ValueArea/DiamondCurrentCell/Diamond"))
+    if (auto diamonds = MainPageUI::At("ValueArea/DiamondCurrentCell/Diamond"))
         trails.ShowDiamond(DiamondImage, diamonds, false, {}, true, usualBend, Bind(this, diamondsLand));
     else
         diamondsLand(TrailPlayUI::piecesGained);
-    auto lives = OnHomePage("ValueArea/LiveCurrentCell/LiveImg");
+    auto lives = MainPageUI::At("ValueArea/LiveCurrentCell/LiveImg");
     if (lives && ChapterReward::HasLives()) trails.ShowLife(EnergyImage, lives, 1);
     auto page = MainPageUI::Current();
     if (page && page->benefitBtn && ChapterReward::HasSilverCoins()) {
@@ -114,7 +109,7 @@ void ChapterCompleteRewardDialog::GoOnToClothes()
 
 void ChapterCompleteRewardDialog::TakeClothes()
 {
-    if (auto wardrobe = OnHomePage("BottomMainArea/NewDressModeBar/wardrobeBtn"))
+    if (auto wardrobe = WardrobeButton())
         FlyClothes(*wardrobe);
     else
         TapColse();

@@ -65,8 +65,7 @@ void TaskDialog::Buy(const DressUpTaskItem& item, Cell cell)
     auto landed = [this, item, cell, way](int before) {
         if (before + 1 == TrailPlayUI::piecesSpent) AfterCoinAnimationAction(item, cell, way);
     };
-    auto page = UIExtension::GetUIForm(UIFormType::MainPageUI);
-    auto coins = page ? page->Owner().Find("ValueArea/CoinCurrentCell/Coin") : nullptr;
+    auto coins = MainPageUI::At("ValueArea/CoinCurrentCell/Coin");
     if (coins && PriceOf(*item.Task).amount > 0)
         TrailPlayUI::Instance().ShowCoin(coins, cell->CoinIcon->Owner(), true, {}, true, usualBend, Bind(this, landed));
     else

@@ -1,16 +1,15 @@
 #include "game/dressup/wardrobe_ui/entrance/wardrobe_button.h"
 
 #include "engine/tween/tweens.h"
+#include "game/home/main_page_ui.h"
 #include "game/scenes/way.h"
 #include "game/ui/trails/trail_play_ui.h"
-#include "game/ui/ui_extension.h"
 
 namespace NerioGame {
 
 Ref<Object> WardrobeButton()
 {
-    auto page = UIExtension::GetUIForm(UIFormType::MainPageUI);
-    return page ? page->Owner().Find("BottomMainArea/NewDressModeBar/wardrobeBtn") : nullptr;
+    return MainPageUI::At("BottomMainArea/NewDressModeBar/wardrobeBtn");
 }
 
 void FlyToWardrobeButton(Ref<Object> from, Action<> landed)

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/dressup/charm/wardrobe_money_tips_dialog_data.h"
+#include "game/dressup/wardrobe_ui/entrance/wardrobe_money_tips_dialog_data.h"
 #include "game/framework/prelude.h"
 #include "game/ui/base_dialog.h"
 

@@ -3,6 +3,7 @@
 #include "engine/ui/layout_group.h"
 #include "game/dressup/wardrobe/wardrobe_experiment_manager.h"
 #include "game/home/chapter_reward/chapter_reward.h"
+#include "game/home/main_page_ui.h"
 #include "game/player/item_manager.h"
 #include "game/ui/trails/trail_play_ui.h"
 #include "game/ui/ui_extension.h"
@@ -11,15 +12,9 @@ namespace NerioGame {
 
 REGISTER_TYPE(ChapterCompleteRewardDialogExp);
 
-static Ref<Object> OnHomePage(std::string_view path)
-{
-    auto page = UIExtension::GetUIForm(UIFormType::MainPageUI);
-    return page ? page->Owner().Find(path) : nullptr;
-}
-
 static Ref<Object> Wardrobe()
 {
-    auto button = OnHomePage("Wardrobe");
+    auto button = MainPageUI::At("Wardrobe");
     return button && button->IsActive() ? button : nullptr;
 }
 
@@ -84,7 +79,8 @@ void ChapterCompleteRewardDialogExp::TakeNext()
 void ChapterCompleteRewardDialogExp::FlyRewards()
 {
     auto& trails = TrailPlayUI::Instance();
-    auto coins = OnHomePage("ValueArea/CoinCurrentCell/Coin"), lives = OnHomePage("ValueArea/LiveCurrentCell/LiveImg");
+    auto coins = MainPageUI::At("ValueArea/CoinCurrentCell/Coin"),
+         lives = MainPageUI::At("ValueArea/LiveCurrentCell/LiveImg");
     for (int i = 0; i < SkinCellList.ShownCount(); ++i) {
         auto cell = SkinCellList.GetItem(i);
         Object& from = cell->Owner();
