@@ -33,7 +33,7 @@ void MainPageUI::ShowMainUI(bool show, bool needAnim, Action<> complete)
     for (int item : {Lives, Diamonds, Coins}) TopBarCell(item)->SetActive(true);
     bottomstoreEntrancePoint->SetActive(!HasOpenedStories());
     entrances->PanelsShown();
-    SetDressUpViewState(!SeesHerFace());
+    SetDressUpViewState(!IsCloseToHer());
 }
 
 void MainPageUI::ShowDressUpUI(bool show, bool needAnim, Action<> complete)
@@ -43,7 +43,7 @@ void MainPageUI::ShowDressUpUI(bool show, bool needAnim, Action<> complete)
         PanelSequence = dressUpPanels.Slide(show).OnComplete(std::move(complete));
     else
         dressUpPanels.Show(show);
-    EventManager::Instance().NotifyEvent(Event::UpdateCatState, CurrentMode == MainPageMode::Home && !SeesHerFace());
+    ShowDog();
 }
 
 // Also in the middle of a change between the modes: then it ends at once.
@@ -105,12 +105,17 @@ bool MainPageUI::IsRoom()
     return character && character->IsHuman != 1;
 }
 
-bool MainPageUI::SeesHerFace()
+bool MainPageUI::IsCloseToHer()
 {
     using enum CameraViewPortType;
     auto camera = CameraManager::Instance();
     auto view = camera ? camera->GetCameraViewPortType() : CameraViewPortTypeDressUp;
-    return view == CameraViewPortTypeMakeUp || view == CameraViewPorFaceCloseUp;
+    return view == CameraViewPortTypeMakeUp || view == CameraViewPorFaceCloseUp || view == CameraViewPortLegHair;
+}
+
+void MainPageUI::ShowDog() const
+{
+    EventManager::Instance().NotifyEvent(Event::UpdateCatState, CurrentMode == MainPageMode::Home && !IsCloseToHer());
 }
 
 void MainPageUI::ShowWholeFigure()

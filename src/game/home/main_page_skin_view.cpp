@@ -102,7 +102,7 @@ void MainPageUI::RefreshSkinView()
 void MainPageUI::ShowSkinView(bool show)
 {
     ChangeSkinView->SetActive(show);
-    EventManager::Instance().NotifyEvent(Event::RefreshTileCollectBubble, !show && !SeesHerFace());
+    EventManager::Instance().NotifyEvent(Event::RefreshTileCollectBubble, !show && !IsCloseToHer());
 }
 
 void MainPageUI::SetTopBarForSkinView(bool showDiamond)

@@ -115,6 +115,7 @@ void MainPageUI::AutoPlayCharacterAnim()
     for (auto& skin : skins) paths.push_back(skin->SkinPath);
     if (task->TaskSound > 0) PlayUISound(task->TaskSound);
     her->ChangeSkin(task->SceneType, task->Type, paths, Bind(this, &MainPageUI::OnTaskAnimationComplete), task);
+    ShowDog(); // some changes take the camera to her
 }
 
 void MainPageUI::OnTaskAnimationComplete()

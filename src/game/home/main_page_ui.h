@@ -144,8 +144,9 @@ private:
     void RefreshTaskList(int32_t sceneType);
     void RecordTabTime() const;
     void ShowWholeFigure();
-    static bool IsRoom();      // the chapter furnishes one
-    static bool SeesHerFace(); // the camera is so close that the dog would only peep out behind her
+    static bool IsRoom();       // the chapter furnishes one
+    static bool IsCloseToHer(); // the camera, so that there is no room for the dog
+    void ShowDog() const;
 
     // Skin view
     void ClickRightBar(const DressUpTaskItem& item);

@@ -1,5 +1,6 @@
 #include "engine/assets/assets.h"
 #include "engine/core/rectangle.h"
+#include "engine/io/json.h"
 #include "engine/io/preferences.h"
 #include "engine/render/screen.h"
 #include "engine/ui/image.h"
@@ -21,6 +22,7 @@
 #include "game/ui/ui_extension.h"
 #include "game/ui/ui_testing.h"
 #include "tests/harness/game/game_test.h"
+#include "tests/harness/game/players.h"
 #include "tests/harness/test_folder.h"
 
 namespace NerioGame {
@@ -85,6 +87,19 @@ TEST_F(MainPageTest, ATaskLeadsBackToThePageWhateverItBrings)
             EXPECT_TRUE(Element("catObj")); // it is away while the camera is close to her
         }
     }
+}
+
+TEST_F(MainPageTest, TheDogIsAwayWhileHerLegsAreShaved)
+{
+    constexpr int shave = 49;
+    Preferences::SetText("UserProxy", WriteJson(PlayerInChapter(5)));
+    StartAtHome();
+    auto task = GameEntry::DataTable()->Get<DRTasks>().Find(shave);
+    Page().RouteToSkinView({.Skins = DressUpManager::SkinsOf(*task), .Task = task});
+    Run(1);
+    EXPECT_FALSE(Element("catObj"));
+    RunUntil([] { return HasButtons(); }, 10);
+    EXPECT_TRUE(Element("catObj"));
 }
 
 TEST_F(MainPageTest, WhatAClosedScreenHasShownLeavesMemory)
