@@ -6,7 +6,7 @@
 namespace NerioGame::AnalyticsRecorder {
 
 // Where the player is at this moment goes with it.
-static void RecordSpending(std::string_view name, std::string_view source, int count)
+static void RecordHere(std::string_view name, std::string_view source, int count)
 {
     RecordWithCommonParams(name, {{"fb_source_type", IfAny(source)},
                                   {"fb_current_level", ReportedPlayer::currentLevel()},
@@ -25,7 +25,7 @@ void RecordCoinGain(std::string_view source, int count, int currentLevel, int cu
 
 void RecordCoinUse(std::string_view source, int count)
 {
-    RecordSpending("coin_use", source, count);
+    RecordHere("coin_use", source, count);
 }
 
 void RecordDiamondGain(std::string_view source, int count, int currentLevel, int currentChapter)
@@ -38,7 +38,7 @@ void RecordDiamondGain(std::string_view source, int count, int currentLevel, int
 
 void RecordDiamondUse(std::string_view source, int count)
 {
-    RecordSpending("diamond_use", source, count);
+    RecordHere("diamond_use", source, count);
 }
 
 void RecordSliverGain(std::string_view source, int count)
@@ -51,17 +51,17 @@ void RecordSliverGain(std::string_view source, int count)
 
 void RecordSliverUse(std::string_view source, int count)
 {
-    RecordSpending("sliver_use", source, count);
+    RecordHere("sliver_use", source, count);
 }
 
 void RecordCrystalGain(std::string_view source, int count)
 {
-    RecordSpending("crystal_gain", source, count);
+    RecordHere("crystal_gain", source, count);
 }
 
 void RecordCrystalUse(std::string_view source, int count)
 {
-    RecordSpending("crystal_use", source, count);
+    RecordHere("crystal_use", source, count);
 }
 
 void RecordCashGain(int count)

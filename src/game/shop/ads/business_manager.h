@@ -31,8 +31,8 @@ public:
     void ShowRewardedAD(std::string_view pm, OfUnit rewardCallBack, OfUnit failCallBack = {}, Action<> tooSoon = {},
                         OfUnit shownCallBack = {}, bool checkTimeTooShort = true);
 
-    // Sells a row of the shop, by its `PurchaseId`. The goods are granted, the purchase is counted (808) and a dialog
-    // shows them before `rewarded` comes; what else a purchase changes is a `PurchaseEffect`. `fail` hears a
+    // Sells a row of the shop, by its `PurchaseId`. The goods are granted, the purchase is counted and a dialog shows
+    // them before `rewarded` comes; what else a purchase changes is a `PurchaseEffect`. `fail` hears a
     // `PurchaseFailure`. The last two belong to the dialog: what follows it, and whether it waits for others.
     void BuyProduct(std::string_view productId, OfUnit rewarded = {}, int32_t sourceType = 0, Action<int> fail = {},
                     Action<> purchaseSuccessDialogCloseAction = {}, bool purchaseSuccessDialogEnterMutexQueue = false);

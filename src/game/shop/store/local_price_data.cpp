@@ -1,5 +1,6 @@
 #include "game/shop/store/local_price_data.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "device/store.h"
@@ -12,28 +13,39 @@ namespace {
 
 constexpr std::string_view digits = "0123456789";
 
-// Another amount in place of the one in a price text, with as many decimals and the same separators: "1.299,00 €".
-std::string WithAmount(std::string_view text, double amount)
+// How prices are written where the player lives, as one of them shows: "1.299,00 €"
+struct PriceStyle
 {
-    size_t first = text.find_first_of(digits), last = text.find_last_of(digits);
-    if (first == text.npos) return std::string(text);
-    std::string_view number = text.substr(first, last + 1 - first);
-    size_t separator = number.find_last_not_of(digits);
-    bool hasDecimals = separator != number.npos && number.size() - separator <= 3;
+    std::string before, after; // around the number
+    char point = 0;            // before the decimals; 0: there are none
+    std::string thousands;     // between them; more than a byte for a narrow space
+};
 
-    std::string written = Format(hasDecimals ? "{0:0.00}" : "{0:0}", amount);
-    size_t point = written.find('.');
-    size_t wholeDigits = std::min(point, written.size());
-    if (hasDecimals) written[point] = number[separator];
-    size_t wholeEnd = hasDecimals ? separator : number.size();
-    size_t group = number.substr(0, wholeEnd).find_first_not_of(digits);
-    std::string_view between; // thousands; more than a byte for a narrow space
-    if (group != number.npos && group < wholeEnd)
-        between = number.substr(group, number.find_first_of(digits, group) - group);
-    else if (hasDecimals && amount >= 1000)
-        between = number[separator] == ',' ? "." : ",";
-    for (size_t at = wholeDigits; at > 3 && !between.empty();) written.insert(at -= 3, between);
-    return std::string(text.substr(0, first)) + written + std::string(text.substr(last + 1));
+PriceStyle StyleOf(std::string_view price)
+{
+    size_t first = price.find_first_of(digits), end = price.find_last_of(digits) + 1;
+    std::string_view number = price.substr(first, end - first);
+    PriceStyle style{.before = std::string(price.substr(0, first)), .after = std::string(price.substr(end))};
+    size_t point = number.find_last_not_of(digits);
+    if (point != number.npos && number.size() - point <= 3) {
+        style.point = number[point];
+        style.thousands = style.point == ',' ? "." : ",";
+        number = number.substr(0, point);
+    }
+    size_t gap = number.find_first_not_of(digits);
+    if (gap != number.npos) style.thousands = number.substr(gap, number.find_first_of(digits, gap) - gap);
+    return style;
+}
+
+std::string WrittenLike(std::string_view price, double amount)
+{
+    if (price.find_first_of(digits) == price.npos) return std::string(price);
+    PriceStyle style = StyleOf(price);
+    std::string number = Format(style.point ? "{0:0.00}" : "{0:0}", amount);
+    size_t wholeDigits = std::min(number.find('.'), number.size());
+    if (style.point) number[wholeDigits] = style.point;
+    for (size_t at = wholeDigits; at > 3;) number.insert(at -= 3, style.thousands);
+    return style.before + number + style.after;
 }
 
 } // namespace
@@ -49,7 +61,7 @@ LocalPriceData LocalPriceData::Of(std::string_view purchaseId, double price, dou
     if (!local) local = device::LocalPrice{"$", price, Format("${0:0.00}", price)};
     double scale = price > 0 ? local->price / price : 1;
     double original = std::round(originPrice * scale * 100) / 100;
-    return {local->currency, local->price, original, local->text, WithAmount(local->text, original)};
+    return {local->currency, local->price, original, local->text, WrittenLike(local->text, original)};
 }
 
 } // namespace NerioGame
