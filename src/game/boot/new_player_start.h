@@ -11,6 +11,8 @@ namespace NerioGame {
 class NewPlayerStart : public MonoSingleton<NewPlayerStart>
 {
 public:
+    static constexpr bool outlivesPlayer = true;
+
     static void Begin();
     static void Complete(); // when the game ended before it could begin; nobody may have read anything yet
 

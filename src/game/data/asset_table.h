@@ -80,6 +80,8 @@ public:
 class AssetTable : public Singleton<AssetTable>
 {
 public:
+    static constexpr bool outlivesPlayer = true;
+
     static constexpr std::string_view RESOURCE_PATH = "Assets/GameMain/";
     static constexpr std::string_view RESOURCE_BASE = "Resources";
     static constexpr std::string_view ART_RESOURCE_ASSETS_PATH = "Assets/GameMain/ArtResources/";

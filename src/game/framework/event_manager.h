@@ -28,6 +28,8 @@ struct EventArgs
 class EventManager : public Singleton<EventManager>
 {
 public:
+    static constexpr bool outlivesPlayer = true;
+
     using EventDelegate = Action<const EventArgs&>;
     template<class... Carried> using Listener = std::type_identity_t<Action<const Carried&...>>;
 

@@ -13,6 +13,8 @@ namespace NerioGame {
 class InputManager : public MonoSingleton<InputManager>
 {
 public:
+    static constexpr bool outlivesPlayer = true;
+
     static constexpr double DOUBLE_CLICK_TIME = 0.35; // s; a flick takes no longer either
     static constexpr float DOUBLE_CLICK_DISTANCE = 20;
     static constexpr float SLIDE_MIN_DISTANCE = 50;

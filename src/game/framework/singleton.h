@@ -9,14 +9,18 @@
 #include "engine/core/error.h"
 #include "engine/core/format.h"
 #include "engine/core/per_run.h"
+#include "game/framework/per_player.h"
 #include "game/framework/prelude.h"
 
 namespace NerioGame {
 
-// One of its kind, made when it is first asked for. Main thread only.
+// One of its kind, made when it is first asked for. Main thread only. When the account is closed it is forgotten and
+// comes back as new, unless it says that it outlives the player.
 template<class T> class Singleton : public Tracked
 {
 public:
+    static constexpr bool outlivesPlayer = false;
+
     static T& Instance()
     {
         CreateInstance();
@@ -24,7 +28,9 @@ public:
     }
     static void CreateInstance()
     {
-        if (!*s_instance) *s_instance = std::make_unique<T>();
+        if (*s_instance) return;
+        *s_instance = std::make_unique<T>();
+        if (!T::outlivesPlayer) PlayersMemory::Add([](void*) { DestroyInstance(); });
     }
     static void DestroyInstance() { s_instance->reset(); }
     static bool HasInstance() { return static_cast<bool>(*s_instance); }
@@ -36,11 +42,13 @@ private:
     static inline PerRun<std::unique_ptr<T>> s_instance;
 };
 
-// A component on an object of its own that outlives every scene. When that object is destroyed, the next call makes a
-// fresh one. A copy that stands in a scene is not the instance.
+// The same as a component, on an object of its own that outlives every scene. When that object is destroyed, the next
+// call makes a fresh one. A copy that stands in a scene is not the instance.
 template<class T> class MonoSingleton : public Component
 {
 public:
+    static constexpr bool outlivesPlayer = false;
+
     static T& Instance()
     {
         if (!only->holder) {
@@ -56,6 +64,7 @@ public:
             only->holder->KeepAcrossScenes();
             only->isCreating = true;
             only->holder->template Add<T>();
+            if (!T::outlivesPlayer) PlayersMemory::Add([](void*) { DestoryInstance(); });
         }
         return Made();
     }

@@ -3,7 +3,7 @@
 #include <string_view>
 #include <vector>
 
-#include "engine/core/per_run.h"
+#include "game/framework/per_player.h"
 #include "game/framework/prelude.h"
 #include "game/player/booster_type.h"
 
@@ -40,9 +40,9 @@ public:
     static int32_t GetBoosterAnalyticsId(BoosterType type);
 
     // From the dialog before a level to the level
-    static inline PerRun<std::vector<BoosterType>> SelectedBoardBoosters;
-    static inline PerRun<std::vector<BoosterType>> PendingAnimatedBoosters;
-    static inline PerRun<bool> Step5Active;
+    static inline PerPlayer<std::vector<BoosterType>> SelectedBoardBoosters;
+    static inline PerPlayer<std::vector<BoosterType>> PendingAnimatedBoosters;
+    static inline PerPlayer<bool> Step5Active;
 };
 
 } // namespace NerioGame

@@ -5,9 +5,9 @@
 
 #include "engine/core/log.h"
 #include "engine/core/ordered_map.h"
-#include "engine/core/per_run.h"
 #include "engine/io/json.h"
 #include "engine/io/preferences.h"
+#include "game/framework/per_player.h"
 #include "game/services/analytics/analytics_recorder.h"
 
 namespace NerioGame {
@@ -21,7 +21,7 @@ struct Records
     OrderedMap<std::string, std::string> byName;
     bool isRead = false;
 };
-PerRun<Records> records;
+PerPlayer<Records> records;
 
 void Write()
 {

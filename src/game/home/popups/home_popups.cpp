@@ -2,7 +2,6 @@
 
 #include "app/forms.h"
 #include "app/settings.h"
-#include "engine/core/per_run.h"
 #include "game/data/rows/dr_characters.h"
 #include "game/dressup/wardrobe/wardrobe_experiment_manager.h"
 #include "game/dressup/wardrobe/wardrobe_manager.h"
@@ -19,6 +18,7 @@
 #include "game/events/win_streak/streak_win_dialog.h"
 #include "game/events/win_streak/streak_win_manager.h"
 #include "game/framework/game_entry.h"
+#include "game/framework/per_player.h"
 #include "game/framework/proxy_manager.h"
 #include "game/home/main_page_ui.h"
 #include "game/home/new_player_guide_ui.h"
@@ -46,7 +46,7 @@ namespace NerioGame {
 using Form = UIFormType;
 using SceneKey = Constant::Config;
 
-static PerRun<std::vector<app::SingleUIInfo>> waitingForHome;
+static PerPlayer<std::vector<app::SingleUIInfo>> waitingForHome;
 
 static int CurrentLevel()
 {

@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "engine/core/per_run.h"
+#include "game/framework/per_player.h"
 #include "game/framework/prelude.h"
 #include "game/home/spare/page_switch_button.h"
 #include "game/ui/ugui_form.h"
@@ -62,7 +62,7 @@ private:
     std::vector<Ref<PageSwitchButton>> m_Buttons;
     Ref<PageSwitchButton> m_DefaultPage, m_CurrentPage;
     UserData m_TempUserData;
-    static inline PerRun<PageType> s_LastPageType; // outlives the bar
+    static inline PerPlayer<PageType> s_LastPageType; // outlives the bar
 };
 
 } // namespace NerioGame

@@ -5,7 +5,7 @@
 #include "engine/assets/assets.h"
 #include "engine/assets/template.h"
 #include "engine/core/clock.h"
-#include "engine/core/per_run.h"
+#include "game/framework/per_player.h"
 #include "game/match3/board/popup.h"
 #include "game/ui/ui_adapter.h"
 
@@ -15,7 +15,7 @@ static constexpr double longestLoad = 10; // s
 static constexpr float fadeSeconds = 0.2f, darkness = 0.859375f;
 static constexpr Color ink{0.16f, 0.09f, 0.25f};
 
-static PerRun<bool> needsNewGoalPopup;
+static PerPlayer<bool> needsNewGoalPopup;
 
 Ref<BaseScene> BaseScene::ActiveScene()
 {

@@ -30,6 +30,8 @@ struct GradingGuideConfigData
 class FBRemoteConfigManager : public MonoSingleton<FBRemoteConfigManager>
 {
 public:
+    static constexpr bool outlivesPlayer = true;
+
     static inline constinit Hook<int()> lastChapterOfPlayer = [] { return 0; }; // that his version can play
 
     void Init() {} // being asked for is enough

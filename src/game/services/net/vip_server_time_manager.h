@@ -14,6 +14,8 @@ namespace NerioGame {
 class VipServerTimeManager : public MonoSingleton<VipServerTimeManager>
 {
 public:
+    static constexpr bool outlivesPlayer = true;
+
     void RequestServerTime();
     int64_t CurTimeStamp() const; // Unix seconds; those of the phone while no page has answered
     DateTime curDate() const;

@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "engine/core/clock.h"
-#include "engine/core/per_run.h"
 #include "engine/io/files.h"
+#include "game/framework/per_player.h"
 #include "game/services/net/prefs_string_list.h"
 #include "game/services/net/web_image_loader.h"
 
@@ -14,7 +14,7 @@ static constexpr std::string_view UrlsPref = "WebImageManagerUrls";
 
 WebImageManager::State& WebImageManager::Now()
 {
-    static PerRun<State> state;
+    static PerPlayer<State> state;
     return *state;
 }
 
@@ -32,13 +32,6 @@ void WebImageManager::Init(int actionLimit)
         Now().UrlCachedImages[url] = image;
         Keep(image);
     }
-}
-
-void WebImageManager::Forget()
-{
-    State fresh;
-    fresh.ActionLimit = Now().ActionLimit;
-    Now() = std::move(fresh);
 }
 
 // --- Asking for one

@@ -23,7 +23,6 @@ public:
     static void Init(int actionLimit); // how many are fetched at a time
     static void AdvanceLoads();        // after all updates of a frame
     static void SaveCachedImages();
-    static void Forget(); // the player is gone; the folder is the caller's
 
     // True when the loader shows it already. With `onTextureDownloaded` it is that one's to show what comes later.
     static bool Load(WebImageLoader& loader, const DownloadedAction& onTextureDownloaded = {},

@@ -18,6 +18,8 @@ namespace NerioGame {
 class BusinessManager : public MonoSingleton<BusinessManager>
 {
 public:
+    static constexpr bool outlivesPlayer = true;
+
     using OfUnit = Action<const std::string&>;
 
     void Init();

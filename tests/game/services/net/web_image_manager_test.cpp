@@ -4,6 +4,7 @@
 
 #include "engine/io/files.h"
 #include "engine/io/preferences.h"
+#include "game/framework/per_player.h"
 #include "game/services/net/web_image_loader.h"
 #include "tests/harness/engine_test.h"
 #include "tests/harness/test_folder.h"
@@ -64,7 +65,7 @@ TEST_F(WebImageManagerTest, EachAddressIsFetchedOnceAndComesBackFromItsFile)
     WebImageManager::SaveCachedImages();
     EXPECT_THAT(Files::List(folder / "ImageCache"), ElementsAre("289744d4b3e42e5de8ca3b2ac5a61098024d47d8"));
 
-    WebImageManager::Forget(); // as after a restart
+    PlayersMemory::Forget(); // as after a restart
     WebImageManager::Init(8);
     auto third = Loader();
     third->Load("https://a.example/1");
