@@ -26,7 +26,7 @@ constexpr std::string_view refillKey = "kLiveNoFullCountDown"; // also the refil
 constexpr std::string_view unlimitedKey = "kLiveNoConsumeCountDown";
 constexpr std::string_view pauseKey = "kLivePauseTime"; // UTC ticks
 constexpr float defaultUnlimited = 1800;                // s
-constexpr double saveInterval = 10;
+constexpr double saveInterval = 10;                     // s between two looks at what is stored
 
 struct BoosterTimer
 {
@@ -98,7 +98,7 @@ void EnergyCDManager::CountLives(double seconds)
     saveTimer += seconds;
     if (saveTimer < saveInterval) return;
     saveTimer = 0;
-    StoreCountDown();
+    if (std::abs(EndByClock() - storedEnd) >= saveInterval) StoreCountDown();
 }
 
 void EnergyCDManager::CountBoosters(double seconds)
@@ -220,18 +220,23 @@ void EnergyCDManager::SetCountDown(int type, double seconds)
     EventManager::Instance().NotifyEvent(Event::LiveCountDownTypeChangeNotify);
 }
 
+double EnergyCDManager::EndByClock() const
+{
+    return TimeSpan{WallClock::Utc().ticks}.TotalSeconds() + remaining;
+}
+
 void EnergyCDManager::StoreCountDown()
 {
     Preferences::SetInt(typeKey, countDownType);
     if (!ShowCD()) return Preferences::Delete(pauseKey);
     Preferences::SetFloat(IsInNoConsumeStatus() ? unlimitedKey : refillKey, static_cast<float>(remaining));
     Preferences::SetText(pauseKey, std::to_string(WallClock::Utc().ticks));
+    storedEnd = EndByClock();
 }
 
 int EnergyCDManager::GetNoConsumeTime() const
 {
-    if (Preferences::GetInt(typeKey) != CD_TYPE_NO_CONSUME) return 0;
-    return WholePart<int>(Preferences::GetFloat(unlimitedKey, defaultUnlimited));
+    return IsInNoConsumeStatus() ? WholePart<int>(remaining + dueEarly) : 0;
 }
 
 float EnergyCDManager::GetFullLiveSpan() const

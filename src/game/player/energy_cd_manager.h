@@ -37,7 +37,7 @@ public:
     void CheckThreeMatchGameFail(); // takes the life of a level that was lost, left or cut short
     void CheckCountDownData();      // catches up with the time away
 
-    int GetNoConsumeTime() const;                   // s, as stored
+    int GetNoConsumeTime() const;                   // s
     float GetFullLiveSpan() const;                  // s until lives are full
     bool CheckIfFullLive(const DateTime& at) const; // at that moment, UTC
 
@@ -66,11 +66,13 @@ private:
     void EndNoConsume();
     void CatchUp(double seconds);
     void RestoreBoosters();
+    double EndByClock() const; // of what counts now, s
     void StoreCountDown();
     void StoreBoosters();
 
     double saveTimer = 0;
     double remaining = 0; // s
+    double storedEnd = 0; // while it holds, nothing is written: that would keep the disk busy all day
     int countDownType = CD_TYPE_NONE;
     Listening listening;
 };

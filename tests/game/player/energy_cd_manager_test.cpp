@@ -132,6 +132,19 @@ TEST_F(EnergyTest, TheTimeCountsWhileAComputerSleeps)
     EXPECT_EQ(Model().LiveCount, 4);
 }
 
+TEST_F(EnergyTest, TheDiskRestsWhileALifeComesBack)
+{
+    Player().AddLive(-1);
+    std::string stored = Preferences::GetText("kLivePauseTime");
+    Run(60);
+    EXPECT_EQ(Preferences::GetText("kLivePauseTime"), stored);
+    GoAway(20); // in one frame, which doesn't count as long
+    Run(10);
+    EXPECT_NE(Preferences::GetText("kLivePauseTime"), stored);
+    StartGame(); // as when it ends without a word
+    EXPECT_NEAR(Energy().GetFullLiveSpan(), 830, 1);
+}
+
 TEST_F(EnergyTest, ALostLevelCostsALifeOnce)
 {
     Player().SetReadyToMinusLive(true);
