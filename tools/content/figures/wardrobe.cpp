@@ -3,7 +3,6 @@
 #include <set>
 
 #include "../json_object.h"
-#include "wardrobe_tables.h"
 
 namespace content {
 

@@ -9,6 +9,9 @@
 
 namespace content {
 
+// Dyed hair has a second row, so much further on: it is offered to whoever wears that cut in her own colour.
+constexpr int dyeing = 5000;
+
 // A thing in one colour, or as it is drawn.
 struct Form
 {

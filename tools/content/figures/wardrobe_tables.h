@@ -8,9 +8,6 @@ namespace content {
 
 // The rows of Skins and Wardrobe, from the list of all things. A row's id is that of the figure and that of the thing
 // together, the same in both tables.
-//
-// Dyed hair has a second row, so much further on: it is offered to whoever wears that cut in her own colour.
-constexpr int dyeing = 5000;
 std::vector<Source> WardrobeTables(const SourceTree& sources);
 
 } // namespace content

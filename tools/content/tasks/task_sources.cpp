@@ -6,7 +6,6 @@
 #include <set>
 
 #include "../figures/figure.h"
-#include "../figures/wardrobe_tables.h"
 #include "../stories/line_keys.h"
 #include "../tables/lines.h"
 #include "../tables/texts.h"
