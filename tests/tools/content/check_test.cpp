@@ -79,7 +79,10 @@ TEST_F(CheckTest, AScreenNeedsItsIdAndItsRow)
     Remove(folder + "Cap.xml");
     Write(screen, "<object/>");
     EXPECT_EQ(ErrorOfCompiling(), screen + ":1: error: Tables/UIForm.txt has no row 10123");
-    Write("Tables/UIForm.txt", "#|Id int\n|10123\n");
+    Write("Scenes/Launch.xml", "<scene><object name=\"Dialog-0\"/></scene>");
+    Write("Tables/UIForm.txt", "#|Id int|UIGroupName text\n|10123|Dailog\n");
+    EXPECT_EQ(ErrorOfCompiling(), "Tables/UIForm.txt:2: error: UIGroupName: there is no group of screens \"Dailog\"");
+    Write("Tables/UIForm.txt", "#|Id int|UIGroupName text\n|10123|Dialog\n");
     EXPECT_EQ(ErrorOfCompiling(), "none");
 }
 

@@ -10,7 +10,7 @@ namespace content {
 
 namespace {
 
-constexpr std::string_view checkVersion = "check 6";
+constexpr std::string_view checkVersion = "check 7";
 
 void Check(const SourceTree& sources, const Output& output)
 {

@@ -20,6 +20,10 @@ constexpr Kind aFigure{"figure", "",
 constexpr Kind aFile{"file", "", [](const Names& names, const std::string& n) { return names.HasFile(n); }};
 constexpr Kind aText{"text", "", [](const Names& names, const std::string& n) { return names.HasText(n); }};
 constexpr Kind anAsset{"asset", "", [](const Names& names, const std::string& n) { return names.HasAsset(n); }};
+constexpr Kind aGroup{"group of screens", "", [](const Names& names, const std::string& n) {
+                          const Source* launch = names.File("Scenes/Launch.xml");
+                          return !launch || launch->text.find("name=\"" + n + "-0\"") != std::string::npos;
+                      }};
 constexpr Kind aStory{"story", "", [](const Names& names, const std::string& n) {
                           return names.HasFile(engine::Replace(n, ".json", ".txt"));
                       }};
@@ -87,6 +91,7 @@ constexpr Mention mentions[] = {
     {"Tasks", "TaskSound", aSound},
     {"Tasks", "SpecialSpineId", aSpecialFigure},
     {"UIForm", "Id", anAsset},
+    {"UIForm", "UIGroupName", aGroup},
     {"WardrobeBackground", "BgSprite", aPicture},
     {"WardrobeBackground", "BgPath", aPicture},
 };
