@@ -11,6 +11,7 @@ namespace fs = std::filesystem;
 namespace content {
 
 static constexpr std::string_view testSources = "Tests/";
+static constexpr std::string_view byteOrderMark = "\xEF\xBB\xBF"; // with which spreadsheets begin a file
 
 std::string ReadAll(const fs::path& path)
 {
@@ -130,7 +131,9 @@ SourceTree::SourceTree(const fs::path& root)
     for (const fs::directory_entry& entry : fs::recursive_directory_iterator(root)) {
         std::string path = entry.path().lexically_relative(root).generic_string();
         if (!entry.is_regular_file() || entry.path().filename().string().starts_with('.')) continue;
-        m_files.push_back({path, entry.path().string(), ReadAll(entry.path())});
+        std::string text = ReadAll(entry.path());
+        if (text.starts_with(byteOrderMark)) text.erase(0, byteOrderMark.size());
+        m_files.push_back({path, entry.path().string(), std::move(text)});
     }
     std::ranges::sort(m_files, {}, &Source::path);
 }

@@ -54,6 +54,12 @@ TEST_F(StoriesTest, NameAllFaultsWithTheirLines)
         testing::ElementsAre("4: nobody is called \"Molly\" in Story/people.json", "6: Mila has no face \"wild\""));
 }
 
+TEST_F(StoriesTest, AWrongSceneIsBlamedAlone)
+{
+    Write("Story/part-01.txt", "part 1 | Start\nscene moon | none\nMila calm: Hello.\n");
+    EXPECT_EQ(ErrorOfCompiling(), "Story/part-01.txt:2: error: there is no picture Places/moon");
+}
+
 TEST_F(StoriesTest, WithFaultsStopTheBuild)
 {
     WritePart("Mila calm: Hello.\n-> lost");

@@ -19,7 +19,7 @@ TEST_F(TablesTest, BecomeBinary)
 TEST_F(TablesTest, TextsAreJoinedByLanguage)
 {
     Write("Texts/a.csv", languages + "# a note\n90001|Hi {0}|Hallo {0}" + std::string(13, '|') + "\n");
-    Write("Texts/b.csv", languages + "7| Bye |Tschüss" + std::string(13, '|') + "\n");
+    Write("Texts/b.csv", "\xEF\xBB\xBF" + languages + "7| Bye |Tschüss" + std::string(13, '|') + "\n");
     Compile();
     EXPECT_EQ(Read(texts + "uiText_English.csv"), "key|text\n90001|Hi {0}\n7|Bye\n");
     EXPECT_EQ(Read(texts + "uiText_German.csv"), "key|text\n90001|Hallo {0}\n7|Tschüss\n");

@@ -132,7 +132,8 @@ private:
     void ReadScene(std::string_view rest)
     {
         CheckLastScene();
-        StoryScene scene;
+        std::string lastMusic = m_part.scenes.empty() ? "" : m_part.scenes.back().music;
+        StoryScene& scene = m_part.scenes.emplace_back(); // also a wrong one: what follows belongs to it
         std::string_view place = TakeUntil(rest, between), name = TakeUntil(place, " ");
         scene.place = m_world.Picture("Places", name);
         if (place == "furnished")
@@ -145,7 +146,7 @@ private:
         scene.fade = TakeUntil(rest, between);
         if (scene.fade != "none" && scene.fade != "black" && scene.fade != "white")
             throw Problem("a scene fades in from black, white or none, not \"" + scene.fade + "\"");
-        if (!m_part.scenes.empty()) scene.music = m_part.scenes.back().music;
+        scene.music = lastMusic;
         for (std::string_view piece : Pieces(rest, between)) {
             if (piece.starts_with("music "))
                 scene.music = m_world.Sound("Music/Story", piece.substr(6));
@@ -154,7 +155,6 @@ private:
             else
                 throw Problem("a scene has music and a sound, not \"" + std::string(piece) + "\"");
         }
-        m_part.scenes.push_back(std::move(scene));
     }
 
     void CheckLastScene()

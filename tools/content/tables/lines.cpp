@@ -29,7 +29,7 @@ std::vector<Line> ReadLines(const Source& source)
 
 std::string_view Trimmed(std::string_view text)
 {
-    constexpr std::string_view blanks = " \t";
+    constexpr std::string_view blanks = " \t\r";
     size_t begin = std::min(text.find_first_not_of(blanks), text.size());
     return text.substr(begin, text.find_last_not_of(blanks) + 1 - begin);
 }
