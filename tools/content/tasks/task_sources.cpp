@@ -175,6 +175,8 @@ private:
             m_source->Fail(OffsetOf("who "), "nobody who can be dressed is called \"" + m_list.who + '"');
         if (!m_sources.Find("Places/" + m_list.place + ".svg"))
             m_source->Fail(OffsetOf("place "), "\"place\" names no picture in Places: \"" + m_list.place + '"');
+        if (m_list.isToBeContinued && !m_list.groups.empty())
+            m_source->Fail(OffsetOf("to be continued"), "nobody can do the tasks of a part that is to be continued");
     }
 
     size_t OffsetOf(const std::string& setting) const // the beginning where it is missing
