@@ -169,9 +169,15 @@ TEST_F(FiguresTest, RefusesAListThatDoesNotFit)
         WriteFigures("");
         Write("People/two.figure.json",
               engine::Replace(content::ReadAll(m_root / "assets/People/two.figure.json"), "tee-red", "tee"));
-        Write("Wardrobe/wardrobe.json", R"({"top": {"tee": {)" + std::string(form) + "}}}");
+        Write("Wardrobe/wardrobe.json",
+              R"({"top": {"tee": {)" + std::string(form) + R"(}}, "hair": {"bob": {"id": 5}}})");
         EXPECT_EQ(ErrorOfCompiling(), "Wardrobe/wardrobe.json:1: error: " + std::string(fault));
     }
+    WriteFigures("");
+    WriteList("FF0000", "0000FF", 2);
+    Write("Wardrobe/top/vest/skirt.svg", Drawing("0 0 4 4"));
+    EXPECT_EQ(ErrorOfCompiling(), "Wardrobe/top/vest/skirt.svg:1: error: Wardrobe/wardrobe.json has no top/vest");
+    Remove("Wardrobe/top/vest/skirt.svg");
     Write("People/Ann/tail.svg", Drawing("0 0 4 4"));
     EXPECT_EQ(ErrorOfCompiling(), "People/Ann/tail.svg:1: error: no slot of People/two.figure.json begins its name");
 }

@@ -12,7 +12,8 @@ namespace {
 class Check
 {
 public:
-    Check(const FigureContent& content, const SourceTree& sources) : m_content(content), m_list(*content.Things().list)
+    Check(const FigureContent& content, const SourceTree& sources)
+        : m_content(content), m_sources(sources), m_list(*content.Things().list)
     {
         for (const Source* skeleton : sources.In("", ".skeleton.json")) {
             Json figure = ReadJson(*skeleton);
@@ -20,6 +21,7 @@ public:
             for (const auto& [name, animation] : figure["animations"].items()) m_animations.insert(name);
             for (const auto& [name, part] : figure["parts"].items()) m_skins.insert(part.value("skin", "default"));
         }
+        for (const Thing& thing : content.Things().things) m_things.insert("/" + thing.kind + "/" + thing.name);
         for (const FigureFamily& family : content.Families()) {
             for (const auto& [slot, look] : family.slots) m_slots.insert(slot);
             m_animations.merge(AnimationsOf(family));
@@ -35,11 +37,26 @@ public:
         for (const Thing& thing : m_content.Things().things) CheckThing(thing);
         for (const auto& [kind, json] : m_content.Things().kinds.items()) CheckKind(kind, json);
         for (const FigureFamily& family : m_content.Families()) {
-            for (const Figure& figure : family.figures) CheckOutfit(family, figure);
+            CheckDrawings(family.shared);
+            for (const Figure& figure : family.figures) {
+                CheckDrawings(figure.folder);
+                CheckOutfit(family, figure);
+            }
         }
     }
 
 private:
+    // What lies two folders down belongs to a thing, by its kind and name; without an entry nobody could wear it.
+    void CheckDrawings(const std::string& folder) const
+    {
+        if (folder.empty()) return;
+        for (const Source* drawing : m_sources.In(folder, ".svg")) {
+            std::string place = drawing->Folder().substr(folder.size()); // "/dress/summer"
+            if (std::ranges::count(place, '/') == 2 && !m_things.contains(place))
+                drawing->Fail(0, m_list.path + " has no " + place.substr(1));
+        }
+    }
+
     void CheckThing(const Thing& thing) const
     {
         for (const std::string& slot : thing.hides) Need(m_slots, slot, "slot", m_list);
@@ -122,8 +139,9 @@ private:
     }
 
     const FigureContent& m_content;
+    const SourceTree& m_sources;
     const Source& m_list;
-    std::set<std::string> m_slots, m_animations, m_figures, m_skins;
+    std::set<std::string> m_things, m_slots, m_animations, m_figures, m_skins;
 };
 
 } // namespace
