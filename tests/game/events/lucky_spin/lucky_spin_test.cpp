@@ -75,6 +75,14 @@ TEST_F(LuckySpinTest, SomeSpinsAreSettledAndTheOthersFollowTheOdds)
     for (int slot = 0; slot < 8; ++slot) EXPECT_NEAR(drawn[slot] / 100.0, chances[slot], 1.5) << slot;
 }
 
+TEST_F(LuckySpinTest, AllPrizesStandRoundTheHub)
+{
+    auto wheel = Open(0).Owner().Find("fair/wheel");
+    auto slots = wheel->GetAllBelow<LuckySpinCell>();
+    ASSERT_EQ(slots.size(), 8u);
+    for (auto& slot : slots) EXPECT_NEAR(glm::distance(slot->Owner().Position(), wheel->Position()), 0, 1e-3);
+}
+
 TEST_F(LuckySpinTest, WhoCantPayIsLedToTheShop)
 {
     Open(299);
