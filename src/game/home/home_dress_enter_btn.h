@@ -3,6 +3,7 @@
 #include "engine/core/component.h"
 #include "engine/core/fields.h"
 #include "engine/ui/image.h"
+#include "engine/ui/text.h"
 #include "game/framework/prelude.h"
 
 namespace NerioGame {
@@ -10,7 +11,7 @@ namespace NerioGame {
 // The way into dress-up mode: clothes, or a room in a chapter that furnishes one.
 class HomeDressEnterBtn : public Component
 {
-    FIELDS(HomeDressEnterBtn, Component, icon, ClothSprite, RoomSprite)
+    FIELDS(HomeDressEnterBtn, Component, icon, label, ClothSprite, RoomSprite, ClothText, RoomText)
 public:
     void RefreshUI();
 
@@ -19,7 +20,9 @@ protected:
 
 private:
     Ref<Image> icon;
+    Ref<Text> label;
     Ptr<Sprite> ClothSprite, RoomSprite;
+    std::string ClothText, RoomText; // text keys
 };
 
 } // namespace NerioGame

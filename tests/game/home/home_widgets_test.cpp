@@ -1,4 +1,5 @@
 #include "engine/assets/template.h"
+#include "engine/io/json.h"
 #include "engine/io/preferences.h"
 #include "game/dressup/wardrobe/wardrobe_manager.h"
 #include "game/dressup/wardrobe/wardrobe_proxy.h"
@@ -10,6 +11,7 @@
 #include "game/home/red_dot_manager.h"
 #include "game/ui/ui_extension.h"
 #include "tests/harness/game/game_test.h"
+#include "tests/harness/game/players.h"
 #include "tests/harness/test_folder.h"
 
 namespace NerioGame {
@@ -73,6 +75,20 @@ TEST_F(HomeWidgetsTest, TheDogDreamsOfWhatToCollectAndOfThePrize)
     Tap("HomeBgCanvas/CollectBtn");
     EXPECT_FALSE(TileCollectManager::Instance().FirstOpen()); // it was that tap
 }
+
+struct HomeTabTest : HomeWidgetsTest, testing::WithParamInterface<std::pair<int, const char*>>
+{
+};
+
+TEST_P(HomeTabTest, SaysWhatTheChapterDecorates)
+{
+    auto [chapter, words] = GetParam();
+    Preferences::SetText("UserProxy", WriteJson(PlayerInChapter(chapter)));
+    StartAtHome();
+    EXPECT_EQ(Element("MainPageUI/dressIconBtn/label")->Get<Text>()->GetText(), words);
+}
+
+INSTANTIATE_TEST_SUITE_P(Chapters, HomeTabTest, testing::Values(std::pair{1, "Dress up"}, std::pair{4, "Room"}));
 
 TEST_F(HomeWidgetsTest, AGuideToTheDogThatComesTooLateEndsWithATap)
 {

@@ -30,7 +30,7 @@ void LevelHud::UpdateTopbarUI()
         board.IsBonusLevel() ? TextOf("30070") : Format("{0}  {1}", TextOf("20051"), board.currentSelectLevel));
     hud.goalTitleText->SetText(TextOf(board.IsBonusLevel() ? "20068" : "20052"));
     hud.movesAmountText->SetText("");
-    hud.limitUnitText->SetText(TextOf(board.level->limitType == LimitType::Time ? "90933" : "91010"));
+    hud.limitUnitText->SetText(TextOf(board.level->limitType == LimitType::Time ? "91013" : "91010"));
     hud.ShowLeftMoveEffect(false);
     hud.UpdateTopbar();
     hud.UpdateBottomBarPos();
