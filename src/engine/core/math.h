@@ -34,6 +34,7 @@ struct Box
     Vec2 Size() const { return {width, height}; }
     Vec2 Centre() const { return {x + width / 2, y + height / 2}; }
     bool Contains(Vec2 p) const { return p.x >= x && p.x < Right() && p.y >= y && p.y < Top(); }
+    bool Overlaps(const Box& o) const { return x < o.Right() && o.x < Right() && y < o.Top() && o.y < Top(); }
     bool operator==(const Box&) const = default;
 };
 

@@ -36,21 +36,6 @@ LookKey KeyOf(const Look& look)
     return {texture, material, material->Blend()};
 }
 
-Box BoundsOf(std::span<const Vertex> vertices)
-{
-    Vec2 least = vertices[0].position, most = least;
-    for (const Vertex& vertex : vertices) {
-        least = {std::min(least.x, vertex.position.x), std::min(least.y, vertex.position.y)};
-        most = {std::max(most.x, vertex.position.x), std::max(most.y, vertex.position.y)};
-    }
-    return {least.x, least.y, most.x - least.x, most.y - least.y};
-}
-
-bool Overlap(const Box& a, const Box& b)
-{
-    return a.x < b.Right() && b.x < a.Right() && a.y < b.Top() && b.y < a.Top();
-}
-
 bool Contains(const Box& a, const Box& b)
 {
     return a.x <= b.x && a.y <= b.y && a.Right() >= b.Right() && a.Top() >= b.Top();
@@ -58,9 +43,9 @@ bool Contains(const Box& a, const Box& b)
 
 bool Overlap(const Batch& batch, const Box& box)
 {
-    if (!Overlap(batch.bounds, box)) return false;
+    if (!batch.bounds.Overlaps(box)) return false;
     if (batch.pieces.size() >= mostPieces) return true;
-    return std::ranges::any_of(batch.pieces, [&](const Box& piece) { return Overlap(piece, box); });
+    return std::ranges::any_of(batch.pieces, [&](const Box& piece) { return piece.Overlaps(box); });
 }
 
 void Cover(Batch& batch, const Box& box)
@@ -196,8 +181,8 @@ void Batches::Add(const Look& look, std::span<const Vertex> vertices, std::span<
     if (indices.empty() || vertices.empty()) return;
     float fade = look.material && look.material->IsPlain() ? look.material->Fade() : 1;
     Box bounds = BoundsOf(vertices);
-    if (m_isFlat && !Overlap(bounds, m_seen)) return;
-    if (look.clip && !Overlap(bounds, *look.clip)) return;
+    if (m_isFlat && !bounds.Overlaps(m_seen)) return;
+    if (look.clip && !bounds.Overlaps(*look.clip)) return;
     if (HidesAll(look, vertices)) {
         Hide();
         m_hideAll = true;

@@ -1,6 +1,19 @@
 #include "engine/render/vertex.h"
 
+#include <algorithm>
+
 namespace engine {
+
+Box BoundsOf(std::span<const Vertex> vertices)
+{
+    if (vertices.empty()) return {};
+    Vec2 least = vertices[0].position, most = least;
+    for (const Vertex& vertex : vertices) {
+        least = {std::min(least.x, vertex.position.x), std::min(least.y, vertex.position.y)};
+        most = {std::max(most.x, vertex.position.x), std::max(most.y, vertex.position.y)};
+    }
+    return {least.x, least.y, most.x - least.x, most.y - least.y};
+}
 
 void Mesh::AddQuad(Box box, Box uv, Color32 color)
 {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <span>
 #include <vector>
 
 #include "engine/core/math.h"
@@ -14,6 +15,8 @@ struct Vertex
     Vec2 uv{0};
     Vec2 uv1{0}, uv2{0}, uv3{0}; // for materials that want them
 };
+
+Box BoundsOf(std::span<const Vertex> vertices); // upright; nothing lies in that of none
 
 // Triangles over shared vertices.
 struct Mesh

@@ -11,16 +11,11 @@ namespace engine {
 
 namespace {
 
-Box Overlap(const Box& a, const Box& b)
+Box Common(const Box& a, const Box& b)
 {
     float left = std::max(a.Left(), b.Left()), bottom = std::max(a.Bottom(), b.Bottom());
     float right = std::min(a.Right(), b.Right()), top = std::min(a.Top(), b.Top());
     return {left, bottom, std::max(right - left, 0.0f), std::max(top - bottom, 0.0f)};
-}
-
-bool Touch(const Box& a, const Box& b)
-{
-    return a.Left() < b.Right() && b.Left() < a.Right() && a.Bottom() < b.Top() && b.Bottom() < a.Top();
 }
 
 Box WorldBox(const Component& component, Edges inwards = {})
@@ -117,7 +112,7 @@ void CanvasElements::PrepareMasks()
     for (Clip& clip : m_clips) {
         if (!clip.mask) continue;
         clip.area = WorldBox(*clip.mask, clip.mask->Padding());
-        if (clip.above != none) clip.area = Overlap(clip.area, m_clips[clip.above].area);
+        if (clip.above != none) clip.area = Common(clip.area, m_clips[clip.above].area);
     }
     for (Fade& fade : m_fades) {
         if (!fade.mask) continue;
@@ -170,7 +165,7 @@ void CanvasElements::Show(DrawList& list, const Element& element)
     if (graphic.m_mesh.IsEmpty()) return;
 
     Look look = LookOf(element);
-    if (look.clip && !Touch(*look.clip, graphic.m_shownBounds)) return;
+    if (look.clip && !look.clip->Overlaps(graphic.m_shownBounds)) return;
     if (m_openMasks.empty() || graphic.m_maskMode == MaskMode::Inside)
         graphic.AddTo(list, look, graphic.m_shown, graphic.m_mesh.indices);
     else

@@ -1,7 +1,5 @@
 #include "engine/ui/graphic.h"
 
-#include <algorithm>
-#include <limits>
 #include <span>
 
 #include "engine/core/fields.h"
@@ -27,16 +25,6 @@ void TintVertices(std::span<Vertex> vertices, const Color& tint)
     if (tint == Color::white) return;
     Color32 bytes = ToBytes(tint);
     for (Vertex& vertex : vertices) vertex.color = Multiply(vertex.color, bytes);
-}
-
-Box BoundsOf(const std::vector<Vertex>& vertices)
-{
-    Vec2 least(std::numeric_limits<float>::max()), most(std::numeric_limits<float>::lowest());
-    for (const Vertex& vertex : vertices) {
-        least = glm::min(least, Vec2(vertex.position));
-        most = glm::max(most, Vec2(vertex.position));
-    }
-    return {least.x, least.y, most.x - least.x, most.y - least.y};
 }
 
 } // namespace
