@@ -21,7 +21,6 @@ public:
     std::string name;
     float length = 0;
     int channels = 1, rate = 44100;
-    bool loops = false;                        // made to be looped without a seam
     float vary = 0;                            // each play at a random pitch within 1 ± this
     bool quietensMusic = false;                // while it plays
     std::shared_ptr<const std::string> packed; // an Ogg Vorbis file

@@ -45,10 +45,6 @@ struct DateTime
 
     static DateTime Of(int year, int month, int day, int hour = 0, int minute = 0, int second = 0);
     static DateTime FromUnixSeconds(int64_t seconds) { return {unixEpochTicks + seconds * TimeSpan::ticksPerSecond}; }
-    static DateTime FromUnixMilliseconds(int64_t ms)
-    {
-        return {unixEpochTicks + ms * (TimeSpan::ticksPerSecond / 1000)};
-    }
     int64_t UnixSeconds() const { return (ticks - unixEpochTicks) / TimeSpan::ticksPerSecond; }
     int64_t UnixMilliseconds() const { return (ticks - unixEpochTicks) / (TimeSpan::ticksPerSecond / 1000); }
 

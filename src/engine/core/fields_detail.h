@@ -170,7 +170,6 @@ template<class T> struct ReferenceOf final : ReferenceType
             reference = target.Get<T>();
         return static_cast<bool>(reference);
     }
-    bool IsBound(const void* value) const override { return static_cast<bool>(*static_cast<const Ref<T>*>(value)); }
     void Copy(void* to, const void* from, const Twins& twins) const override
     {
         auto& copy = *static_cast<Ref<T>*>(to) = *static_cast<const Ref<T>*>(from);
@@ -189,7 +188,6 @@ template<class T> struct AssetOf final : AssetType
         asset = AssetLoader<std::remove_const_t<T>>::Load(path);
         return static_cast<bool>(asset);
     }
-    bool IsLoaded(const void* value) const override { return static_cast<bool>(*static_cast<const Ptr<T>*>(value)); }
     void Copy(void* to, const void* from, const Twins&) const override { Assign<Ptr<T>>(to, from); }
 };
 

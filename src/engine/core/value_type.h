@@ -132,7 +132,6 @@ class ReferenceType : public ValueType
 public:
     using ValueType::ValueType;
     virtual bool Bind(void* value, Object& target) const = 0; // false when it has no such component
-    virtual bool IsBound(const void* value) const = 0;
 };
 
 // `Ptr` to something the asset store keeps.
@@ -141,7 +140,6 @@ class AssetType : public ValueType
 public:
     using ValueType::ValueType;
     virtual bool Load(void* value, std::string_view path) const = 0;
-    virtual bool IsLoaded(const void* value) const = 0;
     // The store says in the log what is missing; whoever names it goes on without.
     bool FromText(void* value, std::string_view path) const override { return Load(value, path), true; }
 };

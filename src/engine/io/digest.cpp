@@ -1,7 +1,5 @@
 #include "engine/io/digest.h"
 
-#include <fstream>
-
 #include <openssl/evp.h>
 
 #include "engine/core/format.h"

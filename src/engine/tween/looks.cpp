@@ -1,4 +1,3 @@
-#include "engine/render/camera.h"
 #include "engine/tween/tween_player.h"
 #include "engine/tween/tweens.h"
 #include "engine/ui/canvas.h"
@@ -68,13 +67,6 @@ Tween FloatTo(Material& material, std::string_view name, float value, float seco
     return StartTween(
         &material, value, seconds, [&material, name = std::string(name)] { return material.GetFloat(name); },
         [&material, name = std::string(name)](float present) { material.SetFloat(name, present); });
-}
-
-Tween ViewSizeTo(Camera& camera, float size, float seconds)
-{
-    return StartTween(
-        &camera, size, seconds, [&camera] { return camera.viewSize; },
-        [&camera](float present) { camera.viewSize = present; });
 }
 
 } // namespace engine

@@ -24,7 +24,6 @@ constexpr Place inParent{[](Object& o) { return o.LocalPosition(); }, [](Object&
 constexpr Place onAnchors{[](Object& o) { return Vec3(o.Rect()->Position(), 0); },
                           [](Object& o, Vec3 p) { o.Rect()->SetPosition(Vec2(p)); }};
 constexpr Place angles{[](Object& o) { return o.LocalAngles(); }, [](Object& o, Vec3 p) { o.SetLocalAngles(p); }};
-constexpr Place scale{[](Object& o) { return o.LocalScale(); }, [](Object& o, Vec3 p) { o.SetLocalScale(p); }};
 
 class Jump final : public Motion
 {
@@ -241,11 +240,6 @@ Tween ShakePosition(Object& object, float seconds, Shake shake)
 Tween ShakeRotation(Object& object, float seconds, Shake shake)
 {
     return Start<Tremble>(object, seconds, angles, seconds, shake);
-}
-
-Tween ShakeScale(Object& object, float seconds, Shake shake)
-{
-    return Start<Tremble>(object, seconds, scale, seconds, shake);
 }
 
 } // namespace engine

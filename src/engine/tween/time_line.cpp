@@ -32,14 +32,6 @@ void TimeLine::Insert(double at, TweenState& tween)
     Add({std::max(at, 0.0), &tween});
 }
 
-void TimeLine::Prepend(TweenState& tween)
-{
-    double span = tween.Span();
-    for (Step& step : m_steps) step.at += span;
-    m_length += span;
-    Add({0, &tween});
-}
-
 void TimeLine::Wait(double seconds)
 {
     m_lastAt = m_length;

@@ -23,7 +23,6 @@ public:
     void Append(TweenState& tween);
     void Join(TweenState& tween);
     void Insert(double at, TweenState& tween);
-    void Prepend(TweenState& tween);
     void Wait(double seconds);
     void Call(double at, Action<> action);
     void AppendCall(Action<> action);

@@ -228,11 +228,6 @@ Sequence& Sequence::Insert(float at, Tween tween)
     return Add(tween, [at](TimeLine& line, TweenState& step) { line.Insert(at, step); });
 }
 
-Sequence& Sequence::Prepend(Tween tween)
-{
-    return Add(tween, [](TimeLine& line, TweenState& step) { line.Prepend(step); });
-}
-
 Sequence& Sequence::Wait(float seconds)
 {
     if (TweenState* self = Find(m_id)) self->line->Wait(seconds);

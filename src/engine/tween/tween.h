@@ -68,7 +68,6 @@ public:
     Sequence& Append(Tween tween);
     Sequence& Join(Tween tween); // with the one before
     Sequence& Insert(float at, Tween tween);
-    Sequence& Prepend(Tween tween);
     Sequence& Wait(float seconds);
     Sequence& Call(Action<> action);
     Sequence& Call(float at, Action<> action);

@@ -19,13 +19,6 @@ template<class Get, class Set> Tween AxisTo(Object& object, int axis, float to, 
         });
 }
 
-Tween WorldAxisTo(Object& object, int axis, float to, float seconds)
-{
-    return AxisTo(
-        object, axis, to, seconds, [&object] { return object.Position(); },
-        [&object](Vec3 place) { object.SetPosition(place); });
-}
-
 Tween LocalAxisTo(Object& object, int axis, float to, float seconds)
 {
     return AxisTo(
@@ -59,16 +52,6 @@ Tween TweenInt(Tracked* target, Func<int> get, Action<int> set, int to, float se
     return StartTween(target, to, seconds, std::move(get), std::move(set));
 }
 
-Tween TweenVector(Tracked* target, Func<Vec3> get, Action<Vec3> set, Vec3 to, float seconds)
-{
-    return StartTween(target, to, seconds, std::move(get), std::move(set));
-}
-
-Tween TweenColor(Tracked* target, Func<Color> get, Action<Color> set, Color to, float seconds)
-{
-    return StartTween(target, to, seconds, std::move(get), std::move(set));
-}
-
 Tween DelayedCall(Tracked* target, float seconds, Action<> action)
 {
     return Sequence(target).Wait(seconds).Call(std::move(action));
@@ -81,14 +64,11 @@ Tween MoveTo(Object& object, Vec3 world, float seconds)
         [&object](Vec3 place) { object.SetPosition(place); });
 }
 
-Tween MoveXTo(Object& object, float x, float seconds)
-{
-    return WorldAxisTo(object, 0, x, seconds);
-}
-
 Tween MoveYTo(Object& object, float y, float seconds)
 {
-    return WorldAxisTo(object, 1, y, seconds);
+    return AxisTo(
+        object, 1, y, seconds, [&object] { return object.Position(); },
+        [&object](Vec3 place) { object.SetPosition(place); });
 }
 
 Tween LocalMoveTo(Object& object, Vec3 position, float seconds)

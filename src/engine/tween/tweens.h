@@ -10,13 +10,10 @@ namespace engine {
 // Any value that a getter and a setter reach. The target decides what kills the tween: an object or one component.
 Tween TweenFloat(Tracked* target, Func<float> get, Action<float> set, float to, float seconds);
 Tween TweenInt(Tracked* target, Func<int> get, Action<int> set, int to, float seconds);
-Tween TweenVector(Tracked* target, Func<Vec3> get, Action<Vec3> set, Vec3 to, float seconds);
-Tween TweenColor(Tracked* target, Func<Color> get, Action<Color> set, Color to, float seconds);
 Tween DelayedCall(Tracked* target, float seconds, Action<> action);
 
 // Place
 Tween MoveTo(Object& object, Vec3 world, float seconds);
-Tween MoveXTo(Object& object, float x, float seconds);
 Tween MoveYTo(Object& object, float y, float seconds);
 Tween LocalMoveTo(Object& object, Vec3 position, float seconds);
 Tween LocalMoveXTo(Object& object, float x, float seconds);
@@ -54,7 +51,6 @@ struct Shake
 };
 Tween ShakePosition(Object& object, float seconds, Shake shake = {});
 Tween ShakeRotation(Object& object, float seconds, Shake shake = {});
-Tween ShakeScale(Object& object, float seconds, Shake shake = {});
 
 // Interface elements
 Tween AnchorPositionTo(Object& object, Vec2 position, float seconds);
@@ -64,7 +60,6 @@ Tween AnchorJumpTo(Object& object, Vec2 position, float height, int jumps, float
 Tween SizeTo(Object& object, Vec2 size, float seconds);
 
 // Anything drawn, and groups of it. The target is the component.
-class Camera;
 class CanvasGroup;
 class Image;
 class Material;
@@ -80,6 +75,5 @@ Tween ValueTo(Slider& slider, float value, float seconds);
 Tween ScrollTo(ScrollView& view, Vec2 position, float seconds);
 Tween RevealText(Text& text, std::string full, float seconds); // letter by letter; markup never shows half
 Tween FloatTo(Material& material, std::string_view name, float value, float seconds);
-Tween ViewSizeTo(Camera& camera, float size, float seconds);
 
 } // namespace engine
