@@ -25,15 +25,19 @@ constexpr int landsSound = 3013, opensSound = 3014, lockSound = 3015;
 
 // By how hard the level was; harder ones are like the last.
 constexpr LuckyChestReward rewards[] = {{50, 100}, {50, 100}};
-
-int32_t Owe(std::string_view source, int coins)
+const LuckyChestReward& RewardOf(int kind)
 {
-    return Claim(source, {{Constant::Item::Coin, "", coins}}).Owe();
+    return rewards[kind == 1 ? 0 : 1];
+}
+
+Claim Coins(std::string_view source, int coins)
+{
+    return {source, {{Constant::Item::Coin, "", coins}}};
 }
 
 int32_t OweBonus(int coins)
 {
-    return Owe("hard_level_reward_ad", coins);
+    return Coins("hard_level_reward_ad", coins).Owe();
 }
 
 bool IsMember()
@@ -42,6 +46,11 @@ bool IsMember()
 }
 
 } // namespace
+
+int32_t LuckyChestBoxDialog::OweFreeHeap(int kind, int32_t debt)
+{
+    return Coins("hard_level_reward_free", RewardOf(kind).freeRewarCount).Owed(debt).Owe();
+}
 
 void LuckyChestBoxDialog::OnInit(const Any& userData)
 {
@@ -54,8 +63,8 @@ void LuckyChestBoxDialog::OnOpen(const Any& userData)
 {
     BaseDialog::OnOpen(userData);
     data = userData.Or(LevelSuccessPendingItem());
-    reward = data.RewardKey == 1 ? rewards[0] : rewards[1];
-    freeDebt = Owe("hard_level_reward_free", reward.freeRewarCount);
+    reward = RewardOf(data.RewardKey);
+    freeDebt = OweFreeHeap(data.RewardKey, data.debt);
     bonusDebt = 0;
     AddEventListener(Constant::Event::OnBuyVipSuccess, Bind(this, &LuckyChestBoxDialog::RefreshVip));
     ResetView();

@@ -27,6 +27,9 @@ class LuckyChestBoxDialog : public BaseDialog
            topBar, coinIcon, addSliverCoinAnim)
     ACTIONS(ClickTapToOpen, ClickClaim, ClickUnlockBonus, ClickGoldVipIcon)
 public:
+    // What lies in it free of charge, for so hard a level: owed from the win on. Tells the debt's number.
+    static int32_t OweFreeHeap(int kind, int32_t debt = 0);
+
     void ClickTapToOpen();
     void ClickClaim() { FlyAway(); }
     void ClickUnlockBonus();

@@ -1,9 +1,12 @@
 #include "game/level_ui/success/level_event_gains.h"
 
+#include "game/events/lucky_chest/lucky_chest_box_dialog.h"
 #include "game/events/season/corvelle_season_manager.h"
 #include "game/events/tile_collect/match_floating_icon_manager.h"
 #include "game/events/tile_collect/tile_collect_manager.h"
 #include "game/framework/proxy_manager.h"
+#include "game/level_ui/level_config_manager.h"
+#include "game/level_ui/level_strategy_manager.h"
 #include "game/player/owed_proxy.h"
 #include "game/player/puzzle_match_manager.h"
 
@@ -27,12 +30,15 @@ LevelEventGains LevelEventGains::TakeIn(int32_t levelNum, bool isBonusLevel)
     }
     if (Season().CouldGetCrownOnLevelSuccess())
         gains.crowns = SeasonGain::TakeIn(isBonusLevel ? 0 : Season().GetCrownByLevel(levelNum, false));
+    int position = LevelStrategyManager::Instance().GetPosition(LevelConfigManager::GetMapLevel(levelNum));
+    if (position > 0 && !isBonusLevel) gains.chest = LuckyChestBoxDialog::OweFreeHeap(position);
     return gains;
 }
 
 void LevelEventGains::PayGifts() const
 {
     if (collected) ProxyManager::owedProxy()->Pay(collected->debt);
+    ProxyManager::owedProxy()->Pay(chest);
 }
 
 } // namespace NerioGame

@@ -20,6 +20,7 @@ struct LevelEventGains
     std::optional<CollectGain> collected;
     std::optional<PiggyBankRecord> savingsBefore;
     std::optional<SeasonGain> crowns;
+    int32_t chest = 0; // after a hard level: under this number its coins are owed
 };
 
 } // namespace NerioGame

@@ -150,7 +150,10 @@ void LevelSuccessDialog::ShowExits()
 
 void LevelSuccessDialog::OnClickNextBtn()
 {
-    if (status == Status::Continue) Leave(&LevelSuccessExits::DoNextAction);
+    Exit next = [](const LevelSuccessDialogData& won) {
+        LevelSuccessExits::DoNextAction(won.levelNum, won.bonusLevel);
+    };
+    if (status == Status::Continue) Leave(next);
 }
 
 void LevelSuccessDialog::BackToDressUp()
@@ -192,7 +195,7 @@ void LevelSuccessDialog::Leave(Exit exit)
 void LevelSuccessDialog::CloseFor(Exit exit)
 {
     UIExtension::CloseUIForm(*this);
-    exit(data.levelNum, data.bonusLevel);
+    exit(data);
 }
 
 } // namespace NerioGame

@@ -60,7 +60,7 @@ protected:
     Ref<Object> ContinueArea, TapToGetArea; // the ways on
 
 private:
-    using Exit = void (*)(int levelId, bool isBonusLevel);
+    using Exit = void (*)(const LevelSuccessDialogData& won);
 
     // level_success_dialog.cpp
     bool WasHard() const;

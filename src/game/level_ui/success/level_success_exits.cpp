@@ -63,12 +63,15 @@ void LevelSuccessExits::DoNextAction(int levelId, bool isBonusLevel)
     if (!isBonusLevel) AnalyticsRecorder::RecordLevelSuccess(2, levelId, "click", "next");
 }
 
-void LevelSuccessExits::DoBackAction(int levelId, bool isBonusLevel)
+void LevelSuccessExits::DoBackAction(const LevelSuccessDialogData& won)
 {
+    int levelId = won.levelNum;
+    bool isBonusLevel = won.bonusLevel;
     int position = LevelStrategyManager::Instance().GetPosition(LevelConfigManager::GetMapLevel(levelId));
     if (position < 1) return GoHome(levelId, isBonusLevel);
     LevelSuccessPendingItem chest;
     chest.RewardKey = position;
+    chest.debt = won.events.chest;
     chest.CloseAction = Bind(&PuzzleMatchManager::Instance(), [=] { DoNextAction(levelId, isBonusLevel); });
     UIExtension::OpenUIForm(UIFormType::LuckyChestBoxDialog, chest);
 }

@@ -5,6 +5,7 @@
 #include "engine/core/action.h"
 #include "engine/core/per_run.h"
 #include "game/framework/prelude.h"
+#include "game/level_ui/success/level_success_dialog_data.h"
 
 namespace NerioGame {
 
@@ -15,7 +16,8 @@ struct LevelSuccessExits
     static inline PerRun<std::deque<Action<>>> CheckActivityQueue;
 
     static void DoNextAction(int levelId, bool isBonusLevel);
-    static void DoBackAction(int levelId, bool isBonusLevel); // home; after a hard level by way of a chest to the next
+    static void
+    DoBackAction(const LevelSuccessDialogData& won); // home; after a hard level by way of a chest to the next
 
     static void MoveQueueNext(bool ClickPlayBtn); // false: home in the end
     static void ToNextLevel();

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <cstdint>
+
 #include "engine/core/action.h"
 #include "game/framework/prelude.h"
 
@@ -10,6 +12,7 @@ struct LevelSuccessPendingItem
 {
     Action<> CloseAction;
     int RewardKey = 1; // how hard the level was
+    int32_t debt = 0;  // under this number its free coins are owed, since the win
 };
 
 } // namespace NerioGame

@@ -15,10 +15,10 @@ struct LuckyChestTest : GameTest
 {
     LuckyChestTest() { StartAtHome(); }
     static UserModel& Player() { return ProxyManager::userProxy()->Model(); }
-    void Open(int kind = 1)
+    void Open(int kind = 1, int32_t debt = 0)
     {
         Player().CoinCount = 0;
-        LevelSuccessPendingItem chest{Bind(this, [this] { ++ends; }), kind};
+        LevelSuccessPendingItem chest{Bind(this, [this] { ++ends; }), kind, debt};
         UIExtension::OpenUIForm(UIFormType::LuckyChestBoxDialog, chest);
         Run(1.2);
         Tap("LuckyChestBoxDialog/tapToOpen");
@@ -39,6 +39,15 @@ TEST_F(LuckyChestTest, GivesItsFreeCoinsAndEndsOnce)
         EXPECT_FALSE(IsOpen(UIFormType::LuckyChestBoxDialog));
     }
     EXPECT_EQ(ends, 2);
+}
+
+TEST_F(LuckyChestTest, HandsOverWhatIsOwedSinceTheWin)
+{
+    Open(1, LuckyChestBoxDialog::OweFreeHeap(1));
+    Tap("LuckyChestBoxDialog/claim");
+    Run(3);
+    EXPECT_EQ(Player().CoinCount, 50);
+    EXPECT_TRUE(ProxyManager::owedProxy()->Model().debts.empty());
 }
 
 TEST_F(LuckyChestTest, GivesAllAfterAnAdvert)

@@ -198,12 +198,12 @@ TEST_P(LevelEndsTest, HardLevelsBringMoreAndMoneyComesWithTheWardrobe)
     Begin(28, level);
     Press(0, 0);
     SecondsUntilNext();
-    EXPECT_EQ(player.CoinCount, coins + 350);
+    EXPECT_EQ(player.CoinCount, coins + 350 + 50); // with the chest
     EXPECT_EQ(player.MoneyCount, money);
     AwaitPlay();
     Press(0, 0);
     SecondsUntilNext();
-    EXPECT_EQ(player.CoinCount, coins + 700);
+    EXPECT_EQ(player.CoinCount, coins + 800);
     EXPECT_EQ(player.MoneyCount, money + 200);
 }
 
