@@ -161,10 +161,11 @@ void CoinRushManager::StartCoinRush()
     TellOfUpdate();
 }
 
+// Once it is won, the prize waits for its screen, whatever comes between: the game may have been killed before.
 void CoinRushManager::AddLevel()
 {
-    if (!ShowInMatchGame()) return;
-    record.Stage = std::min(record.Stage + 1, Max_Level);
+    if (!IsUndecided()) return;
+    ++record.Stage;
     record.PreviousPlayerCount = record.PlayerCount;
     UpdateCurrentPlayer(record.Stage);
     Save();
@@ -179,7 +180,7 @@ void CoinRushManager::UpdateCurrentPlayer(int stage)
 
 void CoinRushManager::ClearLevel()
 {
-    if (!ShowInMatchGame()) return;
+    if (!IsUndecided()) return;
     record.IsStarted = false;
     record.Stage = 0;
     record.PlayerCount = record.PreviousPlayerCount = playersAtStart;
@@ -229,7 +230,7 @@ bool CoinRushManager::CheckShowDialog(bool fromLevelSuccess, Action<> closeCallB
 void CoinRushManager::CheckFailShowDialog(Action<> checkDone)
 {
     CoinRushDialogData data{.Stage = record.Stage, .IsFail = true, .CloseCallback = checkDone};
-    if (!ShowInMatchGame() || !UIExtension::OpenUIForm(UIFormType::CoinRushDialog, data)) checkDone();
+    if (!IsUndecided() || !UIExtension::OpenUIForm(UIFormType::CoinRushDialog, data)) checkDone();
 }
 
 bool CoinRushManager::CheckShowWinDialog(Action<> winCloseAction)

@@ -44,8 +44,9 @@ public:
     int TodayGetRewardCount() const { return record.TodayRewardCount; }
     bool CanStart() const { return !HasStart() && TodayGetRewardCount() < Daily_Max_Reward_Count; }
     bool ShowInMatchGame() { return Enable() && HasStart(); }
-    int GetTodayLeftTime() const { return todayLeftSeconds; } // s until 23:59:59
-    Ptr<Sprite> GetPlayerSprite(int avatar);                  // 1 to 15
+    bool IsUndecided() { return ShowInMatchGame() && record.Stage < Max_Level; } // levels still count
+    int GetTodayLeftTime() const { return todayLeftSeconds; }                    // s until 23:59:59
+    Ptr<Sprite> GetPlayerSprite(int avatar);                                     // 1 to 15
     Ptr<Sprite> AnyPlayerSprite();
 
     void EnableCoinRushAct(); // from tomorrow on; only the first time counts

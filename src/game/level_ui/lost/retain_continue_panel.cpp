@@ -102,7 +102,7 @@ bool RetainContinuePanel::TryRetainContinue()
         consecutiveSuccessContinue->RefreshUI();
         return true;
     }
-    if (TryShow(Stage::CoinRush, CoinRushManager::Instance().ShowInMatchGame(), coinRushContinue)) {
+    if (TryShow(Stage::CoinRush, CoinRushManager::Instance().IsUndecided(), coinRushContinue)) {
         ShowCoinRush();
         return true;
     }

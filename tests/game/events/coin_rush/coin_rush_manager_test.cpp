@@ -129,7 +129,7 @@ TEST_F(CoinRushManagerTest, EachWonLevelLeavesFewerAndTheLastOnesShare)
 TEST_F(CoinRushManagerTest, ALostLevelEndsTheRaceWithoutPay)
 {
     Race().StartCoinRush();
-    for (int i = 0; i < 7; ++i) Race().AddLevel();
+    for (int i = 0; i < 6; ++i) Race().AddLevel();
     Race().ClearLevel();
     EXPECT_FALSE(Stored().IsStarted);
     EXPECT_EQ(Stored().Stage, 0);
@@ -167,7 +167,18 @@ TEST_F(CoinRushManagerTest, LevelsOfferARaceEveryThirdTime)
     EXPECT_FALSE(IsOffered(fromDressUp));
 }
 
-// The game was killed before the board: the next lost level would cost the prize.
+// The game was killed before the board, and home had something else to show.
+TEST_F(CoinRushManagerTest, AWonRaceKeepsItsPrizeWhateverBecomesOfOtherLevels)
+{
+    Race().StartCoinRush();
+    for (int i = 0; i < 7; ++i) Race().AddLevel();
+    int share = 10000 / Stored().PlayerCount, coins = Coins();
+    Race().ClearLevel();
+    for (int i = 0; i < 5; ++i) Race().AddLevel();
+    EXPECT_TRUE(Race().CheckShowWinDialog({}));
+    EXPECT_EQ(Coins(), coins + share);
+}
+
 TEST_F(CoinRushManagerTest, AWonRaceThatWasNotPaidShowsAtHome)
 {
     Race().StartCoinRush();
