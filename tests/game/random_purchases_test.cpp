@@ -1,5 +1,4 @@
 #include <algorithm>
-#include <cstdlib>
 #include <map>
 #include <random>
 #include <set>
@@ -23,7 +22,6 @@
 #include "game/home/procedure_dress_up_scene.h"
 #include "game/home/tasks/task_cell.h"
 #include "game/player/item_manager.h"
-#include "game/player/owed_proxy.h"
 #include "game/player/user_proxy.h"
 #include "game/shop/ads/business_manager.h"
 #include "game/story/phone/story_msg_content_ui.h"
@@ -33,7 +31,9 @@
 #include "game/ui/ui_extension.h"
 #include "game/ui/ui_testing.h"
 #include "tests/game/story/dear_part.h"
+#include "tests/harness/game/belongings.h"
 #include "tests/harness/game/game_test.h"
+#include "tests/harness/setting.h"
 #include "tests/harness/test_folder.h"
 
 namespace NerioGame {
@@ -45,12 +45,11 @@ using device::PurchaseStatus;
 
 // A player who buys diamonds, tasks and answers, climbs the streak's ladder and falls, leaves small games and closes
 // whatever opens, and whose game is killed at any time. What she has and what she is owed are always all that she has
-// won and paid for. STEPS=600 makes it long.
+// won and paid for. STEPS=600 makes it long, SEED another.
 class RandomPurchasesTest : public GameTest, public testing::WithParamInterface<int>
 {
 protected:
     static constexpr int32_t diamond = Constant::Item::Diamond, coin = Constant::Item::Coin;
-    static constexpr int32_t firstBooster = 4, lastBooster = 12;
 
     RandomPurchasesTest()
     {
@@ -69,7 +68,7 @@ protected:
         Preferences::SetInt("next_level", 60);
         Preferences::SetBool(Constant::Setting::EULA, true);
         StartGame();
-        for (int32_t item = diamond; item <= lastBooster; ++item) expected[item] = Has(item);
+        expected = Belongings();
     }
 
     int Below(int end) { return static_cast<int>(chance() % static_cast<unsigned>(end)); }
@@ -147,7 +146,7 @@ protected:
         for (auto* box : Streak().Boxes()) {
             if (box->WinCount <= before || box->WinCount > longest) continue;
             for (auto& reward : ItemManager::Instance().RewardsIn(box->Rewards))
-                expected[reward.rewardID] += reward.rewardNum;
+                if (expected.contains(reward.rewardID)) expected[reward.rewardID] += reward.rewardNum;
         }
     }
     void ClimbLadder()
@@ -228,16 +227,6 @@ protected:
 
     // --- What she has and is owed
 
-    static int32_t Has(int32_t item)
-    {
-        int32_t count = ItemManager::Instance().RewardNum(item);
-        auto add = [&](const std::vector<RewardItem>& goods) {
-            for (auto& good : goods) count += good.rewardID == item ? good.rewardNum : 0;
-        };
-        add(Streak().CanGetRewardsList()); // the first question may turn them into a debt
-        for (auto& debt : ProxyManager::owedProxy()->Model().debts) add(debt.goods);
-        return count;
-    }
     // The first pack holds twice as much.
     static int32_t DiamondsBought()
     {
@@ -259,8 +248,9 @@ protected:
     void Compare()
     {
         NoteTasks();
-        for (int32_t item = diamond; item <= lastBooster; ++item)
-            EXPECT_EQ(Has(item), expected[item] + (item == diamond ? DiamondsBought() : 0)) << "item " << item;
+        auto all = expected;
+        all[diamond] += DiamondsBought();
+        EXPECT_EQ(Belongings(), all);
         if (SmallGame() || Preferences::Has("task_underway")) return;
         auto& her = *Player().CurrentCharacter;
         auto has = [this](int32_t task) { return std::ranges::count(tasks, task) > 0; };
@@ -277,13 +267,12 @@ protected:
     int gamesLeft = 0, answers = 0;
 
 private:
-    std::mt19937 chance{static_cast<unsigned>(GetParam())};
+    std::mt19937 chance{static_cast<unsigned>(GetParam() + Setting("SEED", 0))};
 };
 
 TEST_P(RandomPurchasesTest, LoseNothingAndGiveNothingTwice)
 {
-    const char* steps = std::getenv("STEPS");
-    int last = steps ? std::atoi(steps) : 150;
+    int last = Setting("STEPS", 150);
     for (int step = 0; step < last && !HasFailure(); ++step) {
         SCOPED_TRACE(Format("step {0}", step));
         Act();

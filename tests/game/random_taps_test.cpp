@@ -1,4 +1,3 @@
-#include <cstdlib>
 #include <random>
 #include <vector>
 
@@ -13,6 +12,7 @@
 #include "tests/harness/game/buttons.h"
 #include "tests/harness/game/game_test.h"
 #include "tests/harness/game/players.h"
+#include "tests/harness/setting.h"
 
 namespace NerioGame {
 namespace {
@@ -21,7 +21,7 @@ using namespace engine;
 using MatchGame::Scenes::MatchGameScene;
 
 // A finger that taps whatever it finds, of a player who can pay for everything. No error may come, whatever follows
-// what. TAPS=2000 makes it long.
+// what. TAPS=2000 makes it long, SEED another.
 class RandomTapsTest : public GameTest, public testing::WithParamInterface<int>
 {
 protected:
@@ -66,15 +66,14 @@ protected:
     }
 
 private:
-    std::mt19937 chance{static_cast<unsigned>(GetParam())};
+    std::mt19937 chance{static_cast<unsigned>(GetParam() + Setting("SEED", 0))};
 };
 
 TEST_P(RandomTapsTest, BringNoErrors)
 {
     StartInChapter(GetParam());
-    const char* taps = std::getenv("TAPS");
     std::string seen;
-    for (int left = taps ? std::atoi(taps) : 150, inVain = 0; left > 0; --left) {
+    for (int left = Setting("TAPS", 150), inVain = 0; left > 0; --left) {
         EndLevelSometimes();
         int x = Below(375);
         int y = Below(812);

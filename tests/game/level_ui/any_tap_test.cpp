@@ -1,5 +1,4 @@
 #include <algorithm>
-#include <cstdlib>
 
 #include "engine/core/random.h"
 #include "engine/core/scene.h"
@@ -13,6 +12,7 @@
 #include "game/ui/ui_testing.h"
 #include "tests/harness/game/buttons.h"
 #include "tests/harness/game/game_test.h"
+#include "tests/harness/setting.h"
 
 namespace NerioGame {
 namespace {
@@ -27,11 +27,6 @@ struct AnyTapTest : GameTest
 {
     using Targets = std::vector<ButtonOnScreen>;
 
-    static int Setting(const char* name, int usual)
-    {
-        const char* text = std::getenv(name);
-        return text ? std::atoi(text) : usual;
-    }
     static bool Chance(int percent) { return Random::Range(0, 100) < percent; }
     static bool HasDialog()
     {

@@ -1,17 +1,28 @@
+#include <map>
+#include <random>
+
 #include "engine/assets/assets.h"
 #include "engine/core/frame.h"
+#include "engine/core/random.h"
 #include "engine/io/json.h"
 #include "engine/io/preferences.h"
+#include "game/data/rows/dr_streak_win_reward.h"
+#include "game/events/coin_rush/coin_rush_manager.h"
+#include "game/events/tile_collect/tile_collect_manager.h"
+#include "game/events/win_streak/streak_win_manager.h"
 #include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"
 #include "game/home/procedure_dress_up_scene.h"
 #include "game/match3/hud/game_ui.h"
 #include "game/player/booster_inventory.h"
-#include "game/player/owed_proxy.h"
+#include "game/player/item_manager.h"
+#include "game/player/joined_rewards.h"
 #include "game/player/puzzle_match_manager.h"
 #include "game/player/user_proxy.h"
 #include "tests/game/match3/flow/touch_test.h"
 #include "tests/game/match3/level_text.h"
+#include "tests/harness/game/belongings.h"
+#include "tests/harness/setting.h"
 #include "tests/harness/test_folder.h"
 
 namespace MatchGame::Tests {
@@ -19,21 +30,56 @@ namespace MatchGame::Tests {
 using namespace NerioGame;
 using namespace MatchGame::Common;
 using namespace MatchGame::Scenes;
+using Item = Constant::Item;
 
-// Level after level is won and lost in turn; the player buys moves, leaves, looks away and is cut off.
+template<class Record> static Record Stored(std::string_view key)
+{
+    Record record;
+    ReadJson(Preferences::GetText(key, "{}"), record);
+    return record;
+}
+
+// What the player has at one moment, and what can be a reason for a change
+struct Moment
+{
+    static Moment Now()
+    {
+        const UserModel& player = ProxyManager::userProxy()->Model();
+        return {Belongings(),
+                PuzzleMatchManager::CurrentLevel(),
+                player.AddStepCount,
+                TileCollectManager::Instance().GetCurrentStep(),
+                Stored<StreakWinRecord>("StreakWinData"),
+                Stored<CoinRushRecord>("CoinRushData"),
+                player.ReadyToMinusLive,
+                *BoosterInventory::SelectedBoardBoosters};
+    }
+
+    std::map<int32_t, int32_t> items;
+    int32_t level = 0, movesBought = 0;
+    int32_t gift = 0; // that she collects for
+    StreakWinRecord streak;
+    CoinRushRecord race;
+    bool isLifeAtStake = false;
+    std::vector<BoosterType> ticked;
+};
+
+// Level after level is won and lost in turn; the player buys moves, leaves, looks away and is cut off. The books are
+// compared all the time. LEVELS makes it long, LEVEL begins elsewhere, SEED cuts off at other moments.
 class LongPlayTest : public TouchTest
 {
 protected:
     static constexpr int plenty = 100000; // nothing comes back by itself
-    static constexpr int firstLevel = 60; // everything is open, and no guide is left
     static constexpr BoosterType ticked = BoosterType::BoardHorizontalBomb;
 
     LongPlayTest()
     {
         Files::CreateFolder(content / "CandyLevels/Normal");
         auto level = LevelOf({"R R B B", "G G Y Y", "P P O O"}, {.goals = "Red 2", .limit = 3, .refills = true});
-        for (int number = firstLevel; number < firstLevel + levels + 2; ++number)
+        for (int number = firstLevel; number < firstLevel + levels + 2; ++number) {
+            level->position = PositionOf(number);
             Files::Write(content / Format("CandyLevels/Normal/{0}.json", number), WriteJson(*level));
+        }
         Preferences::Open(stored);
         PuzzleMatchManager::SetCurrentLevel(firstLevel);
         Enter();
@@ -41,7 +87,10 @@ protected:
         ProxyManager::userProxy()->AddDiamond(plenty, false);
         BoosterInventory::GrantNewUserBoardBoosters(); // otherwise they come with the first dialog
         BoosterInventory::AddBooster(ticked, plenty, "", false, 0);
+        last = Moment::Now();
     }
+
+    static int PositionOf(int level) { return std::max(level % 5 - 2, 0); } // how hard it is
 
     void Enter()
     {
@@ -52,24 +101,21 @@ protected:
     void BeforeTouch(int turn) override
     {
         if (turn % 53 == 52) LookAway();
-        if (turn % 137 == 136) CutOff();
-        if (Element("LevelGoalDialog")) TakeBooster();
+        if (chance() % 100 == 0) CutOff();
+        Compare();
+        if (Element("LevelGoalDialog")) BoosterInventory::SetBoardBoosterUsing(ticked, true);
         wantsToWin |= wantsToBuy && Element("MatchGameAddStepDialog");
+        if (!CoinRushManager::Instance().HasStart()) CoinRushManager::Instance().StartCoinRush();
+        last = Moment::Now();
     }
     void OnLevelEnd(int ended) override
     {
-        EXPECT_EQ(BoosterInventory::GetBoosterCount(ticked), boostersLeft);
-        wantsToWin = ended % 2 == 0;
-        wantsToLeave = ended % 9 == 0;
+        bool isLucky = ended % 40 > 20; // enough for boxes and races
+        wantsToWin = isLucky || ended % 2 == 0;
+        wantsToLeave = !isLucky && ended % 9 == 0;
         wantsToBuy = ended % 6 == 1;
     }
     bool Prefers(const Ref<Tile>& tile) override { return (TextOf(tile) == "R") == wantsToWin; } // what is asked for
-
-    void TakeBooster()
-    {
-        BoosterInventory::SetBoardBoosterUsing(ticked, true);
-        boostersLeft = BoosterInventory::GetBoosterCount(ticked) - 1;
-    }
 
     void LookAway()
     {
@@ -78,12 +124,68 @@ protected:
         Frame::Pause(false);
     }
 
-    // A level that runs costs its life.
     void CutOff()
     {
+        Compare();
+        Preferences::FlushAndWait();
         Restart(stored);
-        livesForfeited += Preferences::GetText("UserProxy").find("\"ReadyToMinusLive\":true") != std::string::npos;
+        Random::Seed(chance());
         Enter();
+        last.ticked.clear(); // no board got them
+    }
+
+    // --- The books
+
+    void Compare()
+    {
+        Moment now = Moment::Now();
+        auto expected = last.items;
+        for (auto& change : Reasons(now)) {
+            if (expected.contains(change.rewardID)) expected[change.rewardID] += change.rewardNum;
+        }
+        EXPECT_EQ(now.items, expected) << "in level " << now.level;
+        CompareStreak(now);
+        last = now;
+    }
+
+    std::vector<RewardItem> Reasons(const Moment& now) const
+    {
+        std::vector<RewardItem> reasons;
+        auto add = [&reasons](int32_t item, int32_t count) { reasons.push_back({item, "", count}); };
+
+        for (int level = last.level; level < now.level; ++level) {
+            static constexpr int chest = 50, coins[] = {200, 300 + chest, 350 + chest};
+            add(Item::Coin, coins[PositionOf(level)]);
+        }
+        auto& collection = TileCollectManager::Instance();
+        for (int gift = last.gift; gift < now.gift; ++gift) Join(reasons, collection.GetRewardList(gift));
+        for (auto* box : StreakWinManager::Instance().Boxes()) {
+            bool isNew = last.streak.CycleMaxCount < box->WinCount && box->WinCount <= now.streak.CycleMaxCount;
+            if (isNew) Join(reasons, ItemManager::Instance().RewardsIn(box->Rewards));
+        }
+        if (last.race.Stage < CoinRushManager::Max_Level && now.race.Stage == CoinRushManager::Max_Level)
+            add(Item::Coin, CoinRushManager::Reward_Total_Count / now.race.PlayerCount);
+
+        add(Item::Diamond, -900 * (now.movesBought - last.movesBought));
+        bool isLost = last.isLifeAtStake && !now.isLifeAtStake && now.level == last.level;
+        if (isLost) add(Item::Live, -1);
+        if (now.ticked.empty()) {
+            for (BoosterType type : last.ticked) {
+                if (BoosterInventory::GetUnlimitedTimeLeft(type) == 0)
+                    add(Item::BottomBarHorizontalBomb + int(type), -1);
+            }
+        }
+        return reasons;
+    }
+
+    void CompareStreak(const Moment& now)
+    {
+        auto& streak = StreakWinManager::Instance();
+        if (now.streak.CycleEndTime != last.streak.CycleEndTime || streak.SecondsLeft() < 2) return;
+        int before = last.streak.CurWinCount, count = now.streak.CurWinCount;
+        bool isWon = now.level > last.level;
+        int next = isWon ? std::min(before + 1, streak.GetStreakWinMaxCount()) : streak.GetCurrentSafeZoneLevel(before);
+        EXPECT_TRUE(count == next || (count == before && !isWon)) << before << " wins in a row became " << count;
     }
 
     Ref<MatchGameScene> AwaitTurn()
@@ -104,24 +206,21 @@ protected:
     }
     static const UserModel& Player() { return ProxyManager::userProxy()->Model(); }
 
-    const int levels = LevelsToPlay(8);
+    const int firstLevel = Setting("LEVEL", 60); // everything is open, and no guide is left
+    const int levels = Setting("LEVELS", 8);
     TestFolder content;
     std::string stored = content / "preferences.json";
     bool wantsToWin = true;
-    int livesForfeited = 0;
-    int boostersLeft = 0; // after this level: one came along
+    Moment last;
+
+private:
+    std::mt19937 chance{static_cast<unsigned>(Setting("SEED", 1))};
 };
 
 TEST_F(LongPlayTest, NothingHangsAndNothingIsLostOrGivenTwice)
 {
-    const UserModel before = Player();
     PlayLevels(levels);
-    ProxyManager::owedProxy()->PayAll(); // the last level may still be paying
-    const UserModel& now = Player();
-    int won = PuzzleMatchManager::CurrentLevel() - firstLevel, lost = PuzzleMatchManager::FailTime();
-    EXPECT_EQ(now.LiveCount, before.LiveCount - lost - timesLeft - livesForfeited);
-    EXPECT_EQ(now.CoinCount, before.CoinCount + 200 * won);
-    EXPECT_EQ(now.DiamondCount, before.DiamondCount - 900 * now.AddStepCount); // who doesn't turn the wheel wins none
+    Compare();
 }
 
 // --- While the player is asked whether to leave, the level may end.
@@ -133,7 +232,7 @@ TEST_F(LongPlayTest, WhoeverLeavesIsOfferedNothingOnTheWay)
     board->currentLimit = 0;
     board->CheckEndGame();
     Run(3);
-    EXPECT_FALSE(IsOpen(UIFormType::MatchGameAddStepDialog)); // it waits
+    EXPECT_FALSE(IsOpen(UIFormType::MatchGameAddStepDialog));                           // it waits
     while (IsOpen(UIFormType::QuitGameDialog)) Touch("QuitGameDialog/leave"), Run(0.5); // it tells what is lost
     for (int i = 0; i < 30; ++i) {
         Run(0.1);
@@ -181,7 +280,7 @@ TEST_F(TouchTest, NewPlayersAreLedThroughTheFirstLevels)
     StartAtHome();
     ProxyManager::userProxy()->AddDiamond(1000000, false);
     wantsToBuy = true;
-    PlayLevels(LevelsToPlay(12));
+    PlayLevels(Setting("LEVELS", 12));
 }
 
 } // namespace MatchGame::Tests

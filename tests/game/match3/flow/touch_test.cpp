@@ -83,6 +83,8 @@ bool TouchTest::TouchWayOn()
         "LevelSuccessDialogExp/TapToReturnArea",
         "LevelSuccessDialogExp/TapToGetArea",
         "FirstHardLevelTipDialog/tapToContinue",
+        "CoinRushWinDialog/take",
+        "CoinRushDialog/closeButton",
         "GameUI/guideTips/continueBtnObj",
     };
     for (std::string_view way : ways) {

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <cstdlib>
-
 #include "game/match3/flow/match_game_scene.h"
 #include "tests/harness/game/game_test.h"
 
@@ -21,9 +19,6 @@ protected:
     virtual bool Prefers(const Ref<Common::Tile>& tile);
     void Leave();
     void Touch(std::string_view path); // if it's there; what still comes in takes no touch
-
-    // For a try by hand: LEVELS=200 in the environment
-    static int LevelsToPlay(int usual) { return std::getenv("LEVELS") ? std::atoi(std::getenv("LEVELS")) : usual; }
 
     bool wantsToLeave = false, wantsToBuy = false;
     int timesLeft = 0;

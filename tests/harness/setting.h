@@ -1,0 +1,14 @@
+#pragma once
+
+#include <cstdlib>
+
+namespace engine {
+
+// For tries by hand: `LEVELS=200 SEED=7 build/normal/bin/game_match3_tests` makes a random test long, or another one.
+inline int Setting(const char* name, int usual)
+{
+    const char* text = std::getenv(name);
+    return text ? std::atoi(text) : usual;
+}
+
+} // namespace engine
