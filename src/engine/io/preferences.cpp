@@ -64,6 +64,9 @@ struct Disk
 
 constexpr double savingEvery = 5; // s
 
+class Store;
+Store& OpenStore();
+
 class Store
 {
 public:
@@ -73,6 +76,8 @@ public:
         copy.clear();
         m_isOpen = true;
         m_isAsked = false;
+        m_asked.clear();
+        m_awaited.clear();
         m_change = 0;
         m_disk = std::make_shared<Disk>();
         m_disk->file = std::move(file);
@@ -104,14 +109,22 @@ public:
         values.clear();
     }
 
-    void Flush() { m_isAsked = true; }
+    void Flush(const Action<>& saved)
+    {
+        m_isAsked = true;
+        if (saved) m_asked.push_back(saved);
+    }
     void FlushAndWait()
     {
         if (HasChanges()) m_disk->Write(m_change, Text(values));
     }
     void FlushWhenDue()
     {
-        if (!HasChanges()) m_unsavedSince = Clock::RealNow();
+        for (auto& saved : std::exchange(m_asked, {})) m_awaited.emplace(m_change, saved);
+        if (!HasChanges()) {
+            m_unsavedSince = Clock::RealNow();
+            if (!m_awaited.empty()) MainThread::Post([] { OpenStore().TellSaved(); });
+        }
         bool isDue = m_isAsked || Clock::RealNow() - m_unsavedSince >= savingEvery;
         if (!HasChanges() || !isDue || m_disk->isBusy.exchange(true)) return;
         m_isAsked = false;
@@ -119,6 +132,7 @@ public:
         Background::Run([disk = m_disk, change = m_change, copy = values] {
             disk->Write(change, Text(copy));
             disk->isBusy = false;
+            MainThread::Post([] { OpenStore().TellSaved(); });
         });
     }
 
@@ -126,6 +140,13 @@ public:
     Values copy; // of the second file, where it differs from the first
 
 private:
+    void TellSaved()
+    {
+        while (!m_awaited.empty() && IsSaved(m_awaited.begin()->first)) {
+            Guarded("who waits for the disk", m_awaited.extract(m_awaited.begin()).mapped());
+        }
+    }
+
     void Load()
     {
         auto [first, second] = m_disk->Places();
@@ -175,13 +196,16 @@ private:
         return kept;
     }
 
-    bool HasChanges() const { return m_isOpen && !m_disk->file.empty() && m_disk->written < m_change; }
+    bool IsSaved(uint64_t change) const { return !m_isOpen || m_disk->file.empty() || m_disk->written >= change; }
+    bool HasChanges() const { return !IsSaved(m_change); }
 
     std::shared_ptr<Disk> m_disk;
     bool m_isOpen = false;
-    bool m_isAsked = false;    // to save with the end of the frame
-    uint64_t m_change = 0;     // number of the newest one
-    double m_unsavedSince = 0; // real time
+    bool m_isAsked = false;                      // to save with the end of the frame
+    std::vector<Action<>> m_asked;               // who wants to hear of that,
+    std::multimap<uint64_t, Action<>> m_awaited; // and after which change
+    uint64_t m_change = 0;                       // number of the newest one
+    double m_unsavedSince = 0;                   // real time
 };
 
 Store& OpenStore()
@@ -329,9 +353,9 @@ std::vector<std::string> Preferences::Keys()
     return keys;
 }
 
-void Preferences::Flush()
+void Preferences::Flush(const Action<>& saved)
 {
-    OpenStore().Flush();
+    OpenStore().Flush(saved);
 }
 
 void Preferences::FlushAndWait()

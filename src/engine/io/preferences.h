@@ -5,6 +5,8 @@
 #include <string_view>
 #include <vector>
 
+#include "engine/core/action.h"
+
 namespace engine {
 
 // What the player's device remembers: preferences, settings and saved records, in one key space. A number read as
@@ -36,8 +38,9 @@ public:
 
     // Changes are kept between frames, so that the disk never holds half of what belongs together: every few seconds,
     // when the game pauses and when it ends.
-    static void Flush();        // with the end of this frame, beside the main thread
-    static void FlushAndWait(); // now, until all is on the disk
+    // With the end of this frame, beside the main thread. `saved` comes once all that the frame changed is on the disk.
+    static void Flush(const Action<>& saved = {});
+    static void FlushAndWait(); // now: for tests, no frame may wait for the disk
 
     static void Open(std::string file); // instead of the one in the data folder
     static void OpenInMemory();

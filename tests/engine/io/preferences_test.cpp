@@ -126,6 +126,21 @@ TEST_F(PreferencesTest, FlushAndWaitAlsoWaitsForAWriteThatHasNotBegun)
     }
 }
 
+TEST_F(PreferencesTest, WhoFlushesHearsWhenAllOfThatFrameIsOnTheDisk)
+{
+    std::string onDisk;
+    auto saved = Bind(this, [&] { onDisk += Files::Read(file).value_or("nothing"); });
+    for (int i = 0; i < 2; ++i) { // at last, nothing is left to write
+        Preferences::Flush(saved);
+        Preferences::SetInt("coins", 5);
+        Step();
+        EXPECT_EQ(onDisk, "");
+        Background::Finish();
+        Step();
+        EXPECT_EQ(std::exchange(onDisk, ""), "{\n\"coins\": 5\n}\n");
+    }
+}
+
 TEST_F(PreferencesTest, ADamagedFileCostsNothing)
 {
     Preferences::SetInt("coins", 5);

@@ -1,7 +1,6 @@
 #include "game/shop/store/iap_manager.h"
 
 #include "device/store.h"
-#include "engine/core/main_thread.h"
 #include "engine/io/preferences.h"
 #include "game/services/analytics/analytics_recorder.h"
 #include "game/shop/store/shop_manager.h"
@@ -70,10 +69,7 @@ void IAPManager::OnPurchase(const device::Purchase& purchase)
 // The phone's store forgets a purchase only when the disk knows that the player has his goods.
 void IAPManager::Finish(const std::string& transactionId)
 {
-    MainThread::Post([transactionId] {
-        Preferences::FlushAndWait();
-        Store::Current().Finish(transactionId);
-    });
+    Preferences::Flush(Bind(this, [transactionId] { Store::Current().Finish(transactionId); }));
 }
 
 } // namespace NerioGame

@@ -52,8 +52,8 @@ public:
 private:
     void OnPurchase(const device::Purchase& purchase);
     void Complete(const device::Purchase& purchase, const std::optional<PurchaseRequest>& request);
-    static PurchaseSuccessData Grant(const device::Purchase& purchase, DRShop& row, int32_t source);
-    static void Finish(const std::string& transactionId);
+    PurchaseSuccessData Grant(const device::Purchase& purchase, DRShop& row, int32_t source);
+    void Finish(const std::string& transactionId);
     std::optional<PurchaseRequest> TakeRequest(const std::string& purchaseId);
 
     OrderedMap<std::string, PurchaseRequest> requests; // by product

@@ -181,6 +181,21 @@ TEST_F(PurchasesTest, TheStoreTellsOfAPurchaseUntilItHearsOfItsGoods)
     }
 }
 
+TEST_F(PurchasesTest, TheStoreDoesNotHearOfGoodsThatCannotBeSaved)
+{
+    TestFolder folder;
+    TolerateError("preferences can't be written");
+    Preferences::Open(folder / "full/player");
+    StartAtHome();
+    Buy(diamondsId, PurchaseStatus::Bought);
+    Run(6);
+    EXPECT_EQ(Player().DiamondCount, 2000);
+    EXPECT_NE(Preferences::GetText(unfinished), "{}");
+    Files::CreateFolder(folder / "full");
+    Run(6);
+    EXPECT_EQ(Preferences::GetText(unfinished), "{}");
+}
+
 // The game ended between the payment and its answer.
 TEST_F(PurchasesTest, WhatAPurchaseOpensIsOpenThoughItArrivesWithTheNextStart)
 {
