@@ -111,9 +111,7 @@ std::vector<std::string> Assets::List(std::string_view folder)
     for (auto& root : Folders()) {
         auto path = Files::Join(root, inside);
         if (!path) continue;
-        for (auto& name : Files::List(*path)) {
-            if (!Files::IsFolder(*path + "/" + name)) names.insert(inside + "/" + name);
-        }
+        for (auto& name : Files::ListFiles(*path)) names.insert(inside + "/" + name);
     }
     std::vector<std::string> sorted(names.begin(), names.end());
     std::ranges::stable_sort(sorted, {}, NumberIn);

@@ -94,6 +94,18 @@ std::string FolderOf(const std::string& path)
     return folder.empty() ? "." : folder;
 }
 
+template<class Which> std::vector<std::string> NamesIn(const std::string& folder, Which which)
+{
+    std::vector<std::string> names;
+    std::error_code error;
+    for (fs::directory_iterator at(folder, error), end; !error && at != end; at.increment(error)) {
+        if (which(*at)) names.push_back(at->path().filename());
+    }
+    Check(folder, error);
+    std::ranges::sort(names);
+    return names;
+}
+
 std::string UsualDataFolder()
 {
     const char* data = std::getenv("XDG_DATA_HOME");
@@ -193,14 +205,16 @@ bool Files::IsFolder(const std::string& path)
 
 std::vector<std::string> Files::List(const std::string& folder)
 {
-    std::vector<std::string> names;
-    std::error_code error;
-    for (fs::directory_iterator at(folder, error), end; !error && at != end; at.increment(error)) {
-        names.push_back(at->path().filename());
-    }
-    Check(folder, error);
-    std::ranges::sort(names);
-    return names;
+    return NamesIn(folder, [](auto&) { return true; });
+}
+
+// The folder itself knows what is a file: asking for each would read as many places of the disk.
+std::vector<std::string> Files::ListFiles(const std::string& folder)
+{
+    return NamesIn(folder, [](const fs::directory_entry& entry) {
+        std::error_code error;
+        return !entry.is_directory(error);
+    });
 }
 
 int64_t Files::Size(const std::string& path)

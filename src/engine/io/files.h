@@ -30,9 +30,10 @@ public:
 
     static bool Exists(const std::string& path); // files and folders
     static bool IsFolder(const std::string& path);
-    static std::vector<std::string> List(const std::string& folder);   // names of files and folders, in order
-    static int64_t Size(const std::string& path);                      // -1 when there is none
-    static std::optional<DateTime> WriteTime(const std::string& path); // UTC
+    static std::vector<std::string> List(const std::string& folder);      // names of files and folders, in order
+    static std::vector<std::string> ListFiles(const std::string& folder); // the same, without folders
+    static int64_t Size(const std::string& path);                         // -1 when there is none
+    static std::optional<DateTime> WriteTime(const std::string& path);    // UTC
 
     // A name that comes from outside; nothing when it would lead out of the folder.
     static std::optional<std::string> Join(std::string_view folder, std::string_view name);

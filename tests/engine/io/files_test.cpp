@@ -19,6 +19,7 @@ TEST(Files, ReadWriteListAndDelete)
     EXPECT_EQ(Files::Read(folder / "x/file"), bytes + "c");
     EXPECT_EQ(Files::Size(folder / "x/file"), 4);
     EXPECT_EQ(Files::List(folder / "x"), (std::vector<std::string>{"file", "y"}));
+    EXPECT_EQ(Files::ListFiles(folder / "x"), (std::vector<std::string>{"file"}));
     EXPECT_GT(Files::WriteTime(folder / "x/file"), DateTime::Of(2020, 1, 1));
     EXPECT_TRUE(Files::Delete(folder / "x"));
     EXPECT_FALSE(Files::Exists(folder / "x"));
