@@ -10,6 +10,7 @@
 #include "game/player/owed_proxy.h"
 #include "game/shop/ads/business_manager.h"
 #include "tests/game/level_ui/level_dialogs_test.h"
+#include "tests/harness/game/belongings.h"
 
 #include <gmock/gmock.h>
 
@@ -173,6 +174,7 @@ TEST_F(LevelSuccessDialogTest, VipsGetTheirShareWhateverTheySee)
     GlobalVipDataManager::Instance().StartNewVip();
     Win(27, 3, false, 304);
     RunUntil(Status::Spin);
+    EXPECT_EQ(Belongings()[Constant::Item::Coin], 480); // should the game end here
     Run(0.8);
     GlobalVipDataManager::Instance().hasDiamondVip = true; // no advert
     dialog->ClickDoubleBtn();

@@ -130,9 +130,9 @@ bool LevelSuccessDialog::WasHard() const
     return LevelStrategyManager::Instance().GetPosition(LevelConfigManager::GetMapLevel(data.levelNum)) > 0;
 }
 
-Routine LevelSuccessDialog::ShowWhatFollows(LevelWinnings withoutBonus)
+Routine LevelSuccessDialog::ShowWhatFollows(LevelWinnings withBonus)
 {
-    auto bonus = StartRoutine(ShowBonus(withoutBonus));
+    auto bonus = StartRoutine(ShowBonus(withBonus));
     co_await bonus;
     auto activities = StartRoutine(ShowActivities());
     co_await activities;

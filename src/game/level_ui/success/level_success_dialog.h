@@ -67,7 +67,7 @@ private:
     void ShowWinnings(const LevelWinnings& shown);
     void BeginChoice();
     void SwitchStatus(Status next);
-    Routine ShowWhatFollows(LevelWinnings withoutBonus);
+    Routine ShowWhatFollows(LevelWinnings withBonus);
     void ShowExits();
     void Leave(Exit exit);
     void CloseFor(Exit exit);
@@ -79,7 +79,7 @@ private:
     void DirectGetDiamond();
     void Take(int diamonds);
     void GoOn();
-    Routine ShowBonus(LevelWinnings withoutBonus);
+    Routine ShowBonus(LevelWinnings withBonus);
 
     Ref<Object> coinCounter, diamondCounter, moneyCounter; // where the winnings fly to
     Ref<Text> CoinText, DiamondText, moneyTxt;
@@ -100,7 +100,7 @@ private:
     Ref<Object> NextButton, TapToReturnArea;
 
     Status status = Status::Empty;
-    LevelWinnings won; // as it is owed
+    LevelWinnings won; // without the bonus
     bool isClosing = false;
 };
 ENUM_NAMES(LevelSuccessDialog::Status, Empty, Spin, Continue, CoinAd, TapToGet)

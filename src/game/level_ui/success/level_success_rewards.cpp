@@ -88,11 +88,6 @@ void LevelSuccessDialog::ClickNormalBtn()
 
 // --- What was chosen
 
-static int ShareOf(int amount, float rate)
-{
-    return static_cast<int>(static_cast<float>(amount) * rate);
-}
-
 void LevelSuccessDialog::Take(int diamonds)
 {
     won.diamonds = diamonds;
@@ -102,15 +97,10 @@ void LevelSuccessDialog::Take(int diamonds)
 
 void LevelSuccessDialog::GoOn()
 {
-    LevelWinnings withoutBonus = won;
-    if (!data.bonusLevel) {
-        won.coins += ShareOf(won.coins, GlobalVipDataManager::Instance().GetCoinBonusRate());
-        won.diamonds += ShareOf(won.diamonds, GlobalVipDataManager::Instance().GetDiamondBonusRate());
-    }
     won.Owe();
-    ShowWinnings(withoutBonus);
+    ShowWinnings(won);
     SwitchStatus(WasHard() && !data.bonusLevel ? Status::TapToGet : Status::Continue);
-    StartRoutine(ShowWhatFollows(withoutBonus));
+    StartRoutine(ShowWhatFollows(won.WithBonus()));
 }
 
 static void JumpIn(Sequence& all, Object& badge, Object& target)
@@ -129,21 +119,21 @@ static void JumpIn(Sequence& all, Object& badge, Object& target)
     all.Insert(0, way);
 }
 
-Routine LevelSuccessDialog::ShowBonus(LevelWinnings withoutBonus)
+Routine LevelSuccessDialog::ShowBonus(LevelWinnings withBonus)
 {
     auto percent = [](float rate) { return Format("+{0}%", std::round(rate * 100)); };
     Sequence badges(this);
-    if (won.coins > withoutBonus.coins) {
+    if (withBonus.coins > won.coins) {
         txtCoinBonus->SetText(percent(GlobalVipDataManager::Instance().GetCoinBonusRate()));
         JumpIn(badges, *goldBenefitsICon, *MidCoinImage);
     }
-    if (won.diamonds > withoutBonus.diamonds) {
+    if (withBonus.diamonds > won.diamonds) {
         txtDiamondBonus->SetText(percent(GlobalVipDataManager::Instance().GetDiamondBonusRate()));
         JumpIn(badges, *diamondVipICon, *MidDiamondImage);
     }
     Tween shown = badges;
     co_await Until([shown] { return !shown.IsRunning(); });
-    ShowWinnings(won);
+    ShowWinnings(withBonus);
 }
 
 // --- The coins of a bonus level

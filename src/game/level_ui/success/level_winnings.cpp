@@ -1,6 +1,7 @@
 #include "game/level_ui/success/level_winnings.h"
 
 #include "engine/io/json.h"
+#include "game/events/vip/global_vip_data_manager.h"
 #include "game/framework/constant.h"
 #include "game/framework/proxy_manager.h"
 #include "game/player/owed_proxy.h"
@@ -51,12 +52,27 @@ const GivesOwed levelSuccess(source, &Give);
 
 } // namespace
 
+static int ShareOf(int amount, float rate)
+{
+    return static_cast<int>(static_cast<float>(amount) * rate);
+}
+
+LevelWinnings LevelWinnings::WithBonus() const
+{
+    LevelWinnings all = *this;
+    if (isBonusLevel) return all;
+    all.coins += ShareOf(coins, GlobalVipDataManager::Instance().GetCoinBonusRate());
+    all.diamonds += ShareOf(diamonds, GlobalVipDataManager::Instance().GetDiamondBonusRate());
+    return all;
+}
+
 void LevelWinnings::Owe()
 {
+    LevelWinnings all = WithBonus();
     Details details{levelNum, isRaised ? "ad_more" : "free_get", isBonusLevel ? "bonus_level" : "normal_level"};
     debt = ProxyManager::owedProxy()->Owe(
         {std::string(source),
-         {{ItemId::Coin, "", coins}, {ItemId::Diamond, "", diamonds}, {ItemId::Money, "", money}},
+         {{ItemId::Coin, "", all.coins}, {ItemId::Diamond, "", all.diamonds}, {ItemId::Money, "", all.money}},
          WriteJson(details),
          debt});
 }

@@ -15,7 +15,8 @@ struct LevelWinnings
     bool isRaised = false; // by an advert
     int32_t debt = 0;      // its number, once it's owed
 
-    void Owe(); // again after each change
+    LevelWinnings WithBonus() const; // and what members of the clubs get besides
+    void Owe();                      // all of it; again after each change
     void Pay(int32_t currency) const;
     void Pay() const;
 };
