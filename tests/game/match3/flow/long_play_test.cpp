@@ -9,6 +9,7 @@
 #include "game/data/rows/dr_streak_win_reward.h"
 #include "game/events/coin_rush/coin_rush_manager.h"
 #include "game/events/tile_collect/tile_collect_manager.h"
+#include "game/events/vip/global_vip_data_manager.h"
 #include "game/events/win_streak/streak_win_manager.h"
 #include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"
@@ -22,6 +23,7 @@
 #include "tests/game/match3/flow/touch_test.h"
 #include "tests/game/match3/level_text.h"
 #include "tests/harness/game/belongings.h"
+#include "tests/harness/game/players.h"
 #include "tests/harness/setting.h"
 #include "tests/harness/test_folder.h"
 
@@ -81,13 +83,24 @@ protected:
             Files::Write(content / Format("CandyLevels/Normal/{0}.json", number), WriteJson(*level));
         }
         Preferences::Open(stored);
+        constexpr int32_t chapter = 8; // the clubs and the wardrobe are open
+        Preferences::SetText("UserProxy", WriteJson(PlayerInChapter(chapter)));
         PuzzleMatchManager::SetCurrentLevel(firstLevel);
         Enter();
         ProxyManager::userProxy()->AddLive(plenty);
         ProxyManager::userProxy()->AddDiamond(plenty, false);
         BoosterInventory::GrantNewUserBoardBoosters(); // otherwise they come with the first dialog
         BoosterInventory::AddBooster(ticked, plenty, "", false, 0);
+        JoinIn();
         last = Moment::Now();
+    }
+
+    // She is always in the race and in the club that gives a quarter more coins.
+    static void JoinIn()
+    {
+        auto& clubs = GlobalVipDataManager::Instance();
+        if (!clubs.IsMember(VipLevel::CrownVIP)) clubs.StartNewVip();
+        if (!CoinRushManager::Instance().HasStart()) CoinRushManager::Instance().StartCoinRush();
     }
 
     static int PositionOf(int level) { return std::max(level % 5 - 2, 0); } // how hard it is
@@ -105,7 +118,7 @@ protected:
         Compare();
         if (Element("LevelGoalDialog")) BoosterInventory::SetBoardBoosterUsing(ticked, true);
         wantsToWin |= wantsToBuy && Element("MatchGameAddStepDialog");
-        if (!CoinRushManager::Instance().HasStart()) CoinRushManager::Instance().StartCoinRush();
+        JoinIn();
         last = Moment::Now();
     }
     void OnLevelEnd(int ended) override
@@ -154,8 +167,10 @@ protected:
         auto add = [&reasons](int32_t item, int32_t count) { reasons.push_back({item, "", count}); };
 
         for (int level = last.level; level < now.level; ++level) {
-            static constexpr int chest = 50, coins[] = {200, 300 + chest, 350 + chest};
-            add(Item::Coin, coins[PositionOf(level)]);
+            static constexpr int chest = 50, coins[] = {200, 300, 350}, money[] = {50, 100, 200};
+            int hardness = PositionOf(level);
+            add(Item::Coin, coins[hardness] * 5 / 4 + (hardness > 0 ? chest : 0));
+            add(Item::Money, money[hardness]);
         }
         auto& collection = TileCollectManager::Instance();
         for (int gift = last.gift; gift < now.gift; ++gift) Join(reasons, collection.GetRewardList(gift));
