@@ -1,12 +1,14 @@
 #include <map>
 #include <random>
 
+#include "app/forms.h"
 #include "engine/assets/assets.h"
 #include "engine/core/frame.h"
 #include "engine/core/random.h"
 #include "engine/io/json.h"
 #include "engine/io/preferences.h"
 #include "game/data/rows/dr_streak_win_reward.h"
+#include "game/dressup/wardrobe/wardrobe_one_proxy.h"
 #include "game/events/coin_rush/coin_rush_manager.h"
 #include "game/events/tile_collect/tile_collect_manager.h"
 #include "game/events/vip/global_vip_data_manager.h"
@@ -20,9 +22,11 @@
 #include "game/player/joined_rewards.h"
 #include "game/player/puzzle_match_manager.h"
 #include "game/player/user_proxy.h"
+#include "game/ui/ui_testing.h"
 #include "tests/game/match3/flow/touch_test.h"
 #include "tests/game/match3/level_text.h"
 #include "tests/harness/game/belongings.h"
+#include "tests/harness/game/buttons.h"
 #include "tests/harness/game/players.h"
 #include "tests/harness/setting.h"
 #include "tests/harness/test_folder.h"
@@ -49,6 +53,7 @@ struct Moment
         const UserModel& player = ProxyManager::userProxy()->Model();
         return {Belongings(),
                 PuzzleMatchManager::CurrentLevel(),
+                PuzzleMatchManager::FailTime(),
                 player.AddStepCount,
                 TileCollectManager::Instance().GetCurrentStep(),
                 Stored<StreakWinRecord>("StreakWinData"),
@@ -58,7 +63,7 @@ struct Moment
     }
 
     std::map<int32_t, int32_t> items;
-    int32_t level = 0, movesBought = 0;
+    int32_t level = 0, losses = 0, movesBought = 0;
     int32_t gift = 0; // that she collects for
     StreakWinRecord streak;
     CoinRushRecord race;
@@ -109,11 +114,13 @@ protected:
     {
         Assets::AddFolder(content.path);
         StartAtHome();
+        UITesting::Set(!showsAll);
     }
 
     void BeforeTouch(int turn) override
     {
         if (turn % 53 == 52) LookAway();
+        if (showsAll) CloseWhatOpens();
         if (chance() % 100 == 0) CutOff();
         Compare();
         if (Element("LevelGoalDialog")) BoosterInventory::SetBoardBoosterUsing(ticked, true);
@@ -130,6 +137,22 @@ protected:
     }
     bool Prefers(const Ref<Tile>& tile) override { return (TextOf(tile) == "R") == wantsToWin; } // what is asked for
 
+    void CloseWhatOpens()
+    {
+        auto isOpen = [] {
+            auto dialogs = GameEntry::UI()->Group("Dialog-0");
+            return GameEntry::Procedure()->Is<ProcedureDressUpScene>() && dialogs && dialogs->Count() > 0 &&
+                   !Element("LevelGoalDialog");
+        };
+        for (int taps = 0; taps < 100 && isOpen(); ++taps) {
+            auto buttons = ButtonsInReach();
+            auto close = std::ranges::find(buttons, "closeButton", &ButtonOnScreen::name);
+            if (!buttons.empty())
+                TapAt(close == buttons.end() ? buttons[chance() % buttons.size()].middle : close->middle);
+            Run(0.4);
+        }
+    }
+
     void LookAway()
     {
         Frame::Pause(true);
@@ -139,6 +162,7 @@ protected:
 
     void CutOff()
     {
+        Step(static_cast<int>(chance() % 11)); // in the middle of anything
         Compare();
         Preferences::FlushAndWait();
         Restart(stored);
@@ -198,9 +222,10 @@ protected:
         auto& streak = StreakWinManager::Instance();
         if (now.streak.CycleEndTime != last.streak.CycleEndTime || streak.SecondsLeft() < 2) return;
         int before = last.streak.CurWinCount, count = now.streak.CurWinCount;
-        bool isWon = now.level > last.level;
+        bool isWon = now.level > last.level, isLost = now.losses > last.losses;
         int next = isWon ? std::min(before + 1, streak.GetStreakWinMaxCount()) : streak.GetCurrentSafeZoneLevel(before);
-        EXPECT_TRUE(count == next || (count == before && !isWon)) << before << " wins in a row became " << count;
+        EXPECT_TRUE(count == next || (count == before && !isWon && !isLost))
+            << before << " wins in a row became " << count;
     }
 
     Ref<MatchGameScene> AwaitTurn()
@@ -226,6 +251,7 @@ protected:
     TestFolder content;
     std::string stored = content / "preferences.json";
     bool wantsToWin = true;
+    bool showsAll = false; // whatever opens by itself at home
     Moment last;
 
 private:
@@ -234,6 +260,8 @@ private:
 
 TEST_F(LongPlayTest, NothingHangsAndNothingIsLostOrGivenTwice)
 {
+    showsAll = true;
+    ProxyManager::WardrobeOneProxy()->SetIsFirstShowWardrobeTrail(false); // it brings money
     PlayLevels(levels);
     Compare();
 }
