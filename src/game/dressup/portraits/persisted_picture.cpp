@@ -21,17 +21,22 @@ Ptr<Sprite> PersistedPicture::Get()
 {
     state->isShown = true;
     if (!std::exchange(state->isRead, true)) {
-        if (auto texture = LoadFromFile(state->path)) state->picture = Sprite::FromTexture(std::move(texture));
+        if (auto texture = LoadFromFile(file->path)) state->picture = Sprite::FromTexture(std::move(texture));
     }
     return state->picture.get();
 }
 
 void PersistedPicture::Keep(std::shared_ptr<Texture> texture)
 {
-    Background::Run([state = state, pixels = texture->Pixels(), width = texture->Width(), height = texture->Height(),
-                     number = ++state->newest] {
-        if (state->Write(Texture(width, height, pixels, {}), number))
-            MainThread::Post([state, number] { state->Written(number); });
+    Background::Run([file = file, owned = std::weak_ptr(state), pixels = texture->Pixels(), width = texture->Width(),
+                     height = texture->Height(), number = ++file->newest] {
+        if (!file->Write(Texture(width, height, pixels, {}), number)) return;
+        MainThread::Post([file, owned, number] {
+            auto state = owned.lock();
+            if (!state || state->isShown || number != file->newest) return;
+            state->picture = nullptr;
+            state->isRead = false;
+        });
     });
     state->isRead = true;
     auto taken = Sprite::FromTexture(std::move(texture));
@@ -41,7 +46,7 @@ void PersistedPicture::Keep(std::shared_ptr<Texture> texture)
     state->picture->drawn = taken->drawn;
 }
 
-bool PersistedPicture::State::Write(const Texture& texture, int number)
+bool PersistedPicture::File::Write(const Texture& texture, int number)
 {
     std::lock_guard lock(writing);
     if (number != newest) return false; // another one follows
@@ -50,13 +55,6 @@ bool PersistedPicture::State::Write(const Texture& texture, int number)
                      Files::Write(path, {reinterpret_cast<const char*>(png.data()), png.size()});
     if (!isWritten) Log::Error("The picture {0} can't be written: {1}", path, Files::LastError());
     return isWritten;
-}
-
-void PersistedPicture::State::Written(int number)
-{
-    if (isShown || number != newest) return;
-    picture = nullptr;
-    isRead = false;
 }
 
 } // namespace NerioGame

@@ -14,25 +14,28 @@ namespace NerioGame {
 class PersistedPicture
 {
 public:
-    explicit PersistedPicture(std::string path) : state(std::make_shared<State>()) { state->path = std::move(path); }
+    explicit PersistedPicture(std::string path) { file->path = std::move(path); }
 
     Ptr<Sprite> Get(); // read from its file when it is first wanted; nothing when there is none
     void Keep(std::shared_ptr<Texture> texture); // in place of the one before
 
 private:
-    struct State
+    struct File // written beside the main thread
     {
         bool Write(const Texture& texture, int number);
-        void Written(int number);
 
         std::string path;
-        std::shared_ptr<Sprite> picture;
-        bool isRead = false, isShown = false;
         std::mutex writing; // one at a time
         std::atomic<int> newest = 0;
     };
+    struct State // what is shown; it goes with its owner, since only the main thread may let go of pictures
+    {
+        std::shared_ptr<Sprite> picture;
+        bool isRead = false, isShown = false;
+    };
 
-    std::shared_ptr<State> state; // also of the writing, which outlives this
+    std::shared_ptr<File> file = std::make_shared<File>();
+    std::shared_ptr<State> state = std::make_shared<State>();
 };
 
 } // namespace NerioGame

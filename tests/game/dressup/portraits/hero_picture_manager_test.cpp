@@ -83,5 +83,15 @@ TEST_F(HeroPictureManagerTest, OfTwoPicturesTheLaterOneIsStored)
     EXPECT_EQ(stored->texture->Width(), 10);
 }
 
+// Only the main thread may take a picture off the graphics card.
+TEST_F(HeroPictureManagerTest, APictureGoesWithItsOwnerWhileItIsWritten)
+{
+    auto texture = std::make_shared<Texture>(1000, 1000);
+    std::weak_ptr left = texture;
+    PersistedPicture(folder.path + "/HeroPicture/Mila.png").Keep(std::move(texture));
+    EXPECT_TRUE(left.expired());
+    Background::Finish();
+}
+
 } // namespace
 } // namespace NerioGame
