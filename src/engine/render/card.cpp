@@ -135,7 +135,7 @@ Vec2 Card::TargetSize() const
 void Card::SetTarget(Texture* target)
 {
     // A software driver that draws into two targets at once keeps their pictures until it does so again.
-    if (target != m_target && !m_hasDisplay) glFinish();
+    if (target != m_target) BeginFrame();
     m_target = target;
     if (!target) {
         glBindFramebuffer(GL_FRAMEBUFFER, 0);
@@ -192,17 +192,16 @@ std::vector<uint8_t> Card::Read()
     return pixels;
 }
 
-// Without a display nothing holds the game back: undrawn frames would pile up. It is one ahead at most.
+// Without a display nothing holds the game back: undrawn frames would pile up. Only the last one is on its way while
+// the game prepares the next.
+void Card::BeginFrame()
+{
+    if (!m_hasDisplay) glFinish();
+}
+
 void Card::EndFrame()
 {
-    if (m_hasDisplay) return;
-    GLsync drawn = glFenceSync(GL_SYNC_GPU_COMMANDS_COMPLETE, 0);
-    glFlush();
-    if (m_lastFrame) {
-        glClientWaitSync(static_cast<GLsync>(m_lastFrame), 0, GL_TIMEOUT_IGNORED);
-        glDeleteSync(static_cast<GLsync>(m_lastFrame));
-    }
-    m_lastFrame = drawn;
+    if (!m_hasDisplay) glFlush();
 }
 
 void Card::CopyScreenTo(Texture& target)
@@ -385,8 +384,14 @@ std::unique_ptr<Card::Program> Card::Link(const Variant& variant)
     return program;
 }
 
+// What lists and masks are drawn with is made before: it would bring the compiler back in the midst of an opening
+// screen.
 void Card::ReleaseCompiler()
 {
+    const Shader& plain = FindShader("plain");
+    for (auto& [picture, foot] :
+         {std::pair(colorsSource, softMaskFoot), {lettersSource, softMaskFoot}, {colorsSource, maskFoot}})
+        Use({.shader = &plain, .pictureSource = picture.data(), .foot = foot.data()});
     glReleaseShaderCompiler();
 }
 

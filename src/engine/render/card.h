@@ -43,8 +43,9 @@ public:
     bool IsOpaque(const Texture& texture) const;    // nothing shines through
     static void Keep(const Texture& texture);       // it is shown, only covered just now
     std::vector<uint8_t> Read();                    // the target's pixels from the top, premultiplied
+    void BeginFrame();
     void EndFrame();
-    static void ReleaseCompiler();
+    void ReleaseCompiler();
 
     // What shows a picture that isn't in memory waits for it or, if it may, is left out while a large one is read.
     bool mayLeaveOut = false;
@@ -91,7 +92,6 @@ private:
     void DrawBatch(const Batch& batch, size_t firstIndex, const Mat4& viewProjection, float depth);
 
     bool m_hasDisplay;
-    void* m_lastFrame = nullptr; // done once the card has drawn it
     Texture* m_target = nullptr;
     std::vector<std::unique_ptr<Program>> m_programs;
     Program* m_program = nullptr;

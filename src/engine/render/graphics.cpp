@@ -115,6 +115,7 @@ void Graphics::DrawFrame()
 {
     Card* card = Card::Get();
     if (!card) return;
+    card->BeginFrame();
     state->figures = {};
     card->drawCalls = card->triangles = 0;
 
@@ -138,7 +139,7 @@ void Graphics::DrawFrame()
 
 void Graphics::ReleaseCompiler()
 {
-    if (Card::Get()) Card::ReleaseCompiler();
+    if (Card* card = Card::Get()) card->ReleaseCompiler();
 }
 
 void Graphics::PutAhead(Texture& texture)
