@@ -40,6 +40,9 @@ template<class Kind> bool ReadType(Cell::Piece piece, std::string_view name, Cel
 {
     auto type = ReadKind<Kind>(name);
     if (!type) return false;
+    if constexpr (requires { KindsOf(*type); }) {
+        if (KindOf(*type).piece.empty()) return false;
+    }
     cell.piece = piece;
     cell.type = static_cast<int>(*type);
     return true;
@@ -47,7 +50,7 @@ template<class Kind> bool ReadType(Cell::Piece piece, std::string_view name, Cel
 
 bool ReadPiece(std::string_view name, Cell& cell)
 {
-    if (name == "HairDryer" || name == "Pearl4" || name == "Diamond") return false; // these only count
+    if (name == "Diamond") return false; // it only counts
     if (name.size() == 1) return ReadLetter(name[0], cell);
     return ReadType<SpecialBlockType>(Cell::Piece::SpecialBlock, name, cell) ||
            ReadType<MovableBlockType>(Cell::Piece::MovableBlock, name, cell) ||
@@ -98,21 +101,8 @@ Cell Cell::Read(std::string_view word)
 
 bool Cell::StaysForever() const
 {
-    using enum SpecialBlockType;
-    if (piece != Piece::SpecialBlock) return false;
-    switch (static_cast<SpecialBlockType>(type)) {
-    case Unbreakable:
-    case UnbreakableHole:
-    case ShoesBox1:
-    case ShoesBox2:
-    case ShoesBox3:
-    case CloudCreater:
-    case Camera:
-    case Phonograph:
-    case BoneCans:
-    case ToteBag: return true;
-    default: return false;
-    }
+    if (Is(SpecialBlockType::BoneCans) || Is(SpecialBlockType::ToteBag)) return true; // until their goal is met
+    return piece == Piece::SpecialBlock && KindOf(static_cast<SpecialBlockType>(type)).isUnbreakable;
 }
 
 std::optional<CandyColor> ReadColor(std::string_view text)

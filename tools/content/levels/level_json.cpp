@@ -196,7 +196,7 @@ private:
         Json objects;
         for (const BigObject& object : m_level.objects) {
             if (object.type == PerfumeCloset) continue; // its cells find one another
-            bool isStrip = object.type == Garland || object.type == IcePillar;
+            bool isStrip = KindOf(object.type).shape == BlockShape::Line;
             Json& json = objects.emplace_back();
             std::string record = NameOf(object.type) + "Data";
             json["$type"] = isStrip || object.type == WineCooler ? record : Named(record);

@@ -7,22 +7,10 @@ namespace content {
 
 namespace {
 
-enum class Shape
+BlockShape ShapeOf(const Cell& cell)
 {
-    Square, // two by two
-    Line
-};
-
-std::optional<Shape> ShapeOf(const Cell& cell)
-{
-    using enum SpecialBlockType;
-    for (auto type : {SafeBox, Bush, PearlBox, PlushtoyBox, Cupboard, WineCooler, PerfumeCloset}) {
-        if (cell.Is(type)) return Shape::Square;
-    }
-    for (auto type : {Garland, IcePillar}) {
-        if (cell.Is(type)) return Shape::Line;
-    }
-    return std::nullopt;
+    bool isBlock = cell.piece == Cell::Piece::SpecialBlock;
+    return isBlock ? KindOf(static_cast<SpecialBlockType>(cell.type)).shape : BlockShape::Cell;
 }
 
 // The cells joined to the first one that are written the same way
@@ -70,12 +58,12 @@ void JoinObjects(Level& level, const Source& source)
     std::vector<bool> isTaken(level.cells.size()), isCovered(level.cells.size());
     for (int i = 0; i < static_cast<int>(level.cells.size()); ++i) {
         const Cell& cell = level.cells[i];
-        if (auto shape = ShapeOf(cell); shape && !isTaken[i]) {
-            auto cells = *shape == Shape::Square ? SquareAt(level, i, isTaken) : SameAround(level, i, isTaken);
+        if (auto shape = ShapeOf(cell); shape != BlockShape::Cell && !isTaken[i]) {
+            auto cells = shape == BlockShape::Square ? SquareAt(level, i, isTaken) : SameAround(level, i, isTaken);
             if (cells.empty()) source.Fail(cell.offset, "\"" + cell.word + "\" covers two by two cells");
             bool isLine = cells.size() > 1 && (cells.back() % level.width == cells.front() % level.width ||
                                                cells.back() / level.width == cells.front() / level.width);
-            if (*shape == Shape::Line && (!isLine || !IsFilledRectangle(level, cells)))
+            if (shape == BlockShape::Line && (!isLine || !IsFilledRectangle(level, cells)))
                 source.Fail(cell.offset, "\"" + cell.word + "\" is a straight line of at least two cells");
             level.objects.push_back({static_cast<SpecialBlockType>(cell.type), cells, cell.settings});
         }

@@ -40,6 +40,17 @@ private:
     {
         return CellsWhere([=](const Cell& cell) { return cell.Is(type); });
     }
+    // Those that are of the kind, or will be after some hits
+    template<class Type> int CountStages(Type type) const
+    {
+        int sum = 0;
+        for (auto& kind : KindsOf(type)) {
+            std::optional<Type> stage = kind.type;
+            while (stage && *stage != type) stage = KindOf(*stage).next;
+            if (stage) sum += Count(kind.type);
+        }
+        return sum;
+    }
     // Of three kinds in a row, each with one hit more than the one before: the hits from this one on
     template<class Type, class Of> int Layers(Type type, Type last, Of count) const
     {
@@ -79,12 +90,10 @@ private:
         case Snow:
         case Snow2:
         case Snow3: return Layers(type, Snow3, count);
-        case Statue: return Count(Statue) + Count(Statue2) + Count(Statue3);
-        case ColorBox: return Count(ColorBox) + Count(ColorBox2) + Count(ColorBox3);
         default: break;
         }
         auto objects = std::ranges::count(m_level.objects, type, &BigObject::type);
-        return objects > 0 ? static_cast<int>(objects) : Count(type);
+        return objects > 0 ? static_cast<int>(objects) : CountStages(type);
     }
     int OfMovable(MovableBlockType type) const
     {
@@ -95,11 +104,9 @@ private:
             if (engine::NameOf(type).starts_with(name.substr(0, name.find_last_not_of("12") + 1))) return endless;
         }
         switch (type) {
-        case Vase: return Count(Vase) + Count(Vase2);
-        case Pearl4: return Count(Pearl) + Count(Pearl2) + Count(Pearl3);
-        case Cushion2: return Count(Cushion) + Count(Cushion2);
-        case Juice2: return Count(Juice1) + Count(Juice2);
-        default: return Count(type);
+        case Vase: return CountStages(Vase2);
+        case Pearl4: return CountStages(Pearl3);
+        default: return CountStages(type);
         }
     }
     int OfItem(CollectItemType item) const

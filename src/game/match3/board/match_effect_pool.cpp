@@ -7,7 +7,10 @@ REGISTER_TYPE(MatchEffectPool);
 void MatchEffectPool::Created()
 {
     InScene::Created();
-    MakePools(*this, "GameMain/Resources/Prefabs/Board/Effects", AllPools());
+    constexpr std::string_view folder = "GameMain/Resources/Prefabs/Board/Effects";
+    MakePools(*this, folder, AllPools());
+    specialBlockExplosions = PoolsOfKinds(*this, folder, &BlockKind<SpecialBlockType>::burst);
+    movableBlockExplosions = PoolsOfKinds(*this, folder, &BlockKind<MovableBlockType>::burst);
 }
 
 void MatchEffectPool::Reset()
@@ -40,37 +43,12 @@ Ref<ObjectPool> MatchEffectPool::GetCoverExplosion(CoverType cover) const
 
 Ref<ObjectPool> MatchEffectPool::GetSpecialBlockExplosion(SpecialBlockType block) const
 {
-    using enum SpecialBlockType;
-    switch (block) {
-    case Snow: return snow3Explosion;
-    case Snow2:
-    case Snow3: return snow1Explosion;
-    case Cloud: return cloudExplosion;
-    case Statue: return statueExplosion1;
-    case Statue2: return statueExplosion2;
-    case Statue3: return statueExplosion3;
-    case WineCooler: return WineBoxFxPool;
-    case ToteBag: return ToteBagFxPoolNew;
-    case Garland: return garlandFxPool;
-    default: return nullptr;
-    }
+    return PickPool(specialBlockExplosions, block);
 }
 
 Ref<ObjectPool> MatchEffectPool::GetMovableBlockExplosion(MovableBlockType block) const
 {
-    using enum MovableBlockType;
-    switch (block) {
-    case MovableSnow: return movableSnowExplosion;
-    case Vase: return movableVaseExplosion;
-    case Vase2: return movableVase2Explosion;
-    case Pearl:
-    case Pearl3: return movablePearlExplosion;
-    case Pearl2: return movablePearl2Explosion;
-    case JewelBoxOpen: return jewelBoxExplosion;
-    case Juice1: return Juice1FxPool;
-    case Juice2: return Juice2FxPool;
-    default: return nullptr;
-    }
+    return PickPool(movableBlockExplosions, block);
 }
 
 Ref<ObjectPool> MatchEffectPool::GetDroppableBlockExplosion(DroppableBlockType block) const

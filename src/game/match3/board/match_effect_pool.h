@@ -53,6 +53,9 @@ public:
 
 protected:
     void Created() override;
+
+private:
+    std::vector<Ref<ObjectPool>> specialBlockExplosions, movableBlockExplosions; // by their numbers
 };
 
 } // namespace MatchGame::Common

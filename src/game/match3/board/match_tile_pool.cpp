@@ -6,7 +6,8 @@ REGISTER_TYPE(MatchTilePool);
 
 void MatchTilePool::Created()
 {
-    MakePools(*this, "GameMain/Resources/Prefabs/Board/Pieces", AllPools(),
+    constexpr std::string_view folder = "GameMain/Resources/Prefabs/Board/Pieces";
+    MakePools(*this, folder, AllPools(),
               {{"redCandyPool", 40},
                {"yellowCandyPool", 40},
                {"greenCandyPool", 40},
@@ -17,6 +18,8 @@ void MatchTilePool::Created()
                {"bgTilePool", 180},
                {"bgTileBoomNewPool", 40},
                {"bgOutlinePool", 80}});
+    specialBlocks = PoolsOfKinds(*this, folder, &BlockKind<SpecialBlockType>::piece);
+    movableBlocks = PoolsOfKinds(*this, folder, &BlockKind<MovableBlockType>::piece);
 }
 
 void MatchTilePool::Reset()
@@ -44,17 +47,7 @@ Ref<ObjectPool> MatchTilePool::GetChangeableCandyPool(CandyColor color) const
 
 Ref<ObjectPool> MatchTilePool::GetSpecialBlockPool(SpecialBlockType type) const
 {
-    return PickPool({snowPool,         snow2Pool,           snow3Pool,
-                     cloudPool,        unbreakablePool,     unbreakableHolePool,
-                     SpawnShoeBoxPool, SpawnShoeBoxPool,    SpawnShoeBoxPool,
-                     cloudCreaterPool, cameraPool,          perfumePool,
-                     statuePool,       statue2Pool,         statue3Pool,
-                     boneCansPool,     cupboardTilePool,    icePillarSmallPool,
-                     colorBoxPool,     colorBox2Pool,       colorBox3Pool,
-                     bushTilePool,     phonographPool,      safeBoxTilePool,
-                     garlandSmallPool, toteBagPool,         wineCoolerTilePool,
-                     nullptr,          plushtoyBoxTilePool, pearlBoxTilePool},
-                    type);
+    return PickPool(specialBlocks, type);
 }
 
 Ref<ObjectPool> MatchTilePool::GetCollectablePool(CollectableType type) const
@@ -74,9 +67,7 @@ Ref<ObjectPool> MatchTilePool::GetCoverPool(CoverType type) const
 
 Ref<ObjectPool> MatchTilePool::GetMovableBlockPool(MovableBlockType type) const
 {
-    return PickPool({movableSnowPool, vasePool, vase2Pool, pearlPool, pearl2Pool, pearl3Pool, nullptr, jewelBoxClose,
-                     jewelBoxOpen, musicalNotePool, cushionPool, cushion2Pool, juice1Pool, juice2Pool},
-                    type);
+    return PickPool(movableBlocks, type);
 }
 
 Ref<ObjectPool> MatchTilePool::GetDroppableBlockPool(DroppableBlockType type) const

@@ -6,7 +6,8 @@
 namespace MatchGame::Common {
 
 // One pool for each kind of thing that the board shows. A pool makes copies of the template that is named like it
-// ("Board/Pieces/snow" for `snowPool`); a kind without a template has no pool.
+// ("Board/Pieces/snow" for `snowPool`); a kind without a template has no pool. An obstacle's record names its template:
+// only what is taken by name needs to be listed here.
 class MatchTilePool : public Component
 {
     FIELDS(MatchTilePool, Component)
@@ -42,6 +43,9 @@ public:
 
 protected:
     void Created() override;
+
+private:
+    std::vector<Ref<ObjectPool>> specialBlocks, movableBlocks; // by their numbers
 };
 
 } // namespace MatchGame::Common

@@ -5,6 +5,7 @@
 
 #include "engine/core/for_each.h"
 #include "game/match3/board/object_pool.h"
+#include "game/match3/level/block_kinds.h"
 
 namespace MatchGame::Common {
 
@@ -36,8 +37,22 @@ struct PoolSize
 void MakePools(Component& owner, std::string_view folder, const std::vector<NamedPool>& pools,
                std::initializer_list<PoolSize> sizes = {});
 
+// The one for a template of the folder, whether it has a name of its own or not. Nothing without a template.
+Ref<ObjectPool> FindOrMakePool(Component& owner, std::string_view folder, std::string_view source);
+
+// Those that the records of all obstacles name, in their order
+template<class Type>
+std::vector<Ref<ObjectPool>> PoolsOfKinds(Component& owner, std::string_view folder,
+                                          std::string_view BlockKind<Type>::*source)
+{
+    std::vector<Ref<ObjectPool>> pools;
+    for (auto& kind : KindsOf(Type())) pools.push_back(FindOrMakePool(owner, folder, kind.*source));
+    return pools;
+}
+
 // Of pools in the order of their kinds' numbers; nothing beyond the last
-template<class Kind> Ref<ObjectPool> PickPool(std::initializer_list<Ref<ObjectPool>> pools, Kind kind)
+template<class Kind, class Pools = std::initializer_list<Ref<ObjectPool>>>
+Ref<ObjectPool> PickPool(const Pools& pools, Kind kind)
 {
     auto index = static_cast<size_t>(kind);
     return index < pools.size() ? pools.begin()[index] : nullptr;

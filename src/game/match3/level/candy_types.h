@@ -3,6 +3,7 @@
 #include <cstdint>
 
 #include "engine/core/enum_names.h"
+#include "game/match3/level/block_kinds.h"
 
 // The kinds of things on a board. Level files use the names, lists of pools and counts the numbers.
 namespace MatchGame::Common {
@@ -121,66 +122,6 @@ ENUM_NAMES(GeneratorType, Random, RandomHorizontalStriped, RandomVerticalStriped
            GreenVerticalStriped, OrangeVerticalStriped, PurpleVerticalStriped, RedVerticalStriped,
            YellowVerticalStriped, BlueWrapped, GreenWrapped, OrangeWrapped, PurpleWrapped, RedWrapped, YellowWrapped,
            ColorBomb, MovableSnow, Coin, Gold, Vase, Pearl, Cushion, Juice1, Juice2, Fly)
-
-// Obstacles that stand in their cell
-enum class SpecialBlockType : int32_t
-{
-    Snow,
-    Snow2,
-    Snow3,
-    Cloud,
-    Unbreakable,
-    UnbreakableHole, // no part of the playing field
-    ShoesBox1,
-    ShoesBox2,
-    ShoesBox3,
-    CloudCreater,
-    Camera,
-    PerfumeCloset,
-    Statue,
-    Statue2,
-    Statue3,
-    BoneCans,
-    Cupboard,
-    IcePillar,
-    ColorBox,
-    ColorBox2,
-    ColorBox3,
-    Bush,
-    Phonograph,
-    SafeBox,
-    Garland,
-    ToteBag,
-    WineCooler,
-    HairDryer,
-    PlushtoyBox,
-    PearlBox
-};
-ENUM_NAMES(SpecialBlockType, Snow, Snow2, Snow3, Cloud, Unbreakable, UnbreakableHole, ShoesBox1, ShoesBox2, ShoesBox3,
-           CloudCreater, Camera, PerfumeCloset, Statue, Statue2, Statue3, BoneCans, Cupboard, IcePillar, ColorBox,
-           ColorBox2, ColorBox3, Bush, Phonograph, SafeBox, Garland, ToteBag, WineCooler, HairDryer, PlushtoyBox,
-           PearlBox)
-
-// Obstacles that fall like candies
-enum class MovableBlockType : int32_t
-{
-    MovableSnow,
-    Vase,
-    Vase2,
-    Pearl,
-    Pearl2,
-    Pearl3,
-    Pearl4,
-    JewelBoxClose,
-    JewelBoxOpen,
-    MusicalNote,
-    Cushion,
-    Cushion2,
-    Juice1,
-    Juice2
-};
-ENUM_NAMES(MovableBlockType, MovableSnow, Vase, Vase2, Pearl, Pearl2, Pearl3, Pearl4, JewelBoxClose, JewelBoxOpen,
-           MusicalNote, Cushion, Cushion2, Juice1, Juice2)
 
 enum class DroppableBlockType : int32_t
 {

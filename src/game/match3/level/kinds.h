@@ -55,18 +55,39 @@ constexpr int GetExplosionTimes(ElementType type)
 
 namespace SpecialBlockTypeUtils {
 
-SpecialBlockType BaseType(SpecialBlockType type);
-bool IsSame(SpecialBlockType a, SpecialBlockType b);
-bool IsColorBox(SpecialBlockType type);
-bool Unbreakable(SpecialBlockType type);       // nothing spreads onto these
-bool NoSelectableByFly(SpecialBlockType type); // fly candies never aim at these
+inline SpecialBlockType BaseType(SpecialBlockType type)
+{
+    return KindOf(type).base;
+}
+inline bool IsSame(SpecialBlockType a, SpecialBlockType b)
+{
+    return BaseType(a) == BaseType(b);
+}
+inline bool IsColorBox(SpecialBlockType type)
+{
+    return BaseType(type) == SpecialBlockType::ColorBox;
+}
+inline bool Unbreakable(SpecialBlockType type)
+{
+    return KindOf(type).isUnbreakable;
+}
+constexpr bool NoSelectableByFly(SpecialBlockType type) // fly candies never aim at these
+{
+    return type == SpecialBlockType::Unbreakable || type == SpecialBlockType::UnbreakableHole;
+}
 
 } // namespace SpecialBlockTypeUtils
 
 namespace MovableBlockTypeUtils {
 
-MovableBlockType BaseType(MovableBlockType type);
-bool IsSame(MovableBlockType a, MovableBlockType b);
+inline MovableBlockType BaseType(MovableBlockType type)
+{
+    return KindOf(type).base;
+}
+inline bool IsSame(MovableBlockType a, MovableBlockType b)
+{
+    return BaseType(a) == BaseType(b);
+}
 
 } // namespace MovableBlockTypeUtils
 

@@ -11,6 +11,7 @@ class Cloud : public SpecialBlock
     FIELDS(Cloud, SpecialBlock, ParticleSystems)
 public:
     void DestroyBlockInternal(const Hit& hit) override;
+    bool FliesToGoal() const override { return false; }
     void PlayAnimation(CloudCreaterDirectionType side, Action<> done); // puffs towards it
 
     Ref<ParticleSystem> ParticleSystems;

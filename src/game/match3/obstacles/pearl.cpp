@@ -18,6 +18,13 @@ void Pearl::DestroyBlockInternal(const Hit&)
     board.TargetAction(this);
 }
 
+// Goals call what was in it `Pearl4`.
+void Pearl::UpdateGameState(MatchGameState& state)
+{
+    MovableBlock::UpdateGameState(state);
+    if (type == MovableBlockType::Pearl3) state.AddMovableBlock(MovableBlockType::Pearl4);
+}
+
 void Pearl::Open()
 {
     Board& board = scene();

@@ -12,6 +12,7 @@ class Pearl : public MovableBlock
 public:
     bool ExtraDestroyLimit(const Hit& hit) override { return !isBreaking || hit.type == ExplosionType::Fly; }
     void DestroyBlockInternal(const Hit& hit) override;
+    void UpdateGameState(MatchGameState& state) override;
 
 private:
     void Open();

@@ -6,6 +6,12 @@ namespace MatchGame::Common {
 
 REGISTER_TYPE(Snow);
 
+// It counts for each layer it stood for.
+void Snow::UpdateGameState(MatchGameState& state)
+{
+    for (std::optional left = type; left; left = KindOf(*left).next) state.AddSpecialBlock(*left);
+}
+
 void Snow::TakeHit(const Hit&)
 {
     Board& board = scene();

@@ -8,6 +8,10 @@ namespace MatchGame::Common {
 class Snow : public PacedBlock
 {
     FIELDS(Snow, PacedBlock)
+public:
+    void UpdateGameState(MatchGameState& state) override;
+    bool FliesToGoal() const override { return false; }
+
 protected:
     void TakeHit(const Hit& hit) override;
 };

@@ -14,11 +14,10 @@ static Ref<Tile> Place(const Tile& struck, const Ref<ObjectPool>& pool, std::str
     return next;
 }
 
-// Of those that stand, the number of hits left rises with the kinds; of those that fall, it sinks.
 Ref<Tile> PlaceNextStage(const PacedBlock& struck, std::string_view motion)
 {
-    auto next = static_cast<SpecialBlockType>(static_cast<int>(struck.type) - 1);
-    auto placed = Place(struck, Tile::scene().tilePool->GetSpecialBlockPool(next), motion);
+    auto pool = Tile::scene().tilePool->GetSpecialBlockPool(KindOf(struck.type).next.value());
+    auto placed = Place(struck, pool, motion);
     auto block = As<PacedBlock>(placed);
     block->isBreaking = block->Breaking = struck.Breaking;
     return placed;
@@ -26,8 +25,7 @@ Ref<Tile> PlaceNextStage(const PacedBlock& struck, std::string_view motion)
 
 Ref<Tile> PlaceNextStage(const MovableBlock& struck, std::string_view motion)
 {
-    auto next = static_cast<MovableBlockType>(static_cast<int>(struck.type) + 1);
-    return Place(struck, Tile::scene().tilePool->GetMovableBlockPool(next), motion);
+    return Place(struck, Tile::scene().tilePool->GetMovableBlockPool(KindOf(struck.type).next.value()), motion);
 }
 
 } // namespace MatchGame::Common

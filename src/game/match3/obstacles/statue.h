@@ -8,6 +8,9 @@ namespace MatchGame::Common {
 class Statue : public PacedBlock
 {
     FIELDS(Statue, PacedBlock)
+public:
+    bool FliesToGoal() const override { return type == SpecialBlockType::Statue; }
+
 protected:
     void TakeHit(const Hit& hit) override;
 };

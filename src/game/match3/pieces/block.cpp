@@ -69,20 +69,9 @@ void SpecialBlock::ShowExplosionFx(MatchEffectPool& fxPool, Vec3 at)
     ShowEffect(fxPool.GetSpecialBlockExplosion(type), at);
 }
 
-bool SpecialBlock::FliesToGoal() const
-{
-    using enum SpecialBlockType;
-    SpecialBlockType base = SpecialBlockTypeUtils::BaseType(type);
-    return base != Snow && base != Cloud && (base != Statue || type == Statue);
-}
-
-// Snow counts for each layer it stood for.
 void SpecialBlock::UpdateGameState(MatchGameState& state)
 {
     state.AddSpecialBlock(type);
-    if (type == SpecialBlockType::Snow3) state.AddSpecialBlock(SpecialBlockType::Snow2);
-    if (type == SpecialBlockType::Snow3 || type == SpecialBlockType::Snow2)
-        state.AddSpecialBlock(SpecialBlockType::Snow);
 }
 
 void SpecialBlock::DestroyBlockInternal(const Hit&)
@@ -130,7 +119,6 @@ void MovableBlock::ShowExplosionFx(MatchEffectPool& fxPool, Vec3 at)
 void MovableBlock::UpdateGameState(MatchGameState& state)
 {
     state.AddMovableBlock(type);
-    if (type == MovableBlockType::Pearl3) state.AddMovableBlock(MovableBlockType::Pearl4);
 }
 
 void MovableBlock::DestroyBlockInternal(const Hit&)

@@ -67,7 +67,6 @@ public:
     virtual void SetUp(const SpecialBlockTile&) {} // as its cell of the level says
     virtual void OnBoardBuilt() {}
     bool IsFixed() const override { return true; }
-    bool FliesToGoal() const override;
     bool IsFlyTarget() const override { return !SpecialBlockTypeUtils::NoSelectableByFly(type); }
 
     SpecialBlockType type = SpecialBlockType::Snow;

@@ -27,9 +27,10 @@ PerRun<double> LastReachGoalTime;
 
 std::string IconOf(const CandyGoal& goal)
 {
-    if (auto* blocks = dynamic_cast<const CollectSpecialBlockGoal*>(&goal);
-        blocks && blocks->specialBlockType == SpecialBlockType::Statue)
-        return "CandyGame/Statue1";
+    if (auto* blocks = dynamic_cast<const CollectSpecialBlockGoal*>(&goal)) {
+        auto picture = KindOf(blocks->specialBlockType).goalPicture;
+        if (!picture.empty()) return std::string(picture);
+    }
     if (auto* counted = dynamic_cast<const CountedGoal*>(&goal)) return Format("CandyGame/{0}New", counted->KindName());
     if (dynamic_cast<const DestroyAllCloudGoal*>(&goal)) return "CandyGame/CloudNew";
     return dynamic_cast<const CollectExtraDiamondGoal*>(&goal) ? "CandyGame/Diamond" : "CandyGame/CoinNew";
