@@ -84,6 +84,7 @@ template<class Type> struct BlockKind
     std::optional<Type> next = {};     // the stage that a hit makes of it
     std::string_view piece = {};       // its template in Board/Pieces; none: it only counts
     std::string_view burst = {};       // the effect of a hit, in Board/Effects
+    std::string_view sound = {};       // of a `StagedBlock`'s hit, in CandySounds
     std::string_view goalPicture = {}; // instead of CandyGame/SnowNew for `Snow`
     BlockShape shape = BlockShape::Cell;
     bool isUnbreakable = false; // nothing spreads onto it
@@ -102,9 +103,9 @@ inline std::span<const BlockKind<SpecialBlockType>> KindsOf(SpecialBlockType)
     using enum SpecialBlockType;
     using enum BlockShape;
     static constexpr BlockKind<SpecialBlockType> kinds[] = {
-        {.type = Snow, .piece = "snow", .burst = "snow3Explosion"},
-        {.type = Snow2, .base = Snow, .next = Snow, .piece = "snow2", .burst = "snow1Explosion"},
-        {.type = Snow3, .base = Snow, .next = Snow2, .piece = "snow3", .burst = "snow1Explosion"},
+        {.type = Snow, .piece = "snow", .burst = "snow3Explosion", .sound = "Snow"},
+        {.type = Snow2, .base = Snow, .next = Snow, .piece = "snow2", .burst = "snow1Explosion", .sound = "snow2"},
+        {.type = Snow3, .base = Snow, .next = Snow2, .piece = "snow3", .burst = "snow1Explosion", .sound = "snow2"},
         {.type = Cloud, .piece = "cloud", .burst = "cloudExplosion"},
         {.type = Unbreakable, .piece = "unbreakable", .isUnbreakable = true},
         {.type = UnbreakableHole, .piece = "unbreakableHole", .isUnbreakable = true},

@@ -2,6 +2,8 @@
 
 namespace MatchGame::Common {
 
+REGISTER_TYPE(StagedBlock);
+
 static Ref<Tile> Place(const Tile& struck, const Ref<ObjectPool>& pool, std::string_view motion)
 {
     Board& board = Tile::scene();
@@ -26,6 +28,20 @@ Ref<Tile> PlaceNextStage(const PacedBlock& struck, std::string_view motion)
 Ref<Tile> PlaceNextStage(const MovableBlock& struck, std::string_view motion)
 {
     return Place(struck, Tile::scene().tilePool->GetMovableBlockPool(KindOf(struck.type).next.value()), motion);
+}
+
+void StagedBlock::TakeHit(const Hit&)
+{
+    Board& board = scene();
+    auto kind = KindOf(type);
+    UpdateGameState(board.gameState);
+    ShowExplosionFx(*board.fxPool);
+    if (kind.next)
+        PlaceNextStage(*this);
+    else
+        board.RemoveFromTiles(this);
+    if (!kind.sound.empty()) board.PlaySound(kind.sound);
+    board.TargetAction(this);
 }
 
 } // namespace MatchGame::Common

@@ -11,4 +11,12 @@ namespace MatchGame::Common {
 Ref<Tile> PlaceNextStage(const PacedBlock& struck, std::string_view motion = "Shake");
 Ref<Tile> PlaceNextStage(const MovableBlock& struck, std::string_view motion = "Shake");
 
+// Loses a stage with each hit, and each counts. Its record and its templates say the rest.
+class StagedBlock : public PacedBlock
+{
+    FIELDS(StagedBlock, PacedBlock)
+protected:
+    void TakeHit(const Hit& hit) override;
+};
+
 } // namespace MatchGame::Common

@@ -1,21 +1,15 @@
-#include "game/match3/obstacles/statue.h"
-
 #include "game/match3/obstacles/stages.h"
 
 namespace MatchGame::Common {
 
-REGISTER_TYPE(Statue);
-
-void Statue::TakeHit(const Hit&)
+// Crumbles in up to three hits, without a sound. The last one sends it to its goal.
+class Statue : public StagedBlock
 {
-    Board& board = scene();
-    UpdateGameState(board.gameState);
-    ShowExplosionFx(*board.fxPool);
-    if (type == SpecialBlockType::Statue)
-        board.RemoveFromTiles(this);
-    else
-        PlaceNextStage(*this);
-    board.TargetAction(this);
-}
+    FIELDS(Statue, StagedBlock)
+public:
+    bool FliesToGoal() const override { return type == SpecialBlockType::Statue; }
+};
+
+REGISTER_TYPE(Statue);
 
 } // namespace MatchGame::Common
