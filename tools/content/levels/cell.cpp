@@ -36,13 +36,24 @@ bool ReadLetter(char letter, Cell& cell)
     }
 }
 
+// Some kinds only count.
+template<class Kind> bool HasPiece(Kind type)
+{
+    return !KindOf(type).piece.empty();
+}
+bool HasPiece(DroppableBlockType type)
+{
+    return type == DroppableBlockType::Coin;
+}
+bool HasPiece(CollectableType)
+{
+    return true;
+}
+
 template<class Kind> bool ReadType(Cell::Piece piece, std::string_view name, Cell& cell)
 {
     auto type = ReadKind<Kind>(name);
-    if (!type) return false;
-    if constexpr (requires { KindsOf(*type); }) {
-        if (KindOf(*type).piece.empty()) return false;
-    }
+    if (!type || !HasPiece(*type)) return false;
     cell.piece = piece;
     cell.type = static_cast<int>(*type);
     return true;
@@ -50,7 +61,6 @@ template<class Kind> bool ReadType(Cell::Piece piece, std::string_view name, Cel
 
 bool ReadPiece(std::string_view name, Cell& cell)
 {
-    if (name == "Diamond") return false; // it only counts
     if (name.size() == 1) return ReadLetter(name[0], cell);
     return ReadType<SpecialBlockType>(Cell::Piece::SpecialBlock, name, cell) ||
            ReadType<MovableBlockType>(Cell::Piece::MovableBlock, name, cell) ||

@@ -6,8 +6,8 @@
 namespace MatchGame::Common {
 
 // One pool for each kind of thing that the board shows. A pool makes copies of the template that is named like it
-// ("Board/Pieces/snow" for `snowPool`); a kind without a template has no pool. An obstacle's record names its template:
-// only what is taken by name needs to be listed here.
+// ("Board/Pieces/snow" for `snowPool`); a kind without a template has no pool. New obstacles need no name here: their
+// records name the templates.
 class MatchTilePool : public Component
 {
     FIELDS(MatchTilePool, Component)

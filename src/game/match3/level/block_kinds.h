@@ -85,7 +85,7 @@ template<class Type> struct BlockKind
     std::string_view piece = {};       // its template in Board/Pieces; none: it only counts
     std::string_view burst = {};       // the effect of a hit, in Board/Effects
     std::string_view sound = {};       // of a `StagedBlock`'s hit, in CandySounds
-    std::string_view goalPicture = {}; // instead of CandyGame/SnowNew for `Snow`
+    std::string_view goalPicture = {}; // instead of "CandyGame/SnowNew", after its name
     BlockShape shape = BlockShape::Cell;
     bool isUnbreakable = false; // nothing spreads onto it
 };

@@ -108,8 +108,7 @@ private:
         if (auto* candy = dynamic_cast<const SpecialCandyTile*>(&tile)) return HasName(candy->type);
         if (auto* block = dynamic_cast<const SpecialBlockTile*>(&tile))
             return !KindOf(block->type).piece.empty() && HasName(block->candyColor);
-        if (auto* block = dynamic_cast<const MovableBlockTile*>(&tile))
-            return !KindOf(block->type).piece.empty();
+        if (auto* block = dynamic_cast<const MovableBlockTile*>(&tile)) return !KindOf(block->type).piece.empty();
         if (auto* block = dynamic_cast<const DroppableBlockTile*>(&tile))
             return block->type == DroppableBlockType::Coin;
         if (auto* gold = dynamic_cast<const CollectableTile*>(&tile)) return HasName(gold->type);
