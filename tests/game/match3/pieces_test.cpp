@@ -73,6 +73,25 @@ TEST_F(PiecesTest, OnlyPlainCandiesInSightCountForTheirColour)
     EXPECT_EQ(Collected(CandyColor::Blue), 0);
 }
 
+// A misspelt name would leave a hole in the board, a copied template the wrong stage.
+TEST_F(PiecesTest, ObstaclesHaveTheTemplatesThatTheirRecordsName)
+{
+    Play({"R"});
+    for (auto& kind : KindsOf(SpecialBlockType())) {
+        if (kind.piece.empty()) continue;
+        auto pool = board->tilePool->GetSpecialBlockPool(kind.type);
+        ASSERT_TRUE(pool) << kind.piece;
+        bool isForAllStages = kind.piece == "SpawnShoeBox";
+        EXPECT_EQ(pool->Take<SpecialBlock>({})->type, isForAllStages ? kind.base : kind.type) << kind.piece;
+    }
+    for (auto& kind : KindsOf(MovableBlockType())) {
+        if (kind.piece.empty()) continue;
+        auto pool = board->tilePool->GetMovableBlockPool(kind.type);
+        ASSERT_TRUE(pool) << kind.piece;
+        EXPECT_EQ(pool->Take<MovableBlock>({})->type, kind.type) << kind.piece;
+    }
+}
+
 TEST_F(PiecesTest, StagesCountWhatTheyStoodFor)
 {
     Play({"Snow3 Pearl3"});
