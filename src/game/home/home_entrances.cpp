@@ -72,7 +72,6 @@ void HomeEntrances::PageClosed()
 
 void HomeEntrances::PanelsShown()
 {
-    benefitBtn->SetActive(GlobalVipDataManager::Instance().Enable());
     RefreshVip();
     SwellVipTips();
     RefreshWinStreak();
@@ -172,7 +171,9 @@ void HomeEntrances::RefreshCrystals()
 void HomeEntrances::RefreshVip()
 {
     auto& vip = GlobalVipDataManager::Instance();
-    if (!vip.Enable()) return;
+    bool isOpen = vip.Enable() || vip.IsMember(VipLevel::CrownVIP); // who has paid comes in early
+    benefitBtn->SetActive(isOpen);
+    if (!isOpen) return;
     vipRedDot->SetActive(vip.HasVipRedDot());
     vipSliverActiveTips->SetActive(vip.CanActiviteSliver());
     vipSliverCountTips->SetActive(!vip.CanActiviteSliver());

@@ -112,7 +112,7 @@ void LuckyChestBoxDialog::RefreshVip()
 
 void LuckyChestBoxDialog::ClickGoldVipIcon()
 {
-    UIExtension::OpenUIForm(UIFormType::GoldVIPGuideDialog, {}, false);
+    GlobalVipDataManager::Instance().ShowCrownClub();
 }
 
 // --- The chest

@@ -84,6 +84,7 @@ public:
     static void SetHasFirstSliverCoins();
     static bool Has_Pop_Ctystal_Gift(); // the first crystal was offered
     static void set_Has_Pop_Ctystal_Gift(bool shown);
+    void ShowCrownClub() const; // over what is open: its page to members, an invitation to everybody else
     // Before an advert, once a day; the advert follows unless the player joins.
     void CheckShowGoldVipGuide(const Action<>& continueShowAd) const;
     void CheckShowCrystalGift(bool needCheckMain) const; // to those who have bought something; true: only at home

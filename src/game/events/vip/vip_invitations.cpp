@@ -1,6 +1,7 @@
 #include "engine/core/clock.h"
 #include "engine/core/random.h"
 #include "engine/io/preferences.h"
+#include "game/events/vip/global_vip_club_open_data.h"
 #include "game/events/vip/global_vip_data_manager.h"
 #include "game/events/vip/screens/vip_guide_dialog.h"
 #include "game/framework/proxy_manager.h"
@@ -78,6 +79,14 @@ void GlobalVipDataManager::UpdateJoinNum()
     }
     SaveRewardDays();
     WriteStored(dateKey, now);
+}
+
+void GlobalVipDataManager::ShowCrownClub() const
+{
+    if (IsMember(VipLevel::CrownVIP))
+        UIExtension::OpenUIForm(Form::GlobalVIPClubDialog, GlobalVipClubOpenData{"gold_guide"}, false);
+    else
+        UIExtension::OpenUIForm(Form::GoldVIPGuideDialog, {}, false);
 }
 
 void GlobalVipDataManager::CheckShowGoldVipGuide(const Action<>& continueShowAd) const

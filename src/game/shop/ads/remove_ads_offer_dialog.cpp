@@ -1,6 +1,7 @@
 #include "game/shop/ads/remove_ads_offer_dialog.h"
 
 #include "engine/core/format.h"
+#include "game/events/vip/global_vip_data_manager.h"
 #include "game/framework/amount_text.h"
 #include "game/framework/event_manager.h"
 #include "game/shop/ads/business_manager.h"
@@ -55,7 +56,7 @@ void RemoveADSOfferDialog::OnBought()
 
 void RemoveADSOfferDialog::OnClickBecomeVip()
 {
-    UIExtension::OpenUIForm(UIFormType::GoldVIPGuideDialog, {}, false); // over this one
+    GlobalVipDataManager::Instance().ShowCrownClub();
 }
 
 } // namespace NerioGame

@@ -50,13 +50,13 @@ TEST_F(VipScreensTest, TheClubOpensWhereThePlayerIsExpected)
                                         {40, "can_activite_sliver", "silver"}}) {
         PuzzleMatchManager::SetCurrentLevel(level);
         Open(Form::GlobalVIPClubDialog, GlobalVipClubOpenData{source});
-        EXPECT_TRUE(Element("GlobalVIPClubDialog/" + page)) << level << source;
+        EXPECT_TRUE(Element("GlobalVIPClubDialog/" + page + "/content")) << level << source;
         CloseAndWait(Form::GlobalVIPClubDialog);
     }
     Open(Form::GlobalVIPClubDialog, GlobalVipClubOpenData{"can_activite_sliver"});
     EXPECT_FALSE(Element("GlobalVIPClubDialog/arrowAhead"));
     for (int i = 0; i < 3; ++i) UIExtension::Get<GlobalVipDialog>(Form::GlobalVIPClubDialog)->ClickPageBack();
-    EXPECT_TRUE(Element("GlobalVIPClubDialog/gold"));
+    EXPECT_TRUE(Element("GlobalVIPClubDialog/gold/content"));
     EXPECT_FALSE(Element("GlobalVIPClubDialog/arrowBack"));
 }
 
@@ -138,6 +138,28 @@ TEST_F(VipScreensTest, TheCrownClubIsBoughtWhereItIsOffered)
         CloseAndWait(Form::VipSubscribeSuccessDialog);
     }
     EXPECT_TRUE(Element("GlobalVIPClubDialog/crown/content/member/btnClaim"));
+}
+
+// The offer without adverts leads to the Crown Club before the clubs have opened.
+TEST_F(VipScreensTest, WhoHasPaidEarlyComesIn)
+{
+    StartAtHome();
+    EXPECT_FALSE(Element("MainPageUI/benefitBtn"));
+    Open(Form::RemoveADSOfferDialog);
+    Tap("RemoveADSOfferDialog/becomeVip");
+    Run(1);
+    EXPECT_TRUE(IsOpen(Form::GoldVIPGuideDialog));
+    CloseAndWait(Form::GoldVIPGuideDialog);
+
+    Clubs().StartNewVip();
+    Tap("RemoveADSOfferDialog/becomeVip");
+    Run(1);
+    EXPECT_TRUE(Element("GlobalVIPClubDialog/crown/content/member/btnClaim"));
+    CloseAndWait(Form::GlobalVIPClubDialog);
+    CloseAndWait(Form::RemoveADSOfferDialog);
+    Tap("MainPageUI/benefitBtn");
+    Run(1);
+    EXPECT_TRUE(IsOpen(Form::GlobalVIPClubDialog));
 }
 
 TEST_F(VipScreensTest, TheFirstCoinsAreGivenOnceAndTheFirstCrystalIsOfferedOnce)

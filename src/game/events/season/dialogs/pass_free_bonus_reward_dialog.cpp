@@ -5,6 +5,7 @@
 #include "game/events/common/claim.h"
 #include "game/events/season/corvelle_season_manager.h"
 #include "game/events/season/ladder/corvelle_season_reward.h"
+#include "game/events/vip/global_vip_data_manager.h"
 #include "game/framework/constant.h"
 #include "game/framework/proxy_manager.h"
 #include "game/player/owed_proxy.h"
@@ -43,7 +44,7 @@ void PassFreeBonusRewardDialog::OnClose(bool isShutdown, const Any& userData)
 
 void PassFreeBonusRewardDialog::ClickBecomeVip()
 {
-    UIExtension::OpenUIForm(UIFormType::GoldVIPGuideDialog, {}, false); // over this one
+    GlobalVipDataManager::Instance().ShowCrownClub();
 }
 
 // --- Both gifts are owed from the moment on in which they are earned.
