@@ -48,13 +48,15 @@ std::vector<OwnProduct::Find>& OwnProducts()
     return products;
 }
 
+// An order may be for one of the shop's products, with other goods.
 Ptr<DRShop> ProductOf(const Purchase& purchase)
 {
-    if (auto row = ShopManager::Instance().FindByPurchaseId(purchase.productId)) return row;
+    auto ofShop = ShopManager::Instance().FindByPurchaseId(purchase.productId);
+    if (ofShop && purchase.order.empty()) return ofShop;
     for (auto find : OwnProducts()) {
-        if (auto row = find(purchase.productId, purchase.order)) return row;
+        if (auto own = find(purchase.productId, purchase.order)) return own;
     }
-    return nullptr;
+    return ofShop;
 }
 
 } // namespace

@@ -130,7 +130,7 @@ TEST_F(StoryGiftTest, ARecommendedOneOpensByItselfAndIsBoughtOnce)
 {
     StartAtHome();
     UITesting::Set(false);
-    Receive(Offer("gift.a", 2.99, 1200, true));
+    Receive(Offer("velmora.diamonds.1", 2.99, 1200, true)); // which the shop sells, too, with diamonds
     Run(1);
     ASSERT_TRUE(IsOpen(UIFormType::CustomGiftDialog));
     DesktopStore::Current().answers.Add(PurchaseStatus::Bought);
