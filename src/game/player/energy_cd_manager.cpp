@@ -46,6 +46,14 @@ float RefillPeriod()
     return AbExperimentManager::Instance().GetEnergyVariant() == 1 ? 1200 : 900;
 }
 
+// How long nobody counted. Where the clock was set back, what runs still ends when it was to end; further back than a
+// day, the clock had been wrong before, and what was left counts.
+double TimeAway(double seconds)
+{
+    constexpr double farthestBack = -25 * 3600;
+    return seconds < farthestBack ? 0 : seconds;
+}
+
 int MissingLives()
 {
     return std::max(Saturated(int64_t{UserModel::MAX_LIVE_POINT()} - ProxyManager::userProxy()->Model().LiveCount), 0);
@@ -173,7 +181,7 @@ void EnergyCDManager::CheckCountDownData()
     else if (type == CD_TYPE_NO_CONSUME)
         SetCountDown(type, Preferences::GetFloat(unlimitedKey, defaultUnlimited));
 
-    if (pausedAt > 0) CatchUp(TimeSpan{WallClock::Utc().ticks - pausedAt}.TotalSeconds());
+    if (pausedAt > 0) CatchUp(TimeAway(TimeSpan{WallClock::Utc().ticks - pausedAt}.TotalSeconds()));
     OnLivesChanged(); // perhaps while nobody counted
     RestoreBoosters();
 }
@@ -266,10 +274,10 @@ void EnergyCDManager::ExtendBooster(BoosterType type, double seconds)
 void EnergyCDManager::RestoreBoosters()
 {
     int64_t pausedAt = BoosterInventory::GetBoardBoosterPauseTime();
-    int64_t away = pausedAt == 0 ? 0 : TimeUtil::GetUnixNow(true) - pausedAt; // below 0 when the clock was set back
+    double away = pausedAt == 0 ? 0 : TimeAway(static_cast<double>(TimeUtil::GetUnixNow(true) - pausedAt));
     for (auto [type, left] : boosterTimers) {
         double saved = BoosterInventory::GetSavedTimedBoosterLeftTime(type);
-        this->*left = saved > 0 ? std::max(saved - static_cast<double>(away), 0.0) : 0;
+        this->*left = saved > 0 ? std::max(saved - away, 0.0) : 0;
     }
     StoreBoosters();
 }

@@ -40,7 +40,8 @@ TEST_F(EnergyTest, TheTimeAwayCounts)
         {2000, 2, 600, 2, 300, 1, 4, "11:40"}, {2000, 1, 100, 2, 0, 0, 5, ""},
         {1000, 1, 100, 2, 0, 1, 4, "15:00"},   {40, 1, 100, 2, 0, 1, 2, "01:00"},
         {-5000, 1, 100, 2, 0, 1, 2, "01:40"},  {900, 2, 600, 5, 0, 0, 5, ""},
-        {5e9, 1, 100, 2, 0, 0, 5, ""},
+        {5e9, 1, 100, 2, 0, 0, 5, ""},         {-80'000, 2, 600, 5, 0, 2, 5, "1343:20"},
+        {-1e7, 2, 600, 5, 0, 2, 5, "10:00"},
     };
     for (auto& expected : cases) {
         SCOPED_TRACE(Format("{0} s away with type {1}", expected.away, expected.type));
@@ -172,6 +173,9 @@ TEST_F(EnergyTest, BoostersEndWhileThePlayerIsAway)
     StartGame();
     EXPECT_EQ(BoosterInventory::GetUnlimitedTimeLeft(BoosterType::BoardColorBomb), 0);
     EXPECT_EQ(Preferences::GetInt("num_candy_boosters_time_state8"), 0);
+    EXPECT_EQ(BoosterInventory::GetUnlimitedTimeLeft(BoosterType::Step5), 100);
+    GoAway(-1e7); // the clock had been wrong
+    StartGame();
     EXPECT_EQ(BoosterInventory::GetUnlimitedTimeLeft(BoosterType::Step5), 100);
 }
 
