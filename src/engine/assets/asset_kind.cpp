@@ -135,7 +135,7 @@ void AssetKind::ReadLater(AssetFile file, int priority, Action<bool> done) const
         auto waiting = m_waiting->Get(file.path);
         m_waiting->Remove(file.path);
         bool isTaken = isRead && Take(file);
-        for (auto& done : waiting) done(isTaken);
+        for (auto& done : waiting) Guarded("who waits for a file", [&] { done(isTaken); });
     };
     Background::Run(
         [this, take, file = std::move(file)]() mutable {

@@ -83,7 +83,7 @@ private:
             m_waiting.erase(m_waiting.begin());
             lock.unlock();
             Guarded("background work", [&] { job->Run(); });
-            job.reset();
+            MainThread::Post([job = std::move(job)] {}); // what it holds may be the game's, and ends there
             lock.lock();
             if (--m_open == 0) m_idle.notify_all();
         }

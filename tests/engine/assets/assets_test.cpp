@@ -4,6 +4,7 @@
 
 #include "engine/assets/template.h"
 #include "engine/core/component.h"
+#include "engine/core/error.h"
 #include "engine/core/main_thread.h"
 #include "engine/render/texture.h"
 #include "tests/engine/assets/content_folder.h"
@@ -54,6 +55,17 @@ TEST_F(AssetsTest, AtOnceAndInTheBackgroundGiveOneInstance)
     EXPECT_EQ(answers[0].path, "Assets\\Story\\part 1.json");
     EXPECT_EQ(answers[0].userData.As<std::string>(), "mine");
     EXPECT_EQ(answers[0].error, "");
+}
+
+TEST_F(AssetsTest, WhoRaisesKeepsTheAnswerFromNobody)
+{
+    folder.Write("part.json", "{}");
+    ExpectError("broken");
+    Assets::LoadLater<BytesAsset>("part",
+                                  Bind(&listener, [](Ptr<BytesAsset>, const AssetAnswer&) { throw Error("broken"); }));
+    LoadLater<BytesAsset>("part");
+    Answers();
+    EXPECT_EQ(answers.size(), 1u);
 }
 
 TEST_F(AssetsTest, WhatIsMissingOrOfAnotherTypeIsNothing)

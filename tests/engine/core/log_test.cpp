@@ -80,5 +80,18 @@ TEST_F(MainThreadTest, FinishWaitsForAllBackgroundWork)
     EXPECT_EQ(done, 400);
 }
 
+TEST_F(MainThreadTest, WhatBackgroundWorkHoldsEndsOnTheMainThread)
+{
+    std::atomic<bool> endsHere = false;
+    std::shared_ptr<int> held(new int, [&](int* value) {
+        endsHere = MainThread::IsCurrent();
+        delete value;
+    });
+    Background::Run([held = std::move(held)] {});
+    Background::Finish();
+    Step();
+    EXPECT_TRUE(endsHere);
+}
+
 } // namespace
 } // namespace engine
