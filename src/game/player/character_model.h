@@ -27,7 +27,7 @@ struct CharacterModel : Record
            glovesSkin, beltSkin, jewelrySkin, featherSkin, giftBoxSkin, tattooingSkin, maskSkin, pumkinShapeType,
            pumkinShapeSkin, pumkinLightSkin, plantSkin, carpetSkin, chairSkin, floorSkin, lampSkin, paintingSkin,
            pendantSkin, tableSkin, wallSkin, dressChooseType, dressDyeType, dressFabricType, RestaurantType,
-           DinnerScenesSkin, DinnerRoseSkin, DinnerWineSkin, DinnerCandleSkin)
+           DinnerScenesSkin, DinnerRoseSkin, DinnerWineSkin, DinnerCandleSkin, putAside)
 
     int32_t characID = 0;
     Slot characName, ResourcePath;
@@ -35,6 +35,7 @@ struct CharacterModel : Record
     std::vector<std::string> cacheEquipSkinList;                                      // extras that are worn
     std::vector<int32_t> needRemoveUnderTakeDressType, needRemoveUnderTakeMakeUpType; // slots without their under-skin
     std::vector<std::string> cacheSpecialSpineSkinList, cacheSpecialClickSpineSkinList; // earned in special tasks
+    std::vector<std::string> putAside; // clothes that something else took off: they stay hers
 
     Slot eyeSkin, eyebrowSkinPath, eyeShadowSkinPath, eyelashSKin, earringSkin, hairSkinPath, blushSkinPath,
         lipstickSkinPath, clothSkinPath, pantsSkinPath, shoesSkinPath, bagSkin, dressSkin, necklaceSkin, faceSkin,

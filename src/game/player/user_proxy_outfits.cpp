@@ -233,6 +233,7 @@ void UserProxy::ClearSkinData(int32_t characterId)
     for (const SlotOfType& slot : slotsOfTypes) (*outfit).*slot.slot = "";
     Clear(*outfit, {&C::pumkinLightSkin, &C::pumkinShapeSkin});
     ClearExtras(*outfit);
+    outfit->putAside.clear();
     outfit->dressChooseType = outfit->dressDyeType = outfit->dressFabricType = outfit->pumkinShapeType = 0;
     Save();
 }

@@ -16,6 +16,22 @@ bool OutfitChange::IsHair(std::string_view overlay)
     });
 }
 
+static std::string_view KindOf(std::string_view skin)
+{
+    return skin.substr(0, skin.find('/'));
+}
+
+// Each kind of garment is put aside once: who chooses another hat gives the last one back.
+static void Wear(CharacterModel& outfit, CharacterModel::Slot& worn, const std::string& skin)
+{
+    std::string before = worn.value_or("");
+    worn = skin;
+    std::string_view changed = KindOf(skin.empty() ? before : skin);
+    if (changed.empty()) return;
+    std::erase_if(outfit.putAside, [&](auto& other) { return KindOf(other) == changed; });
+    if (skin.empty()) outfit.putAside.push_back(before);
+}
+
 void OutfitChange::WriteTo(CharacterModel& outfit) const
 {
     using C = CharacterModel;
@@ -25,7 +41,7 @@ void OutfitChange::WriteTo(CharacterModel& outfit) const
             outfit.*slot = "";
         std::erase_if(outfit.cacheEquipSkinList, [](auto& skin) { return !IsHair(skin); });
     }
-    for (auto& [slot, skin] : puts) outfit.*SkinSlot::Of(slot).saved = skin;
+    for (auto& [slot, skin] : puts) Wear(outfit, outfit.*SkinSlot::Of(slot).saved, skin);
     for (auto& skin : takesOff) AddOnce(outfit.needRemoveExtraSkinList, skin);
     for (auto& skin : equips) {
         AddOnce(outfit.cacheEquipSkinList, skin);

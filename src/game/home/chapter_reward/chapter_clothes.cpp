@@ -15,8 +15,8 @@ namespace NerioGame {
 
 namespace {
 
-// By slot: make-up, then clothes
-std::vector<std::string> WornSkins(const UserModel::Outfit& outfit)
+// By slot: make-up, then clothes, and what a gown has taken off
+std::vector<std::string> SkinsOf(const UserModel::Outfit& outfit)
 {
     std::vector<std::string> worn;
     auto add = [&](int32_t section, auto& slots) {
@@ -27,6 +27,7 @@ std::vector<std::string> WornSkins(const UserModel::Outfit& outfit)
     };
     add(ChangeSectionTypeMakeUp, DressUpManager::wardrobeMakeUpTypes);
     add(ChangeSectionTypeDressUp, DressUpManager::wardrobeDressUpTypes);
+    worn.insert(worn.end(), outfit->putAside.begin(), outfit->putAside.end());
     return worn;
 }
 
@@ -68,7 +69,7 @@ ChapterClothes ChapterClothes::Of(const std::vector<int32_t>& tasks, const UserM
         offered.erase(found);
     };
     ChapterClothes clothes;
-    for (const std::string& skin : WornSkins(outfit)) {
+    for (const std::string& skin : SkinsOf(outfit)) {
         auto found = std::ranges::find(offered, skin, [](auto& part) { return part->SkinPathStory; });
         if (found != offered.end()) take(clothes.worn, found);
     }

@@ -8,8 +8,8 @@
 
 namespace NerioGame {
 
-// What the tasks of a finished chapter have offered. What she wears of it is hers from now on, the rest is listed in
-// the wardrobe.
+// What the tasks of a finished chapter have offered. What she wears of it, or has put aside for something else, is hers
+// from now on; the rest is listed in the wardrobe.
 struct ChapterClothes
 {
     struct Part

@@ -1,3 +1,5 @@
+#include <gmock/gmock.h>
+
 #include "game/framework/event_manager.h"
 #include "tests/game/dressup/mixer/mixer_test.h"
 
@@ -48,11 +50,11 @@ TEST_F(SkinChangesTest, AGownTakesOffWhatDoesNotGoWithIt)
 {
     DRSkins gown = SkinOf(1, "dress/gown", dressUp, DressUpTypeDress);
     gown.RemoveSkinPath = "hat shoes";
-    LoadTable<DRSkins>({gown});
+    LoadTable<DRSkins>({gown, SkinOf(2, "hat/straw", dressUp, DressUpTypeHat)});
     Record().hatSkin = "hat/beret";
     Record().shoesSkinPath = "shoes/skates";
     Record().glovesSkin = "gloves/kid";
-    MakeFigure({"base", "hat/beret", "shoes/skates", "gloves/kid", "dress/gown"});
+    MakeFigure({"base", "hat/beret", "hat/straw", "shoes/skates", "gloves/kid", "dress/gown"});
 
     her->SingleChangeSkin(Row(1));
     EXPECT_EQ(Drawn(), "base dress/gown gloves/kid");
@@ -62,6 +64,10 @@ TEST_F(SkinChangesTest, AGownTakesOffWhatDoesNotGoWithIt)
     her->ConfirmSkin(5);
     EXPECT_EQ(Record().hatSkin, "");
     EXPECT_EQ(Record().glovesSkin, "gloves/kid");
+    EXPECT_THAT(Record().putAside, testing::UnorderedElementsAre("hat/beret", "shoes/skates"));
+    her->SingleChangeSkin(Row(2)); // in place of the other one
+    her->ConfirmSkin(5);
+    EXPECT_THAT(Record().putAside, testing::ElementsAre("shoes/skates"));
 }
 
 TEST_F(SkinChangesTest, OfWhatIsTriedOnOnlyTheLastLiesOnHer)

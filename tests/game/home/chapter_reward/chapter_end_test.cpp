@@ -75,7 +75,7 @@ TEST_F(ChapterEndTest, FinishSceneThenRewardThenStory)
     EXPECT_FALSE(IsOpen(Form::ChapterFinishRewardDialog));
 }
 
-// The game was left after the second tap. What she wears of the chapter's tasks is shown once more.
+// The game was left after the second tap. What is hers of the chapter's tasks is shown once more.
 TEST_F(ChapterEndTest, ARewardThatWasPaidIsNotPaidAgain)
 {
     StartAtHome();
@@ -83,7 +83,7 @@ TEST_F(ChapterEndTest, ARewardThatWasPaidIsNotPaidAgain)
     Player().Model().StoryLineConfig = {11, 12, 13, 14, 15, 1}; // late enough for a wardrobe
     Player().Model().FinishTaskIDs = {5, 7};
     Player().SetSkinPath(1, ChangeSectionTypeDressUp, DressUpTypeShirt, "cloth/tee-white");
-    Player().SetSkinPath(1, ChangeSectionTypeDressUp, DressUpTypeShoes, "shoes/flats-tan");
+    Player().GetCharacter(1)->putAside = {"shoes/flats-tan"}; // a gown had taken them off
     ChapterReward::SetReached(ChapterReward::Paid);
     ChapterCompleteRewardDialog::Open({100, 300, 0});
     Run(2);
