@@ -17,6 +17,7 @@ struct Spawns::Kind
     float seconds; // of the flight
     Ref<ObjectPool> (*traveller)(const Board& board);
     Ref<ObjectPool> (*piece)(const Board& board);
+    int colorsThatStay = 0; // bits: candies that none of them replaces
     bool raisesGoal = false;
 };
 
@@ -40,8 +41,10 @@ static Ref<ObjectPool> Notes(const Board& board)
     return board.tilePool->musicalNotePool;
 }
 
-const Spawns::Kind Spawns::pearl{Flag::FlyShoe, 0.2f, &Pearls, &Pearls, true};
-const Spawns::Kind Spawns::shoe{Flag::FlyShoe, 0.2f, &Shoes, &Shoes};
+static constexpr int purple = 1 << static_cast<int>(CandyColor::Purple); // shoes are
+
+const Spawns::Kind Spawns::pearl{Flag::FlyShoe, 0.2f, &Pearls, &Pearls, 0, true};
+const Spawns::Kind Spawns::shoe{Flag::FlyShoe, 0.2f, &Shoes, &Shoes, purple};
 const Spawns::Kind Spawns::note{Flag::FlyMusicalNote, 1, &NoteTrails, &Notes};
 
 static constexpr float sendOffSeconds = 0.15f;
@@ -58,7 +61,7 @@ Routine Spawns::SendPearls(Lease<Tile> box, Vec3 from, Action<> done)
     constexpr int most = 5;
     Busy sending = board.HoldEnd();
     co_await Until([this] { return !board.GetFlags(BlockSpawnGoodFlags); });
-    Send(Choose(0, most), pearl, box, from);
+    Send(Choose(pearl, most), pearl, box, from);
     co_await Seconds(sendOffSeconds);
     done();
 }
@@ -73,8 +76,7 @@ Routine Spawns::SendShoes(Lease<Tile> box)
     Busy sending = board.HoldEnd();
     co_await Seconds(0.2f);
     co_await Until([this] { return !board.GetFlags(BlockSpawnGoodFlags); });
-    constexpr int purpleStays = 1 << static_cast<int>(CandyColor::Purple);
-    Send(Choose(purpleStays, ShoesToThrow(*box)), shoe, box, box->Owner().Position());
+    Send(Choose(shoe, ShoesToThrow(*box)), shoe, box, box->Owner().Position());
     co_await Seconds(sendOffSeconds);
     if (auto shoeBox = As<SpawnShoeBox>(box)) shoeBox->SetType(SpecialBlockType::ShoesBox1);
 }
@@ -98,7 +100,7 @@ bool Spawns::SpawnMusicalNotes(Ref<Phonograph> from, int count)
         return false;
     }
     int& sent = board.Play()->TotalSpawnMusicalNoteCnt;
-    Candies candies = Choose(0, std::min(count, goal->amount - sent));
+    Candies candies = Choose(note, std::min(count, goal->amount - sent));
     if (candies.empty()) {
         from->IsSpawningShoes = false;
         from->ChangeCurrenyLayer(from->Layers);
@@ -112,9 +114,9 @@ bool Spawns::SpawnMusicalNotes(Ref<Phonograph> from, int count)
 
 // --- Flights
 
-Spawns::Candies Spawns::Choose(int colorsThatStay, int count) const
+Spawns::Candies Spawns::Choose(const Kind& kind, int count) const
 {
-    Candies candies = board.GetCanReplaceCandy(colorsThatStay);
+    Candies candies = board.GetCanReplaceCandy(kind.colorsThatStay);
     Random::Shuffle(candies);
     candies.resize(std::clamp<int>(count, 0, static_cast<int>(candies.size())));
     return candies;
@@ -142,7 +144,7 @@ void Spawns::Send(const Candies& candies, const Kind& kind, Lease<Tile> source, 
             if (source) source->IsSpawningShoes = false;
             if (traveller) pool->ReturnObject(*traveller);
             std::erase(board.allReplaceingList, candy);
-            Land(kind, alive && board.IndexOf(candy) >= 0 ? candy : AnotherCandy());
+            Land(kind, alive && board.IndexOf(candy) >= 0 ? candy : AnotherCandy(kind));
             flying.End();
         };
         board.CountLater(kind.seconds, Bind(this, land));
@@ -161,9 +163,9 @@ void Spawns::Land(const Kind& kind, const Ref<Tile>& candy)
 }
 
 // For what loses its own on the way: the level may need it. Specials only when there is nothing else.
-Ref<Tile> Spawns::AnotherCandy() const
+Ref<Tile> Spawns::AnotherCandy(const Kind& kind) const
 {
-    if (Candies plain = board.GetCanReplaceCandy(0); !plain.empty()) return Random::Pick(plain);
+    if (Candies plain = board.GetCanReplaceCandy(kind.colorsThatStay); !plain.empty()) return Random::Pick(plain);
     auto any = std::ranges::find_if(board.tiles, [](auto& tile) { return Is<Candy>(tile); });
     return any == board.tiles.end() ? nullptr : *any;
 }

@@ -22,10 +22,10 @@ private:
 
     Routine SendPearls(Lease<Tile> box, Vec3 from, Action<> done);
     Routine SendShoes(Lease<Tile> box);
-    Candies Choose(int colorsThatStay, int count) const;
+    Candies Choose(const Kind& kind, int count) const;
     void Send(const Candies& candies, const Kind& kind, Lease<Tile> source, Vec3 from);
     void Land(const Kind& kind, const Ref<Tile>& candy);
-    Ref<Tile> AnotherCandy() const;
+    Ref<Tile> AnotherCandy(const Kind& kind) const;
     int ShoesToThrow(const Tile& box) const;
 
     Board& board;

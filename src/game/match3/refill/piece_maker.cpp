@@ -5,6 +5,7 @@
 #include "engine/core/enum_names.h"
 #include "engine/core/random.h"
 #include "game/match3/pieces/block.h"
+#include "game/match3/pieces/special_candies.h"
 #include "game/match3/refill/generator_types.h"
 
 namespace MatchGame::Scenes {
@@ -159,7 +160,9 @@ Ref<Tile> PieceMaker::CreateTileByGenetorType(int x, int y, bool runtime, Genera
     // Also for those that show none, so that each takes the same draws.
     CandyColor color = ChoosesColor(type) ? colors.NewColor(x, y, runtime) : CandyColor::Blue;
     auto pool = PoolOf(*board.tilePool, type, color);
-    return pool ? pool->GetObject().Get<Tile>() : nullptr;
+    Ref<Tile> piece = pool ? pool->GetObject().Get<Tile>() : nullptr;
+    if (auto bomb = As<CandyColorBomb>(piece)) bomb->SetColor(colors.GetRandomCandyColor());
+    return piece;
 }
 
 } // namespace MatchGame::Scenes

@@ -112,6 +112,20 @@ TEST_F(ObstacleTest, AFullShoeBoxThrowsPurpleCandies)
     EXPECT_FALSE(At(0, 0)->IsSpawningShoes);
 }
 
+TEST_F(ObstacleTest, AShoeWhoseCandyHasGoneLandsOnNoOtherShoe)
+{
+    auto level = LevelOf({"ShoesBox1 R G P P P P P P"});
+    auto box = std::dynamic_pointer_cast<SpecialBlockTile>(level->tiles[0]);
+    box->ShoeBoxCountMin = box->ShoeBoxCountMax = 1;
+    Play(level);
+    board->SpawnMultiShoesAsync(At(0, 0));
+    Run(0.3);
+    ASSERT_EQ(board->allReplaceingList.size(), 1u);
+    board->TakeOff(board->allReplaceingList.front());
+    Run(0.5);
+    EXPECT_EQ(Count("P"), 7);
+}
+
 TEST_F(ObstacleTest, PearlsTakeThePlaceOfUpToFiveCandies)
 {
     Play({"Snow R G", "# Y B"}, {.goals = "MovableSnow 1"});

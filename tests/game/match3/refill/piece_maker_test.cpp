@@ -3,6 +3,7 @@
 #include "engine/io/preferences.h"
 #include "game/match3/pieces/block.h"
 #include "game/match3/pieces/layers.h"
+#include "game/match3/pieces/special_candies.h"
 #include "tests/game/match3/board_test.h"
 
 namespace MatchGame::Tests {
@@ -52,6 +53,7 @@ TEST_F(PieceMakerTest, EachTypeGivesItsPiece)
                                                            {Juice2, "Juice2"},
                                                            {Gold, "G"}}; // none is owed
     for (auto& [type, piece] : cases) EXPECT_EQ(Made(0, 0, 1, {type}), (std::map<std::string, int>{{piece, 1}}));
+    EXPECT_EQ(As<CandyColorBomb>(board->CreateTile(0, 0, false, {ColorBomb}, {}, {}))->color, CandyColor::Green);
 }
 
 TEST_F(PieceMakerTest, ColoursComeByTheirWeightsAndCompleteNoLine)
