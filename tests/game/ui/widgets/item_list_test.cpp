@@ -58,6 +58,7 @@ TEST_F(ItemListTest, CellsGrowOnDemandAndAreNeverLost)
     EXPECT_EQ(list.IndexOf(first), 2) << "it takes over what is there";
     list.DestroyAll();
     EXPECT_EQ(row->ChildCount(), 0);
+    EXPECT_TRUE(list.Shown().empty());
 }
 
 TEST_F(ItemListTest, ARowShowsItsRewards)

@@ -124,8 +124,10 @@ TEST_F(SpotlightTest, TheHoleLiesOverTheElement)
     view->Show(); // 48 x 30
     EXPECT_EQ(Hole(0, {0, 96}), "40-88");
 
-    view->ShowArea(*target, 0, -60, 0);
+    view->ShowArea(*target, 0, -41, 0);
     EXPECT_EQ(Hole(0, {0, 96}), "-1--1") << "nothing is left of it";
+    view->ShowArea(*target, 0, -30, 50); // 10 x 80, with room for half of its corners
+    EXPECT_EQ(Hole(0, {0, 96}), "59-69");
 
     view->ShowArea(Show(R"(<object anchor="0 0 0 0" pos="30 50" size="200 200"/>)"), 0, 0, 0);
     EXPECT_EQ(Hole(0, {0, 50}), "20-40") << "the interface has its own camera";

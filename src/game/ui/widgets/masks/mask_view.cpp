@@ -16,8 +16,9 @@ REGISTER_TYPE(MaskView);
 namespace {
 
 constexpr float opacity = 0.7f;
-constexpr float roundCorners = 0.2f;  // of the hole's height
-constexpr float softEdge = 1 / 60.0f; // of the screen's height: so far the light reaches out of the hole
+constexpr float roundCorners = 0.2f;   // of the hole's height
+constexpr float softEdge = 1 / 60.0f;  // of the screen's height: so far the light reaches out of the hole
+constexpr float leastDark = 1 / 15.0f; // that the texture can hold
 constexpr Vec2 design(1280, 1920);
 
 Vec2 OnScreen(Vec3 world)
@@ -81,17 +82,18 @@ void MaskView::BuildHole(Vec2 centre, Vec2 size, float cornerRatio)
 
     glm::ivec2 middle(centre), half = glm::ivec2(size) / 2;
     int radius = std::abs(static_cast<int>(static_cast<float>(static_cast<int>(size.y)) * cornerRatio));
-    glm::ivec2 inner = half - radius; // from the middle to the centres of the corners' circles
+    glm::ivec2 inner = half - radius;                // from the middle to the centres of the corners' circles
+    int corner = std::min({radius, half.x, half.y}); // of the light around it, where the hole is narrow
     float soft = std::ceil(static_cast<float>(height) * softEdge);
-    glm::ivec2 reach = half.x < 0 || half.y < 0 ? glm::ivec2(-1) : half + static_cast<int>(soft);
+    glm::ivec2 reach = size.x < 0 || size.y < 0 ? glm::ivec2(-1) : half + static_cast<int>(soft);
     for (int y = -reach.y; y <= reach.y; ++y) {
         for (int x = -reach.x; x <= reach.x; ++x) {
             glm::ivec2 place = glm::abs(glm::ivec2(x, y)), fromCorner = place - glm::abs(inner);
             bool isOpen = place.x <= half.x && place.y <= half.y &&
                           (place.x <= inner.x || place.y <= inner.y ||
                            fromCorner.x * fromCorner.x + fromCorner.y * fromCorner.y < radius * radius);
-            float outside = glm::length(Vec2(glm::max(fromCorner, 0))) - static_cast<float>(radius);
-            float dark = isOpen ? 0 : std::clamp((outside + 1) / (soft + 1), 0.0f, 1.0f);
+            float outside = glm::length(Vec2(glm::max(place - half + corner, 0))) - static_cast<float>(corner);
+            float dark = isOpen ? 0 : std::clamp((outside + 1) / (soft + 1), leastDark, 1.0f);
             texture->SetPixel(middle.x + x, height - 1 - (middle.y + y), ToBytes(Color::black.WithAlpha(dark)));
         }
     }

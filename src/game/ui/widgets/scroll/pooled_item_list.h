@@ -19,7 +19,7 @@ public:
     // A cell for each thing: `cells.ShowEach(rewards, [](auto& cell, auto& reward) { cell.Refresh(reward); });`
     template<class Things, class Fill> void ShowEach(const Things& things, Fill fill);
     int ShownCount() const { return shownCount; }
-    std::vector<Ref<T>> Shown() const { return {items.begin(), items.begin() + shownCount}; }
+    std::vector<Ref<T>> Shown() const;
     Ref<T> GetItem(int index) const; // nothing when there is none
     int IndexOf(Ref<T> item) const;  // -1 when it isn't one of them
     void MoveToEnd(Ref<T> item);     // also among its siblings
@@ -61,6 +61,12 @@ template<class T> template<class Things, class Fill> void PooledItemList<T>::Sho
 {
     ShowCount(static_cast<int>(things.size()));
     for (size_t i = 0; auto& thing : things) fill(*items[i++], thing);
+}
+
+// None after `DestroyAll`, whatever was shown before
+template<class T> std::vector<Ref<T>> PooledItemList<T>::Shown() const
+{
+    return {items.begin(), items.begin() + std::min(shownCount, static_cast<int>(items.size()))};
 }
 
 template<class T> int PooledItemList<T>::IndexOf(Ref<T> item) const
