@@ -11,6 +11,7 @@
 #include "game/story/story_directory_model.h"
 #include "game/story/story_play_settings.h"
 #include "game/story/talk/background_place.h"
+#include "game/story/widgets/story_selection_ui.h"
 #include "tests/game/story/story_fixture.h"
 
 namespace NerioGame {
@@ -236,12 +237,16 @@ TEST_F(StoryPlayerTest, WhatIsMissingCostsALineAndNotTheWayOn)
     Enter(R"({"scenes": [{"background": "Places/nowhere", "bgm": "Music/none", "talks": [
         {"name": "a", "foreground": {"type": "Video", "videoClipPath": "none"}},
         {"name": "b", "foreground": {"type": "Video", "videoClipPath": "../../none"}},
-        {"name": "c", "foreground": {"type": "Prefab", "prefab": "None"}}, {"name": "d"}]}]})");
+        {"name": "c", "foreground": {"type": "Prefab", "prefab": "None"}},
+        {"name": "d", "foreground": {"type": "Prefab", "prefab": "None", "hasDialogue": true},
+         "dialog": {"text": "Well?"}, "hasSelection": true, "selections": [{"text": "Stay"}, {"text": "Go"}]}]}]})");
     for (auto talk : {"b", "c", "d"}) {
         Read();
         Step(2);
         EXPECT_EQ(Shown(), talk);
     }
+    Run(2);
+    EXPECT_EQ(Talks().Owner().GetAllBelow<StorySelectionUI>().size(), 2u);
 }
 
 TEST_F(StoryPlayerTest, AFilmIsCopiedOnceAndLeavesWithItsTalk)

@@ -161,7 +161,7 @@ void StoryTalkUI::HideCloseUp(Ref<StoryCloseUpUI> view)
 void StoryTalkUI::ShowByPrefab(Ptr<StoryTalk> lastTalk)
 {
     auto prefab = currentTalk->foreground->prefab;
-    if (!prefab) return AfterDialogContentShowCompleted(); // a tap leads on
+    if (!prefab) return;
     foregroundInstance = prefab->Instantiate(Owner());
     auto widget = foregroundInstance->Get<StoryPrefabUI>();
     if (!widget) return;

@@ -100,6 +100,8 @@ void StoryTalkUI::ShowForeground(Ptr<StoryTalk> lastTalk)
         ShowByPrefab(lastTalk);
         if (foreground.hasDialogue && currentTalk->dialog)
             StartTrackedRoutine(ShowDialogContentDelay(currentTalk->dialog->delay));
+        else if (!foreground.prefab)
+            AfterDialogContentShowCompleted(); // a tap leads on
         break;
     case ForegroundType::CloseUp: ShowByCloseUp(lastTalk); break;
     case ForegroundType::Video: ShowByVideo(); break;
