@@ -49,19 +49,19 @@ int GradingGuideUI::LaterCnt()
     return Count(PREFSKEY_LATER_COUNT);
 }
 
-bool GradingGuideUI::IsDue()
+bool GradingGuideUI::IsDue(const GradingGuideShouldShowData& config)
 {
-    auto config = FBRemoteConfigManager::Instance().GradingGuide();
     int version = CommonUtility::GetVersionNumber();
-    if (!config.android || !config.ios || version == 0) return false;
-    if (version >= config.android->version && !config.android->should_show) return false;
+    if (version == 0 || (version >= config.version && !config.should_show)) return false;
     if (Count(PREFSKEY_SUBMIT_COUNT) >= SUBMIT_SHOW_TIMES || LaterCnt() >= LATER_SHOW_TIMES) return false;
     return TimeUtil::GetLocalUnixNow() - LastLater() >= LATER_SHOW_INTERVAL;
 }
 
 void GradingGuideUI::Show(Action<> closed)
 {
-    if (IsDue())
+    auto config = FBRemoteConfigManager::Instance().GradingGuide();
+    if (!config.android || !config.ios) return;
+    if (IsDue(*config.android))
         UIExtension::OpenUIForm(UIFormType::ScoreGuideUI, closed);
     else
         closed();

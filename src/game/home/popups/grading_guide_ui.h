@@ -12,6 +12,8 @@
 
 namespace NerioGame {
 
+struct GradingGuideShouldShowData;
+
 // Asks for one to five stars. Five lead on to the platform's own review, fewer are thanked for. Who has answered, or
 // said "later" twice, isn't asked again.
 class GradingGuideUI : public UGuiForm
@@ -20,8 +22,9 @@ class GradingGuideUI : public UGuiForm
            tipText, usText, Panle, toast)
     ACTIONS(OnLightStar, OnSubmitButton, OnLaterButton)
 public:
-    static void Show(Action<> closed = {}); // if it is due; else `closed` comes at once
-    static int GetAllShowCount();           // answers so far
+    // If it is due; else `closed` comes at once. Nothing happens where its makers' switch is damaged.
+    static void Show(Action<> closed = {});
+    static int GetAllShowCount(); // answers so far
     static int LaterCnt();
     static bool IsFirstShow() { return GetAllShowCount() < 1; }
 
@@ -34,7 +37,7 @@ protected:
     void OnClose(bool isShutdown, const Any& userData) override;
 
 private:
-    static bool IsDue();
+    static bool IsDue(const GradingGuideShouldShowData& config);
     void ShowSubmit(bool canSubmit);
     void LaterClose();
     Routine ThankAndClose();
