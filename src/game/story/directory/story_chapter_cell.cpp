@@ -103,14 +103,14 @@ void StoryChapterCell::ShowJustCompletedDoingArea()
     if (doingArea->IsActiveItself()) taskProgress->ShowCompletedUI();
 }
 
-void StoryChapterCell::ShowCompleteArea()
+void StoryChapterCell::ShowCompleteArea(const Action<>& endAction)
 {
-    if (completeArea->IsActiveItself()) return;
-    FadeTo(*doingCanvasGroup, 0, fade).OnComplete(Bind(this, [this] {
+    if (completeArea->IsActiveItself()) return endAction();
+    FadeTo(*doingCanvasGroup, 0, fade).OnComplete(Bind(this, [this, endAction] {
         doingCanvasGroup->SetAlpha(1);
         doingArea->SetActive(false);
         completeArea->SetActive(true);
-        FadeTo(*completeCanvasGroup, 0, fade).From();
+        FadeTo(*completeCanvasGroup, 0, fade).From().OnComplete(endAction);
     }));
 }
 

@@ -32,7 +32,7 @@ public:
 
     // It has just been finished: the bar is full, then the stamp comes.
     void ShowJustCompletedDoingArea();
-    void ShowCompleteArea();
+    void ShowCompleteArea(const Action<>& endAction);
     void PlayUnlockAnim(Action<> endAction);
 
     void SelectChapter() { onCoverBtnClick(boundModel); }

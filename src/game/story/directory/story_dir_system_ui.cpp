@@ -209,9 +209,8 @@ Routine StoryDirSystemUI::ShowMove(Ref<StoryChapterCell> from, Entry to)
     SetClickBlock(true);
     from->ShowJustCompletedDoingArea();
     co_await Seconds(0.7f);
-    from->ShowCompleteArea();
-    MoveToThisChapter(
-        to, Bind(this, [this, to] { CellOf(to)->PlayUnlockAnim(Bind(this, [this] { SetClickBlock(false); })); }), true);
+    auto unlock = [this, to] { CellOf(to)->PlayUnlockAnim(Bind(this, [this] { SetClickBlock(false); })); };
+    from->ShowCompleteArea(Bind(this, [this, to, unlock] { MoveToThisChapter(to, Bind(this, unlock), true); }));
 }
 
 Routine StoryDirSystemUI::ShowUnlock(Ref<StoryChapterCell> cell)
