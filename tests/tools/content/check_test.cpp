@@ -230,6 +230,17 @@ TEST_F(CheckTest, NamesLeadSomewhere)
                                   "UI/Page.xml:5: error: there is no skin \"hair/wig\"");
 }
 
+TEST_F(CheckTest, EveryGoalHasAPicture)
+{
+    Write("CandyGame/pictures.json", "{}");
+    Write("CandyGame/GreenNew.svg", content::ReadAll(m_root / "assets/room.svg"));
+    for (auto [goal, fault] : {std::pair{"Green", "none"},
+                               {"Red", "CandyLevels/7.txt:3: error: a goal has no picture \"CandyGame/RedNew\""}}) {
+        Write("CandyLevels/7.txt", std::string("moves 9, hard 9\ncolours R G\ngoals ") + goal + " 9\n\n? ?\n");
+        EXPECT_EQ(ErrorOfCompiling(), fault);
+    }
+}
+
 // Their tables stand in the place of the game's; what they add can't be named by what ships.
 TEST_F(CheckTest, ContentForTestsIsCheckedToo)
 {

@@ -10,7 +10,7 @@ namespace content {
 
 namespace {
 
-constexpr std::string_view checkVersion = "check 7";
+constexpr std::string_view checkVersion = "check 8";
 
 void Check(const SourceTree& sources, const Output& output)
 {
@@ -23,6 +23,7 @@ void Check(const SourceTree& sources, const Output& output)
         CheckRewards(tables, faults);
         CheckScreens(tables, names, faults);
         if (!forTests) CheckStoryParts(tables, names, faults); // they have a line of their own
+        if (!forTests) CheckGoalPictures(names, faults);
         CheckNamesInTemplates(names, faults);
         CheckNamesInGuides(names, faults);
         CheckCharacters(tables, names, faults);

@@ -56,7 +56,7 @@ private:
             if (form.paint.from.size() != form.paint.to.size())
                 json.FailAt("paint", "\"" + form.name + "\" needs as many colours as its drawing");
         }
-        form.isDyed = !colour.empty() && m_drawn.empty();
+        form.isDyed = !colour.empty() && m_wardrobe.kinds.at(thing.kind).contains("dyed");
         const Json* title = json.Find("name");
         for (const std::string& figure : json.OtherKeys()) json.Read(figure, form.offers[figure]);
         if (form.id == 0 && !form.offers.empty())

@@ -29,6 +29,13 @@ bool ReadGoal(Goal& goal, std::string_view name)
            ReadType<SpecialBlockType>(goal, Goal::Kind::SpecialBlock, name);
 }
 
+// As the game looks for it
+std::string PictureOf(std::string_view name)
+{
+    if (name == "Statue") return "CandyGame/Statue1";
+    return "CandyGame/" + std::string(name == "Clouds" ? "Cloud" : name) + "New";
+}
+
 } // namespace
 
 Goal Goal::Read(std::string_view text)
@@ -36,8 +43,9 @@ Goal Goal::Read(std::string_view text)
     Goal goal;
     text = engine::Trim(text);
     size_t blank = std::min(text.find(' '), text.size());
-    if (!ReadGoal(goal, text.substr(0, blank)))
-        throw std::runtime_error("there is no goal \"" + std::string(text.substr(0, blank)) + "\"");
+    std::string_view name = text.substr(0, blank);
+    if (!ReadGoal(goal, name)) throw std::runtime_error("there is no goal \"" + std::string(name) + "\"");
+    goal.picture = PictureOf(name);
     if (blank < text.size() && (!engine::ReadNumber(engine::Trim(text.substr(blank)), goal.amount) || goal.amount < 0))
         throw std::runtime_error("\"" + std::string(text) + "\" has no number");
     return goal;

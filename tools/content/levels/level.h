@@ -32,6 +32,7 @@ struct Goal
     Kind kind = Kind::Candy;
     int type = 0; // its number among its kind
     int amount = all;
+    std::string picture; // by which players know it
     size_t offset = 0;
 };
 
