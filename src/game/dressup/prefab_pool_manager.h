@@ -37,8 +37,8 @@ public:
     void Purge(); // destroys what nobody has out
     void Clear(); // forgets the pools, not their copies
 
-    // Begin to load what the next scene shows. A chapter without it is passed over: then nobody calls back. A figure's
-    // chapter below 1 is the player's present one.
+    // Begin to load what the next scene shows. Each answers in any case, with nothing where the chapter has none. A
+    // figure's chapter below 1 is the player's present one.
     void PreloadCharacData(int ChapterID, Action<Ptr<Template>, const AssetAnswer&> loaded);
     void BuildFigureAhead(int ChapterID); // for after a talk: its pictures wait until then
     void PreloadStoryPartAsset(int ChapterID, Action<Ptr<StoryPart>> loaded);

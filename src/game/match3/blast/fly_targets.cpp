@@ -29,6 +29,14 @@ void Raise(int& priority, int to)
     if (priority > noSelect) priority = std::max(priority, to);
 }
 
+template<class Piece> void RaisePieces(const Board& board, std::vector<int>& list, int to, auto counts)
+{
+    for (size_t i = 0; i < list.size(); ++i) {
+        auto piece = As<Piece>(board.tiles[i]);
+        if (piece && counts(*piece)) Raise(list[i], to);
+    }
+}
+
 } // namespace
 
 // --- What each cell is worth
@@ -56,19 +64,13 @@ FlyTargets::Priorities FlyTargets::GetBoardPriorityList(bool isPlain, bool floor
 
 void FlyTargets::RaiseForGoal(const CandyGoal& goal, Priorities& list, bool isPlain, bool floorEffect)
 {
-    auto raisePieces = [&]<class Piece>(int to, auto counts, Piece*) {
-        for (size_t i = 0; i < list.size(); ++i) {
-            auto piece = As<Piece>(board.tiles[i]);
-            if (piece && counts(*piece)) Raise(list[i], to);
-        }
-    };
     auto raiseSpecial = [&](SpecialBlockType type, int to = goalTarget) {
         auto counts = [type](auto& block) { return SpecialBlockTypeUtils::IsSame(block.type, type); };
-        raisePieces(to, counts, static_cast<SpecialBlock*>(nullptr));
+        RaisePieces<SpecialBlock>(board, list, to, counts);
     };
     auto raiseMovable = [&](MovableBlockType type) {
         auto counts = [type](auto& block) { return MovableBlockTypeUtils::IsSame(block.GoalType(), type); };
-        raisePieces(goalTarget, counts, static_cast<MovableBlock*>(nullptr));
+        RaisePieces<MovableBlock>(board, list, goalTarget, counts);
     };
     auto raiseCells = [&](auto counts) {
         for (size_t i = 0; i < list.size(); ++i) {
@@ -89,7 +91,7 @@ void FlyTargets::RaiseForGoal(const CandyGoal& goal, Priorities& list, bool isPl
             return candy.color == candies->candyType && !candy.CanClickExplode() &&
                    candy.CanHorizontalOrVerticalMatch();
         };
-        raisePieces(feedsGoal, counts, static_cast<Candy*>(nullptr));
+        RaisePieces<Candy>(board, list, feedsGoal, counts);
         if (candies->candyType == CandyColor::Purple) raiseSpecial(SpecialBlockType::ShoesBox1, feedsGoal);
     } else if (auto* items = dynamic_cast<const CollectObstacleGoal*>(&goal)) {
         SpecialBlockType block;
@@ -114,7 +116,7 @@ void FlyTargets::RaiseForGoal(const CandyGoal& goal, Priorities& list, bool isPl
         });
     } else if (dynamic_cast<const CollectCoinGoal*>(&goal)) {
         auto isCoin = [](auto& block) { return block.type == DroppableBlockType::Coin; };
-        raisePieces(goalTarget, isCoin, static_cast<DroppableBlock*>(nullptr));
+        RaisePieces<DroppableBlock>(board, list, goalTarget, isCoin);
     }
 }
 

@@ -24,7 +24,7 @@ public:
 
     void AddTile(Ref<Tile> part);
     void AddTiles(const std::vector<Ref<Tile>>& parts);
-    bool CheckExplosionIdExist(std::string_view id) const;
+    bool CheckExplosionIdExist(std::string_view id) const; // that blast has struck it, in whichever cell
     int currentLayer() const { return layersLeft; }
     void SetCurrentLayer(int layer); // of its parts, too
     int GetLayer() const { return layersLeft; }

@@ -6,11 +6,6 @@ namespace MatchGame::Common {
 
 REGISTER_TYPE(ObjectPool);
 
-void ObjectPool::Created()
-{
-    initialSize /= 2;
-}
-
 void ObjectPool::Started()
 {
     if (initialSize > 0 && !isFilled) Fill(initialSize);
@@ -21,7 +16,7 @@ void ObjectPool::Fill(int size)
     isFilled = true;
     auto model = Assets::Load<Template>(source);
     auto make = [model](Object& home) -> Ref<Object> { return model->Instantiate(home, false); };
-    copies.Fill(Owner(), Bind(this, make), size * 2); // the engine's pool makes half of it, too
+    copies.Fill(Owner(), Bind(this, make), size);
 }
 
 Object& ObjectPool::GetObject()

@@ -17,14 +17,13 @@ public:
     template<class T> Ref<T> Take(Vec3 at) { return GetObject(at).template Get<T>(); }
     bool ReturnObject(Object& copy); // false in every case; a second time does nothing
     void Reset();                    // takes back whatever is out, wherever it hangs
-    bool IsPoolFull() const { return copies.IdleCount() > initialSize; }
+    bool IsPoolFull() const { return copies.IdleCount() > initialSize / 2; }
     int IdleCount() const { return copies.IdleCount(); }
 
     std::string source; // the template's path; read with the first copy
     int initialSize = 0;
 
 protected:
-    void Created() override;
     void Started() override;
 
 private:

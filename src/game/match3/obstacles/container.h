@@ -37,9 +37,15 @@ public:
     using Tile::ShowExplosionFx;
     void ShowExplosionFx(MatchEffectPool&, Vec3) override {}
     void UpdateGameState(MatchGameState&) override {}
+    bool ExtraDestroyLimit(const Hit& hit) override
+    {
+        return hit.id.empty() || !whole || !whole->CheckExplosionIdExist(hit.id);
+    }
     void DestroyBlockInternal(const Hit& hit) override
     {
-        if (whole) whole->TakeHit(hit);
+        if (!whole) return;
+        if (!hit.id.empty()) whole->explosionIdList.push_back(hit.id);
+        whole->TakeHit(hit);
     }
 
 protected:

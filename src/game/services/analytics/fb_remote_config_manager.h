@@ -41,7 +41,7 @@ public:
     bool NewChapterHasUpadated() const;                  // a newer version of the game has more of the story
     GradingGuideConfigData GradingGuide() const;         // who is asked for stars
 
-    int PurchaseGuideLimit = 1; // a day
+    int PurchaseGuideLimit = 1; // nothing asks for it today
     // JSON
     std::string evaluationShouldShow =
         R"({"ios":{"version":0,"should_show":false},"android":{"version":0,"should_show":false}})";
