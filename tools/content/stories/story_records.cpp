@@ -91,7 +91,9 @@ private:
         if (!talk.names.empty()) record["name"] = talk.names[0];
         if (!talk.leadsTo.empty()) record["nextTalk"] = TalkNamed(talk.leadsTo);
         if (!talk.sound.empty()) record["voice"] = talk.sound;
-        if (talk.hasBand) record["regionalLook"] = Band(bandHeight, 0, "ExpandShrink");
+        if (talk.hasBand)
+            record["regionalLook"] = {
+                {"showRegionalLook", true}, {"enterType", "ExpandShrink"}, {"height", bandHeight}};
         if (talk.call) record["pendantList"].push_back(MakeCall(*talk.call));
         if (talk.stream) record["pendantList"].push_back(MakeStream(talk));
         return record;
@@ -101,11 +103,6 @@ private:
         Json record = Begin(talk);
         Show(spoken, talk, record);
         return record;
-    }
-
-    static Json Band(float height, float up, const std::string& enters)
-    {
-        return {{"showRegionalLook", true}, {"enterType", enters}, {"height", height}, {"verticalOffset", up}};
     }
 
     // Several names may stand before one talk; its record has the first.
@@ -245,7 +242,6 @@ private:
     void Show(const RingingPhone& phone, const Talk&, Json& record)
     {
         ShowWidget("RingingPhone", record, nullptr, PhoneLook(phone, m_world));
-        record["regionalLook"] = Band(378, 80, "AlwaysExist");
     }
 
     void Show(const ShownFilm& film, const Talk&, Json& record)
