@@ -44,27 +44,29 @@ struct NewPlayerGuideUI::Look
     float tipOffset = 0;
     float holeScale = 1; // 2: as large as the focus
     bool isSquare = true, darkens = true;
+    float corner = 20; // as round as what it lights
 };
 
 const NewPlayerGuideUI::Look& NewPlayerGuideUI::LookOf(const Step& of)
 {
     using enum Head;
     using M = UserModel;
+    constexpr float sheet = 26, button = 50;
     constexpr Vec2 above{0, 80}, below{0, -1}, oneUp{0, 1}, right{130, 0}, left{-130, 0}, none{0};
     static const Look looks[] = {
-        {M::Dimen1, M::TastBtnClick, "10000", Vuro, 180, above, none, 170, 2},
+        {M::Dimen1, M::TastBtnClick, "10000", Vuro, 180, above, none, 170, 2, true, true, sheet},
         {M::Dimen1, M::TaskItemClick, "10001", Vuro, 0, none, below, -135, 2.3f},
-        {M::Dimen1, M::MatchGameEntry1, "10002", Vuro, 180, above, none, 170, 2},
-        {M::Dimen1, M::MatchGameEntry2, "", Vuro, 0, none, below, 0, 2.3f},
-        {M::Dimen1, M::TaskBtnClick2, "10003", Vuro, 180, above, none, 170, 2},
+        {M::Dimen1, M::MatchGameEntry1, "10002", Vuro, 180, above, none, 170, 2, true, true, button},
+        {M::Dimen1, M::MatchGameEntry2, "", Vuro, 0, none, below, 0, 2.3f, true, true, button},
+        {M::Dimen1, M::TaskBtnClick2, "10003", Vuro, 180, above, none, 170, 2, true, true, sheet},
         {M::Dimen1, M::TaskItemClick2, "10004", Vuro, 0, none, below, -135, 2.3f},
-        {M::Dimen1, M::RidazoOfficeTask1_1, "10005", Daziz, 180, above, none, 170, 2},
+        {M::Dimen1, M::RidazoOfficeTask1_1, "10005", Daziz, 180, above, none, 170, 2, true, true, sheet},
         {M::Dimen1, M::DazizOfficeTaskItem1, "10006", Daziz, 0, none, below, -135, 2.3f},
         {M::Dimen2, M::BoardBoosterUnlock, "10007", Vuro, 0, none, below, -135, 2.3f},
         {M::Dimen3, M::WinStreakStartGuide, "30610", Vuro, 0, none, below, -135, 2.2f},
         {M::Dimen3, M::WinStreakStartGuideBox, "30611", Vuro, 180, none, oneUp, 135, 2.2f, true, false},
         {M::Dimen3, M::WinStreakStartGuideMoveBox, "30612", Vuro, 180, none, oneUp, 135, 2.2f, true, false},
-        {M::Dimen4, M::CorvelleSeasonStart, "", Vuro, 0, none, below, 0, 2.3f},
+        {M::Dimen4, M::CorvelleSeasonStart, "", Vuro, 0, none, below, 0, 2.3f, true, true, button},
         {M::Dimen4, M::CorvelleSeasonFirstReward, "30263", Vuro, 90, right, none, 150, 2.2f},
         {M::Dimen4, M::CorvelleSeasonBeatLevel, "30264", Vuro, 0, {0, -100}, none, -180, 2.2f},
         {M::Dimen4, M::CorvelleSeasonClickVip, "30265", Vuro, -90, left, none, 150, 2.2f},
@@ -211,9 +213,11 @@ void NewPlayerGuideUI::CutHole(const Rectangle& focus, const Look& look)
 {
     Vec2 screen = Rect()->Size();
     Box bounds = focus.BoundsIn(*Rect());
-    Vec2 size = bounds.Size() * (look.holeScale / 2) / screen;
+    constexpr float mostAround = 4; // or it cuts through what stands beside
+    Vec2 size = glm::min(bounds.Size() * (look.holeScale / 2), bounds.Size() + mostAround) / screen;
     Vec2 centre = bounds.Centre() / screen + 0.5f;
     multiRect->Clear();
+    multiRect->SetCorner(look.corner);
     if (look.isSquare)
         multiRect->AddRect({centre.x - size.x / 2, centre.y - size.y / 2, size.x, size.y});
     else

@@ -58,7 +58,7 @@ TEST_F(NewPlayerGuideTest, TheHoleLiesOverWhatItShowsAndATapEndsIt)
     Vec2 screen = guide->Rect()->Size();
     Box hole = guide->GetBelow<MultiRect>()->Rects().at(0);
     EXPECT_NEAR(hole.Centre().y * screen.y, screen.y / 2 - 30, 0.1f);
-    EXPECT_NEAR(hole.width * screen.x, 90 * 1.15f, 0.1f);
+    EXPECT_NEAR(hole.width * screen.x, 94, 0.1f);
 
     guide->Find("closeBtn")->Get<Button>()->Click();
     EXPECT_FALSE(Guide::IsShowing());

@@ -80,12 +80,14 @@ Box MatchGuideTips::WindowOf(int cell) const
     return {least.x, least.y, most.x - least.x, most.y - least.y};
 }
 
+// The level's sign stands close above, and the numbers hang out below.
 Box MatchGuideTips::WindowOf(const GoalUiElement& goal) const
 {
-    const Vec2 room(1.3f, 1.2f);
+    constexpr float most = 1.3f, above = 1.1f; // halves of its size
     Box bounds = goal.Rect()->BoundsIn(*Rect());
-    Vec2 size = bounds.Size() * room / Rect()->Size(), centre = bounds.Centre() / Rect()->Size() + 0.5f;
-    return {centre.x - size.x / 2, centre.y - size.y / 2, size.x, size.y};
+    Vec2 half = bounds.Size() / 2.0f / Rect()->Size(), centre = bounds.Centre() / Rect()->Size() + 0.5f;
+    Vec2 least = centre - half * most;
+    return {least.x, least.y, 2 * most * half.x, (most + above) * half.y};
 }
 
 void MatchGuideTips::CutHoles()

@@ -62,7 +62,13 @@ void MultiRect::BuildMesh(Mesh& mesh)
     Box box = Rect()->Local();
     for (const Box& rect : m_RectList) {
         Vec2 corner = box.Position() + rect.Position() * box.Size(), size = rect.Size() * box.Size();
-        mesh.AddQuad({corner.x, corner.y, size.x, size.y}, {0, 0, 1, 1}, Color32());
+        float radius = std::min({cornerRadius, size.x / 2, size.y / 2});
+        mesh.AddQuad({corner.x, corner.y + radius, size.x, size.y - 2 * radius}, {0, 0, 1, 1}, Color32());
+        if (radius == 0) continue;
+        mesh.AddQuad({corner.x + radius, corner.y, size.x - 2 * radius, size.y}, {0, 0, 1, 1}, Color32());
+        for (float x : {radius, size.x - radius}) {
+            for (float y : {radius, size.y - radius}) AddDisc(mesh, corner + Vec2(x, y), radius);
+        }
     }
     for (Vec3 circle : m_CircleList) AddDisc(mesh, box.Position() + Vec2(circle) * box.Size(), circle.z * box.height);
 }

@@ -29,6 +29,9 @@ public:
     void AddCircle(Vec2 centre, float radius) { m_CircleList.emplace_back(centre, radius); }
     void Clear();
     void Refresh();
+    // As round as this, in units, the rectangles are seen; touches feel them with their corners.
+    void SetCorner(float radius) { cornerRadius = radius; }
+    float Corner() const { return cornerRadius; }
     const std::vector<Box>& Rects() const { return m_RectList; }
     const std::vector<Vec3>& Circles() const { return m_CircleList; } // centre and radius
     // From the world, as the scene's "Main Camera" sees it, to what `AddRect` takes.
@@ -40,6 +43,7 @@ public:
 private:
     std::vector<Box> m_RectList;
     std::vector<Vec3> m_CircleList;
+    float cornerRadius = 0;
 };
 
 } // namespace NerioGame

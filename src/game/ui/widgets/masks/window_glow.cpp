@@ -54,7 +54,7 @@ void WindowGlow::BuildMesh(Mesh& mesh)
     for (const Box& rect : windows->Rects()) {
         Vec2 half = rect.Size() * box.Size() / 2.0f;
         AddRim(mesh, box.Position() + rect.Position() * box.Size() + half, half,
-               std::min({cornerRadius, half.x, half.y}));
+               std::min({std::max(cornerRadius, windows->Corner()), half.x, half.y}));
     }
     for (Vec3 circle : windows->Circles()) {
         float radius = circle.z * box.height;
