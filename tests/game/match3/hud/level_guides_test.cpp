@@ -93,6 +93,23 @@ TEST_F(LevelGuidesTest, ABoosterIsGivenArmedAndUsedWhereTheGuideSays)
     EXPECT_FALSE(IsLed());
 }
 
+TEST_F(LevelGuidesTest, ATapOnAButtonThatHasJustGonePlaysNothing)
+{
+    StartAtHome();
+    Enter(1);
+    RunUntil(HasStep);
+    TapCell(GuidedCell());
+    RunUntil([] { return static_cast<bool>(Element("guideTips/continueBtnObj")); });
+    RunUntil([] { return !Element("guideTips/continueBtnObj"); }, 6);
+    constexpr int inGroup = 23;
+    int moves = Level().currentLimit;
+    TapCell(inGroup);
+    EXPECT_EQ(Level().currentLimit, moves);
+    RunUntil([] { return !IsLed(); }, 1);
+    TapCell(inGroup);
+    EXPECT_EQ(Level().currentLimit, moves - 1);
+}
+
 TEST_F(LevelGuidesTest, TwoGoalsAreSeenForThreeSecondsOrTappedAway)
 {
     StartAtHome();

@@ -124,7 +124,10 @@ void MatchGuideManager::NextGuide()
     if (!currentStepData) return;
     AnalyticsRecorder::RecordMatchGuideStep(currentLevel, static_cast<int>(currentStepIndex), "click");
     ++currentStepIndex;
-    ShowStep(std::exchange(currentStepData, nullptr)->waitTime2Next);
+    const GuideStepData& step = *std::exchange(currentStepData, nullptr);
+    // A tap on its button may come too late, or twice: it isn't meant for the pieces below.
+    constexpr float lateTap = 0.5f;
+    ShowStep(std::max(step.waitTime2Next, step.showContinueBtn ? lateTap : 0));
 }
 
 void MatchGuideManager::ShowStep(float wait)
