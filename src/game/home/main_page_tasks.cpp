@@ -17,6 +17,7 @@
 #include "game/home/task_effects.h"
 #include "game/home/tasks/task_bubbles.h"
 #include "game/player/user_proxy.h"
+#include "game/scenes/way.h"
 #include "game/services/analytics/home_events.h"
 #include "game/story/line/story_line_manager.h"
 #include "game/ui/ui_extension.h"
@@ -233,9 +234,19 @@ void MainPageUI::AfterTaskFeedBack()
     if (DressUpManager::Instance().CheckNeedSwitchTaskList(true, true)) return;
 
     bool isGuided = player->CheckNewUserGuideStatus(UserModel::MatchGameEntry1, UserModel::Dimen1, UserModel::Dimen2);
-    if (CurrentMode == MainPageMode::Home && isGuided) NewPlayerGuideUI::ShowThreeMatchGuide1();
+    if (CurrentMode == MainPageMode::Home && isGuided) StartRoutine(GuideToLevel());
     if (!StoryLineManager::Instance().IsFirstStoryPart() || player->Model().FinishTaskIDs.size() > 4)
         GradingGuideUI::Show();
+}
+
+// The first task is celebrated before the guide darkens home.
+Routine MainPageUI::GuideToLevel()
+{
+    Way way;
+    constexpr float untilSparkIsOut = 2;
+    co_await Seconds(untilSparkIsOut);
+    way.End();
+    NewPlayerGuideUI::ShowThreeMatchGuide1();
 }
 
 void MainPageUI::EndTask()

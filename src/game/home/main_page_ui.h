@@ -170,6 +170,7 @@ private:
     void ShowTaskFeedBack();
     Routine AfterBubbles();
     void AfterTaskFeedBack();
+    static Routine GuideToLevel();
     bool ResumeTask();
     void RecordTaskFinished() const;
 
