@@ -60,6 +60,7 @@ void TaskDialog::BeforeScaleAnimation(const Any& userData)
     StartRoutine(ShowGuide());
     StartRoutine(Highlight());
     if (LaskClickFinishCell) {
+        ShowWordsAnew();
         // A full bar brings the reward after the stamp: nobody closes the dialog before.
         TaskProgressView->RefreshUI(false, Bind(this, [this](bool isFull) { IsPlayingAnimation = isFull; }));
         StartRoutine(PlayTaskFinishAnimation());
@@ -154,6 +155,13 @@ void TaskDialog::ShowCell(int index, bool spawn)
 Vec3 TaskDialog::SlotPosition(int index) const
 {
     return TaskCellParent->ToLocal(CellTransforms.at(static_cast<size_t>(index))->Position());
+}
+
+// The language may have changed since they were shown.
+void TaskDialog::ShowWordsAnew()
+{
+    for (auto& cell : TaskList.Shown()) cell->RefreshUI(cell->Item());
+    TitleLab->SetText(Title());
 }
 
 std::string TaskDialog::Title() const

@@ -52,6 +52,7 @@ private:
     bool InsertAdCoinCell(std::vector<DressUpTaskItem>& list) const;
     void ShowCell(int index, bool spawn);
     Vec3 SlotPosition(int index) const; // within the cells' parent
+    void ShowWordsAnew();
     std::string Title() const;
     void RefreshProgress(bool animation);
     void EndChapter();
