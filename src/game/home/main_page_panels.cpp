@@ -182,6 +182,7 @@ void MainPageUI::RefreshTaskList(int32_t sceneType)
     RightDressUpSrollView->SetEnabled(isLocked);
     LockIcon->SetActive(isLocked);
     UnlockArea->SetActive(!isLocked);
+    if (isLocked) ClickRightLockedPanel(); // it says why
 
     Action<const DressUpTaskItem&> choose = Bind(this, [this](const DressUpTaskItem& item) {
         isBought = false;
