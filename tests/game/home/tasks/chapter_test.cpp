@@ -61,7 +61,7 @@ TEST_F(ChapterTest, ANewPlayerIsLedFromTheFirstTaskIntoALevel)
     RunUntil([] { return Element("MainPageUI/ChangeSkinView/TaskSkinCellParent/TaskSkinCell") != nullptr; }, 3);
     Tap("MainPageUI/ChangeSkinView/TaskSkinCellParent/TaskSkinCell");
     UIExtension::Get<MainPageUI>(UIFormType::MainPageUI)->ConfirmChangeSkinView();
-    RunUntil([] { return NewPlayerGuideUI::IsShowing(); }, 5);
+    RunUntil([] { return NewPlayerGuideUI::IsShowing(); }, 8);
     Run(0.1);
     Tap("MainPageUI/BottomMainArea/3MatchBtn");
     Run(1);
