@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "app/forms.h"
+#include "engine/core/frame.h"
 #include "engine/io/json.h"
 #include "engine/io/preferences.h"
 #include "engine/render/screen.h"
@@ -13,6 +14,7 @@
 #include "game/framework/game_entry.h"
 #include "game/home/chapter_reward/chapter_complete_reward_dialog.h"
 #include "game/home/main_page_ui.h"
+#include "game/level_ui/goal/level_goal_dialog_data.h"
 #include "game/level_ui/success/level_success_exits.h"
 #include "game/player/user_model.h"
 #include "game/scenes/procedure_base.h"
@@ -117,6 +119,7 @@ TEST_F(WayTest, WhatADialogLeadsToComesBeforeWhatWaits)
             SCOPED_TRACE(Format("{0}, {1}", button, hasWaiting));
             BeginAtHome();
             open();
+            Run(0.1);
             if (hasWaiting) HomePopups::Add(Form::SettingUI, {});
             Run(1);
             Tap(button);
@@ -124,6 +127,21 @@ TEST_F(WayTest, WhatADialogLeadsToComesBeforeWhatWaits)
             EXPECT_EQ(Place(), leadsTo);
         }
     }
+}
+
+TEST_F(WayTest, TheSeasonsEndWaitsUntilNothingElseIsOpen)
+{
+    BeginAtHome();
+    Ask(Form::LevelGoalDialog, LevelGoalDialogData{61});
+    Run(1);
+    Frame::Pause(true);
+    wallClock.utc = wallClock.utc + TimeSpan::FromDays(35);
+    Frame::Pause(false);
+    Run(1);
+    EXPECT_EQ(Place(), "Scene.DressUpScene 10002");
+    UIExtension::CloseUIForm(Form::LevelGoalDialog);
+    Run(1);
+    EXPECT_EQ(Place(), "Scene.DressUpScene 10107");
 }
 
 TEST_F(WayTest, NothingElseIsTappedWhileAPriceFliesOrARewardIsTaken)

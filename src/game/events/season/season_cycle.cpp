@@ -9,6 +9,7 @@
 #include "game/framework/event_manager.h"
 #include "game/framework/game_entry.h"
 #include "game/framework/time_util.h"
+#include "game/scenes/way.h"
 #include "game/shop/store/purchase_effect.h"
 #include "game/shop/store/shop_manager.h"
 #include "game/ui/ui_extension.h"
@@ -109,6 +110,7 @@ void CorvelleSeasonManager::BeginNextCycle()
 
 static void OpenPanel(bool isOpen, const Action<int>& closeAction)
 {
+    Way way; // it waits until nothing else is open
     if (!UIExtension::OpenUIForm(Form::CorvelleSeasonOpenOverDialog, SeasonOpenOverData{isOpen, closeAction}))
         closeAction(SeasonOpenOverData::closed);
 }

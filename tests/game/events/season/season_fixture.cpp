@@ -97,6 +97,7 @@ void SeasonFixture::GoAway(double days)
 std::string SeasonFixture::Shown()
 {
     Settle();
+    Settle(); // what waits for its turn
     if (auto gifts = UIExtension::Get<GiftsStub>(Form::CommonRewardsDialog))
         return "gifts " + Names(gifts->data.ItemDatas);
     if (auto panel = UIExtension::Get<SeasonPanelStub>(Form::CorvelleSeasonOpenOverDialog))
