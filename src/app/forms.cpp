@@ -10,6 +10,7 @@
 #include "engine/core/frame_steps.h"
 #include "engine/core/log.h"
 #include "engine/core/main_thread.h"
+#include "engine/ui/events.h"
 
 namespace app {
 
@@ -68,6 +69,7 @@ int Forms::Open(std::string_view assetPath, std::string_view groupName, int prio
     loading->form->m_assetPath = assetPath;
     loading->form->m_uiType = uiType;
     loading->form->m_pausesCovered = pausesCovered;
+    loading->form->m_tap = EventSystem::Click();
     loading->groupName = groupName;
     loading->userData = std::move(userData);
     loading->begun = Clock::RealNow();

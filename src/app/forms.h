@@ -1,6 +1,7 @@
 #pragma once
 
 #include <memory>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -29,11 +30,13 @@ public:
     int UIType() const { return m_uiType; } // the game's form id; -1 when opened without one
     engine::Ref<FormGroup> Group() const { return m_group; }
     engine::Ref<FormLogic> Logic() const { return m_logic; }
+    std::optional<engine::Vec2> Tap() const { return m_tap; } // that asked for it; none when it came by itself
 
 private:
     friend class Forms;
     friend class FormGroup;
 
+    std::optional<engine::Vec2> m_tap;
     int m_serialId = 0, m_uiType = -1, m_depthInGroup = 0;
     std::string m_assetPath;
     engine::Ref<FormGroup> m_group;

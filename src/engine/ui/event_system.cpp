@@ -37,6 +37,7 @@ struct State
     bool isEnabled = true;
     Ref<Object> selected;
     std::array<Press, Input::buttonCount> presses;
+    std::optional<Vec2> click;
     std::vector<Ref<Object>> entered; // the innermost first
     std::vector<PointerHit> hits;
     Vec2 pointer{-1};
@@ -154,7 +155,11 @@ void EndPress(Press& press)
     press.isHeld = false;
     SendTo(press.down, press.event, &PointerUpHandler::OnPointerUp);
     bool isClick = press.click && press.click == Listener<PointerClickHandler>(press.event.hit.object);
-    if (isClick && EventSystem::takesPresses()) SendTo(press.click, press.event, &PointerClickHandler::OnPointerClick);
+    if (isClick && EventSystem::takesPresses()) {
+        state->click = press.event.position;
+        SendTo(press.click, press.event, &PointerClickHandler::OnPointerClick);
+        state->click.reset();
+    }
     if (press.event.isDragging) SendTo(press.drag, press.event, &DragEndHandler::OnDragEnd);
 }
 
@@ -210,6 +215,11 @@ void EventSystem::SetEnabled(bool enabled)
         state->entered.clear();
     }
     state->isEnabled = enabled;
+}
+
+std::optional<Vec2> EventSystem::Click()
+{
+    return state->click;
 }
 
 bool EventSystem::SendClick(Object& object, const PointerEvent& event)

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <vector>
 
 #include "engine/core/ref.h"
@@ -104,6 +105,7 @@ public:
     static std::vector<PointerHit> InterfaceHitsAt(Vec2 screen); // interface alone
     static void SetEnabled(bool enabled);                        // off: no event reaches anybody
     static inline bool (*takesPresses)() = [] { return true; };  // asked before each new one
+    static std::optional<Vec2> Click();                          // where the one fell that is being answered
     static constexpr float dragThreshold = 10;                   // units of a screen 812 high
 
     // On that object alone, without asking its ancestors. True when it was heard.

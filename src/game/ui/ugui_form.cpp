@@ -46,6 +46,7 @@ void UGuiForm::OnOpen(const Any& userData)
     FormLogic::OnOpen(userData);
     m_CanvasGroup->SetAlpha(1);
     StopRoutines();
+    UIExtension::FrontChanged(*this, Form()->Tap());
     EventManager::Instance().NotifyEvent(Constant::Event::UGUIFormOpen, FormId());
     showTimeStamp = WallClock::UnixMilliseconds();
 }
@@ -57,6 +58,7 @@ void UGuiForm::OnClose(bool isShutdown, const Any& userData)
     RemoveAllEventListeners();
     EventManager::Instance().NotifyEvent(Constant::Event::UGUIFormClose, FormId());
     if (isShutdown) return;
+    if (m_CanvasGroup->Alpha() > 0) UIExtension::FrontChanged(*this, EventSystem::Click()); // else it has faded before
     UIExtension::DequeueSoon();
     std::exchange(whenClosed, {})(); // the next one may open at once
 }

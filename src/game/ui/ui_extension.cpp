@@ -2,10 +2,14 @@
 
 #include <algorithm>
 
+#include "engine/core/clock.h"
 #include "engine/core/format.h"
 #include "engine/core/log.h"
 #include "engine/core/main_thread.h"
+#include "engine/core/per_run.h"
+#include "engine/render/screen.h"
 #include "engine/ui/events.h"
+#include "engine/ui/input.h"
 #include "game/data/asset_table.h"
 #include "game/data/rows/dr_ui_form.h"
 #include "game/framework/game_entry.h"
@@ -30,7 +34,26 @@ bool IsUnderWay()
     return Way::IsUnderWay() || (forms && forms->IsLoadingIn(dialogs));
 }
 
-[[maybe_unused]] const auto gate = EventSystem::takesPresses = [] { return !IsUnderWay(); };
+// When a dialog came or went, and the tap that has led to it
+struct Change
+{
+    double time = -1;
+    std::optional<Vec2> tap;
+};
+PerRun<Change> lastChange;
+
+// A finger that has set out can't stop at once, and is meant for what lay there before. After a tap of her own the
+// player knows what comes, and only the second of a double tap is.
+bool IsLatePress()
+{
+    constexpr double timeToStop = 0.45; // s
+    constexpr float fingertip = 50;     // units of a screen 812 high
+    auto [time, tap] = *lastChange;
+    if (Clock::RealNow() - time >= timeToStop) return false;
+    return !tap || glm::distance(*tap, Input::Pointer()) < fingertip * static_cast<float>(Screen::Height()) / 812;
+}
+
+[[maybe_unused]] const auto gate = EventSystem::takesPresses = [] { return !IsUnderWay() && !IsLatePress(); };
 
 Ptr<DRUIForm> RowOf(int formId)
 {
@@ -132,6 +155,11 @@ void UIExtension::Dequeue()
         queue.erase(next);
         isOpening = OpenUIForm(static_cast<UIFormType>(info.uiType), info.userData, false).has_value();
     }
+}
+
+void UIExtension::FrontChanged(const UGuiForm& form, std::optional<Vec2> tap)
+{
+    if (form.Form()->Group()->Name().starts_with(dialogs)) *lastChange = {Clock::RealNow(), tap};
 }
 
 Ref<UGuiForm> UIExtension::GetUIForm(UIFormType formId, std::string_view uiGroupName)

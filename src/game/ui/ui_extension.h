@@ -43,6 +43,9 @@ struct UIExtension
     static void Dequeue(); // lets at most one waiting dialog in, unless the player is on the way or has gone on
     static void DequeueSoon();
 
+    // It came, went, or shows its next page: a finger that has set out before doesn't press what it finds.
+    static void FrontChanged(const UGuiForm& form, std::optional<Vec2> tap); // that has led to it
+
     static void OpenDialog(const DialogParams& dialogParams);
     static void OpenNativeDialog(const DialogParams& dialogParams);
 

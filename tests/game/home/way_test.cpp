@@ -171,6 +171,34 @@ TEST_F(WayTest, NothingElseIsTappedWhileAPriceFliesOrARewardIsTaken)
     EXPECT_FALSE(IsOpen(Form::ChapterFinishRewardDialog));
 }
 
+TEST_F(WayTest, AFingerThatHasSetOutPressesNothingThatHasComeMeanwhile)
+{
+    BeginAtHome();
+    auto placeAfter = [this](Vec2 tap) {
+        TapAt(tap);
+        Run(1);
+        return Place();
+    };
+    Vec2 tasks = MiddleOf(*Element("MainPageUI/BottomMainArea/TaskBtn"));
+    Ask(Form::ShopDialog);
+    Run(0.3);
+    Vec2 cross = MiddleOf(*Element("ShopDialog/closeButton")); // home's settings lie below
+    EXPECT_EQ(placeAfter(cross), "Scene.DressUpScene 10154") << "it has come by itself";
+    TapAt(cross);
+    Run(0.3);
+    EXPECT_EQ(placeAfter(cross), "Scene.DressUpScene") << "a double tap";
+
+    Ask(Form::ShopDialog);
+    Run(1);
+    TapAt(cross);
+    EXPECT_EQ(placeAfter(tasks), "Scene.DressUpScene 10102") << "two quick taps at two places";
+
+    UIExtension::CloseUIForm(Form::TaskDialog);
+    Run(0.3);
+    EXPECT_EQ(placeAfter(tasks), "Scene.DressUpScene") << "it has gone by itself";
+    EXPECT_EQ(placeAfter(tasks), "Scene.DressUpScene 10102");
+}
+
 // Two quick taps lead where the first one leads alone, or where both would lead a patient player. PAIRS=all presses all
 // buttons of the page one after the other.
 TEST_F(WayTest, OfTwoQuickTapsAtHomeOneLeadsOn)

@@ -7,10 +7,12 @@
 #include "engine/io/json.h"
 #include "engine/io/preferences.h"
 #include "engine/render/screen.h"
+#include "engine/ui/events.h"
 #include "engine/ui/input.h"
 #include "game/boot/game_start.h"
 #include "game/framework/game_entry.h"
 #include "game/home/procedure_dress_up_scene.h"
+#include "game/scenes/way.h"
 #include "game/ui/ui_extension.h"
 #include "game/ui/ui_testing.h"
 #include "tests/harness/game/players.h"
@@ -93,6 +95,9 @@ Ref<Object> GameTest::Element(std::string_view path)
 
 void GameTest::Tap(std::string_view path)
 {
+    constexpr double look = 0.5; // s; nobody taps sooner what has come by itself
+    double end = Clock::RealNow() + look;
+    while (!EventSystem::takesPresses() && !Way::IsUnderWay() && Clock::RealNow() < end) Step();
     auto element = Element(path);
     if (!element) {
         ADD_FAILURE() << path << " isn't shown";

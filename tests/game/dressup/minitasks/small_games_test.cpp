@@ -100,6 +100,7 @@ struct SmallGamesTest : GameTest
     void TapBubble()
     {
         ASSERT_TRUE(IsOpen(TaskFeedBack));
+        Run(0.5); // it is seen
         TapAt({100, 300});
         Run(0.3);
     }

@@ -166,7 +166,7 @@ TEST_F(WinStreakScreensTest, ANewPlayerIsShownTheLastBoxAndTheWayToIt)
     Player().newUserGuideStatus = UserModel::WinStreakStartGuideBox;
     UIExtension::OpenUIForm(UIFormType::StreakWinDialog);
     auto ladder = [] { return UIExtension::Get<StreakWinDialog>(UIFormType::StreakWinDialog); };
-    for (double untilGuide : {1.0, 3.5}) {
+    for (double untilGuide : {1.0, 4.0}) {
         Run(untilGuide);
         EXPECT_TRUE(IsOpen(UIFormType::NewUserGuideUI));
         ladder()->OnCloseClick();
