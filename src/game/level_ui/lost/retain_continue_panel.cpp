@@ -11,6 +11,7 @@
 #include "game/framework/game_entry.h"
 #include "game/level_ui/win_streak/consecutive_success_manager.h"
 #include "game/player/puzzle_match_manager.h"
+#include "game/ui/ui_extension.h"
 
 namespace NerioGame {
 
@@ -86,6 +87,7 @@ bool RetainContinuePanel::TryShow(Stage next, bool applies, Ref<Object> content)
     HideAllContinue();
     content->SetActive(true);
     shown = next;
+    UIExtension::FrontChanged(*GetAbove<UGuiForm>(), EventSystem::Click());
     return true;
 }
 
