@@ -1,4 +1,7 @@
-#include "engine/io/json.h"
+#include <cmath>
+#include <vector>
+
+#include "engine/core/frame.h"
 #include "engine/io/preferences.h"
 #include "game/events/endless_treasure/endless_treasure_manager.h"
 #include "game/events/piggy_bank/piggy_bank_manager.h"
@@ -13,32 +16,92 @@ namespace {
 
 using namespace engine;
 
-// The phone was in the year 2030 when all events began, and somebody has set it right since.
-TEST_F(GameTest, AClockThatWasWrongOnceStopsNoEventForYears)
+// A phone whose clock is years wrong for a while
+class WrongClockTest : public GameTest
 {
+protected:
+    void BeginAllEvents()
+    {
+        Preferences::Open(store);
+        Preferences::SetInt("next_level", 60);
+        StartAtHome();
+        Season().OnPurchasePassSuccess();
+        StreakWinManager::Instance().GetLeftTime();
+        TileCollectManager::Instance().FirstOpen();
+        for (int win = 0; win < 20; ++win) PiggyBankManager::Instance().LevelSuccessAddProgress();
+        EndlessTreasureManager::Instance().Data().startTicks = wallClock.utc.ticks;
+        EndlessTreasureManager::Instance().Init();
+    }
+
+    void Sleep(double days)
+    {
+        Frame::Pause(true);
+        wallClock.utc = wallClock.utc + TimeSpan::FromDays(days);
+        Frame::Pause(false);
+    }
+
+    void StartAgainAfter(double days)
+    {
+        Preferences::FlushAndWait();
+        wallClock.utc = wallClock.utc + TimeSpan::FromDays(days);
+        Restart(store);
+        StartAtHome();
+    }
+
+    static void WinLevel()
+    {
+        Season().AddCrownIfDataOutOfDate(1);
+        StreakWinManager::Instance().AddStreakWinCount(1);
+        TileCollectManager::Instance().CanUpLevel(1);
+    }
+
+    static std::vector<long> HoursLeft()
+    {
+        std::vector<long> hours;
+        for (double seconds : {Season().CurrentCD(), double(StreakWinManager::Instance().GetLeftTime()),
+                               double(TileCollectManager::Instance().HasLeftTime()),
+                               double(PiggyBankManager::Instance().GetRemainTime()),
+                               double(EndlessTreasureManager::Instance().GetLeftTime())})
+            hours.push_back(std::lround(seconds / 3600));
+        return hours;
+    }
+
+    static constexpr double years = 3 * 365;
+
+private:
     TestFolder folder;
     const std::string store = folder / "player";
-    Preferences::Open(store);
-    Preferences::SetInt("next_level", 60);
-    DateTime now = std::exchange(wallClock.utc, DateTime::Of(2030, 5, 14));
-    StartAtHome();
-    Season();
-    StreakWinManager::Instance().GetLeftTime();
-    TileCollectManager::Instance().FirstOpen();
-    for (int win = 0; win < 20; ++win) PiggyBankManager::Instance().LevelSuccessAddProgress();
-    EndlessTreasureManager::Instance().Data().startTicks = wallClock.utc.ticks;
-    EndlessTreasureManager::Instance().Init();
+};
 
-    Preferences::FlushAndWait();
-    wallClock.utc = now;
-    Restart(store);
-    StartAtHome();
-    constexpr int day = 86'400;
-    EXPECT_LE(Season().CurrentCD(), 20 * day);
-    EXPECT_LE(StreakWinManager::Instance().GetLeftTime(), 5 * day);
-    EXPECT_LE(TileCollectManager::Instance().HasLeftTime(), 5 * day);
-    EXPECT_LE(PiggyBankManager::Instance().GetRemainTime(), 2 * day);
-    EXPECT_LE(EndlessTreasureManager::Instance().GetLeftTime(), 4 * day);
+TEST_F(WrongClockTest, WhatBeganInAFalseYearStopsNoEventForYears)
+{
+    wallClock.utc = wallClock.utc + TimeSpan::FromDays(years);
+    BeginAllEvents();
+    auto whole = HoursLeft();
+    StartAgainAfter(-years);
+    EXPECT_EQ(HoursLeft(), whole);
+}
+
+TEST_F(WrongClockTest, AFalseYearInBetweenCostsNoEventAndNoPass)
+{
+    BeginAllEvents();
+    auto whole = HoursLeft();
+    StartAgainAfter(-years);
+    WinLevel();
+    StartAgainAfter(years);
+    EXPECT_EQ(HoursLeft(), whole);
+    EXPECT_TRUE(Season().IsPassPurchased());
+    EXPECT_EQ(StreakWinManager::Instance().GetCurWinCount(), 1);
+    EXPECT_EQ(TileCollectManager::Instance().LevelNum(), 1);
+}
+
+TEST_F(WrongClockTest, DrawersThatComeInAFalseYearStayForDays)
+{
+    BeginAllEvents();
+    int whole = EndlessTreasureManager::Instance().GetLeftTime();
+    Sleep(years);
+    Sleep(-years);
+    EXPECT_EQ(EndlessTreasureManager::Instance().GetLeftTime(), whole);
 }
 
 } // namespace

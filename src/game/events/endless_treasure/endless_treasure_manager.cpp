@@ -9,6 +9,7 @@
 #include "engine/ui/input.h"
 #include "game/data/build_settings.h"
 #include "game/events/common/claim.h"
+#include "game/events/common/corrected_time.h"
 #include "game/events/endless_treasure/gift_pack_icon.h"
 #include "game/events/endless_treasure/treasure_item.h"
 #include "game/events/vibe_theme/vibe_theme_manager.h"
@@ -44,7 +45,6 @@ const PurchaseEffect opensDrawer(ShopType::Treasure,
 void EndlessTreasureManager::Created()
 {
     ReadStored(recordKey, record);
-    if (Elapsed() < TimeSpan::FromDays(-1)) record.startTicks = WallClock::Utc().ticks; // the clock was wrong then
 }
 
 void EndlessTreasureManager::Save() const
@@ -68,6 +68,7 @@ TimeSpan EndlessTreasureManager::Elapsed() const
 
 void EndlessTreasureManager::Init()
 {
+    CorrectTime(record.startTicks, record.startTicksSetAside, WallClock::Utc().ticks, 24 * hour.ticks);
     bool isNew = record.startTicks <= 0;
     bool isDue = MatchGame::Common::PuzzleMatchManager::CurrentLevel() > levelToPass &&
                  VibeThemeManager::Instance().GetActiveDay() >= daysNeeded;

@@ -18,12 +18,13 @@ class TreasureItem;
 // What is remembered of the player
 struct EndlessTreasureRecord
 {
-    FIELDS(EndlessTreasureRecord, void, packCount, onceClaimed, loopPosition, startTicks)
+    FIELDS(EndlessTreasureRecord, void, packCount, onceClaimed, loopPosition, startTicks, startTicksSetAside)
 
     int32_t packCount = 0;            // drawers opened in this cycle
     std::vector<int32_t> onceClaimed; // gifts for many drawers that were taken, by index
     int32_t loopPosition = 0;         // the next drawer; it goes on counting behind the last one
     int64_t startTicks = 0;           // of this cycle, UTC; 0 before the first one
+    int64_t startTicksSetAside = 0;   // by `CorrectTime`
 
     bool IsClaimed(int index) const { return std::ranges::count(onceClaimed, index) > 0; }
 };

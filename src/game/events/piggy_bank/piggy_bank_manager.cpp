@@ -5,7 +5,7 @@
 #include <utility>
 
 #include "engine/core/log.h"
-#include "game/events/common/corrected_end.h"
+#include "game/events/common/corrected_time.h"
 #include "game/framework/constant.h"
 #include "game/framework/countdown_text.h"
 #include "game/framework/event_manager.h"
@@ -40,7 +40,7 @@ void PiggyBankManager::Init()
 {
     if (std::exchange(initialised, true)) return;
     ReadStored(recordKey, record);
-    record.endTime = CorrectedEnd(record.endTime, Now(), saleLasts);
+    CorrectTime(record.endTime, record.endTimeSetAside, Now() + saleLasts);
     if (CanStartNextCycle()) {
         Log::Info("PiggyBankManager: StartNextCycle");
         record = {};

@@ -10,13 +10,15 @@ namespace NerioGame {
 // What is remembered of the player
 struct PiggyBankRecord
 {
-    FIELDS(PiggyBankRecord, void, coins, diamonds, endTime, isFull, highLevelBought, commonBought, lastBuyTipsShown)
+    FIELDS(PiggyBankRecord, void, coins, diamonds, endTime, isFull, highLevelBought, commonBought, lastBuyTipsShown,
+           endTimeSetAside)
 
     int32_t coins = 0, diamonds = 0;
     int64_t endTime = -1; // of the sale, Unix seconds
     bool isFull = false;
     bool highLevelBought = false, commonBought = false;
     bool lastBuyTipsShown = false;
+    int64_t endTimeSetAside = 0; // by `CorrectTime`
 };
 
 // The piggy bank: won levels fill it, then two packs of its content are on sale for two days. A day later comes a new

@@ -12,7 +12,7 @@ namespace NerioGame {
 struct PassStateData
 {
     FIELDS(PassStateData, void, grade, crown_num, coin_bank_claimed, end_time, end_notice_gap, has_show_start_popup,
-           has_show_remind_popup, has_buy_pass, claim_ids, bonus_claim_ids, pass_claim_ids)
+           has_show_remind_popup, has_buy_pass, claim_ids, bonus_claim_ids, pass_claim_ids, end_time_set_aside)
 
     int32_t grade = 0;     // the highest one reached
     int32_t crown_num = 0; // may exceed what the top grade needs
@@ -24,6 +24,7 @@ struct PassStateData
     bool has_buy_pass = false;
     // Grades whose rewards were taken
     std::vector<int32_t> claim_ids, bonus_claim_ids, pass_claim_ids;
+    int64_t end_time_set_aside = 0; // by `CorrectTime`
 };
 
 } // namespace NerioGame

@@ -3,6 +3,7 @@
 #include "engine/io/preferences.h"
 #include "game/data/rows/dr_shop.h"
 #include "game/events/common/claim.h"
+#include "game/events/common/corrected_time.h"
 #include "game/events/season/corvelle_season_manager.h"
 #include "game/events/season/season_open_data.h"
 #include "game/framework/countdown_text.h"
@@ -83,11 +84,9 @@ static int64_t NextEnd(int64_t end)
     return end + period * (std::max<int64_t>(LocalNow() - end, 0) / period + 1);
 }
 
-// It began while the clock was wrong, if it would last so long. A flight can make it a day longer.
 void CorvelleSeasonManager::CorrectEnd()
 {
-    constexpr int64_t longer = 2 * aDay;
-    if (stateData.end_time > FirstEnd() + longer) stateData.end_time = FirstEnd();
+    CorrectTime(stateData.end_time, stateData.end_time_set_aside, FirstEnd());
 }
 
 void CorvelleSeasonManager::ResetPassStateData()
@@ -126,6 +125,7 @@ void CorvelleSeasonManager::ApplicationPaused(bool paused)
 {
     activityCDHelper.OnPause(paused);
     if (paused) return;
+    CorrectEnd();
     activityCDHelper.SetRemaining(GetRemainTime()); // also where the clock was put forward and back
     if (IsLastVersionEnd()) OnCountdownEnded();
 }

@@ -6,7 +6,7 @@
 #include "engine/assets/assets.h"
 #include "engine/io/preferences.h"
 #include "game/data/rows/dr_collect_reward.h"
-#include "game/events/common/corrected_end.h"
+#include "game/events/common/corrected_time.h"
 #include "game/framework/countdown_text.h"
 #include "game/framework/event_manager.h"
 #include "game/framework/game_entry.h"
@@ -77,7 +77,7 @@ void TileCollectManager::Load()
     if (Preferences::GetText(recordKey).empty())
         return Preferences::SetInt(openLevelKey, std::max(openLevel, CurrentLevel()));
     ReadStored(recordKey, data);
-    data.openTime = CorrectedEnd(data.openTime + phaseLength, TimeUtil::GetUnixNow(true), phaseLength) - phaseLength;
+    CorrectTime(data.openTime, data.openTimeSetAside, TimeUtil::GetUnixNow(true));
     data.collectRoundIndex = std::clamp(data.collectRoundIndex, 0, roundCount - 1);
 }
 

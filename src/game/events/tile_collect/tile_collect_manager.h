@@ -24,7 +24,7 @@ struct LuckyGatheringOverDialogData
 // What is remembered of the player
 struct TileCollectData
 {
-    FIELDS(TileCollectData, void, phase, collectNum, openTime, stepNum, step, collectRoundIndex)
+    FIELDS(TileCollectData, void, phase, collectNum, openTime, stepNum, step, collectRoundIndex, openTimeSetAside)
 
     int32_t phase = 0;      // how many have begun
     int32_t collectNum = 0; // in this phase
@@ -32,6 +32,7 @@ struct TileCollectData
     int32_t stepNum = 0;    // of them for the present gift
     int32_t step = 1;       // the present gift; one more than there are once all are taken
     int32_t collectRoundIndex = 0;
+    int64_t openTimeSetAside = 0; // by `CorrectTime`
 };
 
 // For five days at a time, levels collect one thing: hearts, rockets, clovers, disco balls, and hearts again. What they

@@ -7,7 +7,7 @@
 #include "engine/io/preferences.h"
 #include "game/data/rows/dr_streak_win_reward.h"
 #include "game/events/coin_rush/coin_rush_manager.h"
-#include "game/events/common/corrected_end.h"
+#include "game/events/common/corrected_time.h"
 #include "game/events/win_streak/streak_win_over_dialog.h"
 #include "game/events/win_streak/streak_win_retry_dialog.h"
 #include "game/framework/countdown_text.h"
@@ -52,7 +52,7 @@ void StreakWinManager::Load()
 {
     if (!Preferences::Has(recordKey)) return Save();
     ReadStored(recordKey, record);
-    record.CycleEndTime = CorrectedEnd(record.CycleEndTime, TimeUtil::GetUnixNow(true), cycleLength);
+    CorrectTime(record.CycleEndTime, record.EndSetAside, TimeUtil::GetUnixNow(true) + cycleLength);
     record.PreFailCount = record.CurWinCount;
 }
 

@@ -20,7 +20,7 @@ struct DRStreakWinReward;
 struct StreakWinRecord
 {
     FIELDS(StreakWinRecord, void, RetryCount, CycleMaxCount, CurWinCount, ClaimedUpTo, LastShownCount, PreFailCount,
-           CycleEndTime)
+           CycleEndTime, EndSetAside)
 
     int32_t RetryCount = 0;    // streaks bought back in this cycle
     int32_t CycleMaxCount = 0; // the longest one: boxes up to this count are hers
@@ -29,6 +29,7 @@ struct StreakWinRecord
     int32_t LastShownCount = 0; // where the ladder has last seen the player
     int32_t PreFailCount = 0;   // before the last loss: what can be bought back
     int64_t CycleEndTime = 0;   // Unix s; 0 before the first cycle
+    int64_t EndSetAside = 0;    // by `CorrectTime`
 };
 
 // Counts the levels won in a row, for five days at a time. Boxes stand at some counts; one that was reached stays hers,
