@@ -2,6 +2,7 @@
 
 #include "game/events/season/corvelle_season_manager.h"
 #include "game/events/season/season_open_data.h"
+#include "game/framework/game_entry.h"
 #include "game/ui/ui_extension.h"
 
 namespace NerioGame {
@@ -21,7 +22,7 @@ void CorvelleSeasonEntry::Refresh()
     int32_t total = season.TotalCrownInProgress();
     auto crowns = static_cast<float>(season.CurrentCrownInProgress());
     fill->SetFillAmount(total == 0 ? 0 : crowns / static_cast<float>(total));
-    label->SetText(season.CurrentCDFormat());
+    label->SetText(season.IsLastVersionEnd() ? GameEntry::Localization()->Get("92605") : season.CurrentCDFormat());
     dot->SetActive(season.IsRedPoint());
 }
 
