@@ -155,6 +155,7 @@ void MainPageUI::ShowTaskProgress()
     imgTaskProgress->SetFillAmount(progress);
     auto& chapter = DressUpManager::Instance().CurrentConfigModel;
     if (!chapter) return;
+    for (auto& part : {taskTrack, taskGift}) part->SetActive(!chapter->isToBeContinue);
     auto texts = GameEntry::Localization();
     taskTitle->SetText(texts->Has(chapter->taskTitleLocalId) ? texts->Get(chapter->taskTitleLocalId)
                                                              : chapter->taskTitleText);

@@ -43,7 +43,7 @@ class MainPageUI : public UGuiForm
            storyIcon, dressIcon, wardrobeIcon, iconSprites, BackToMainBtn, bottomdress, TabBarList,
            RightDressUpSrollView, RightBarView, HomeTaskCell, LockIcon, UnlockArea, barSprites, clothViewBtn,
            faceViewBtn, viewSprites, clothReselectBtn, makeUpReselectBtn, ChangeSkinView, TaskSkinCellParent,
-           TaskSkinCell, SkinViewCancelBtn, confirmBtn)
+           TaskSkinCell, SkinViewCancelBtn, confirmBtn, taskTrack, taskGift)
     ACTIONS(ClickThreeMatchBtn, ClickTaskBtn, ClickSettingDialog, ShowDebugDialog, OnClickStoryIconBtn,
             OnClickDressIconBtn, OnClickWardrobeIcomBtn, OnClickClothView, OnClickFaceView, ClickClothReselectBtn,
             ClickMakeUpReselectBtn, ClickBackToHomeBtn, ClickDressUpScene, ClickMakeUpScene, ClickRightLockedPanel,
@@ -186,6 +186,7 @@ private:
     Ref<AddSliverCoinAnimHome> addSliverCoinAnim;
     Ref<ClickMatchButton> ThreeMatchBtn;
     Ref<Text> taskTitle, txtTaskProgress;
+    Ref<Object> taskTrack, taskGift; // not where the story is to be continued
     Ref<Image> imgTaskProgress;
     Ref<Image> storyIcon, dressIcon, wardrobeIcon;
     std::vector<Ptr<Sprite>> iconSprites; // pressed, normal
