@@ -79,6 +79,7 @@ private:
 
     void Look()
     {
+        if (IsOpen(UIFormType::RefillLiveDialog)) WaitForLife();
         auto level = MatchGameScene::Instance();
         auto guide = UIExtension::GetUIForm(UIFormType::NewUserGuideUI);
         Targets targets = ButtonsInReach();
@@ -90,6 +91,11 @@ private:
             EndLevel(*level);
         else
             GoOn(targets);
+    }
+    void WaitForLife()
+    {
+        constexpr double halfAnHour = 1800; // s
+        wallClock.utc = wallClock.utc + TimeSpan::FromSeconds(halfAnHour);
     }
     static void EndLevel(MatchGameScene& level)
     {
