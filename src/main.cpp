@@ -94,7 +94,6 @@ void SavePicture(const std::string& file)
 
 void Play(const Options& options)
 {
-    if (!options.data.empty()) Files::SetDataFolder(options.data);
     NerioGame::FileLogHelper log; // what this run and the last one had to say, for whoever looks into a complaint
     if (options.seed) Random::Seed(*options.seed);
     device::Desktop::SetAttended(!options.offscreen);
@@ -136,10 +135,16 @@ int main(int count, char** arguments)
             std::fprintf(stderr, "nerio: %s\n%s", error.what(), usage);
             return 2;
         }
-        if (options.help)
+        if (options.help) {
             std::fputs(usage, stdout);
-        else
-            Play(options);
+            return 0;
+        }
+        if (!options.data.empty()) Files::SetDataFolder(options.data);
+        if (!Files::LockFolder(Files::DataFolder())) { // each would write over what the other one has saved
+            std::fprintf(stderr, "nerio: the game is already open with the data in %s\n", Files::DataFolder().c_str());
+            return 3;
+        }
+        Play(options);
         return 0;
     } catch (const std::exception& error) {
         std::fprintf(stderr, "nerio: %s\n", error.what());

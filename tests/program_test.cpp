@@ -56,5 +56,12 @@ TEST_F(ProgramTest, StartsWithItsTitleAndThenWithTheStory)
     ExpectColor(*story, 20, 1050, {82, 59, 117}); // the first words stand on it
 }
 
+TEST_F(ProgramTest, LeavesTheDataToTheOneThatIsOpen)
+{
+    ASSERT_TRUE(Files::LockFolder(folder.path));
+    int status = std::system(Format("'{0}' --offscreen --seconds 1 --data '{1}'", PROGRAM, folder.path).c_str());
+    EXPECT_EQ(WEXITSTATUS(status), 3);
+}
+
 } // namespace
 } // namespace engine

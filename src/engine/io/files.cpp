@@ -7,6 +7,7 @@
 #include <filesystem>
 
 #include <fcntl.h>
+#include <sys/file.h>
 #include <sys/stat.h>
 #include <unistd.h>
 
@@ -189,6 +190,12 @@ bool Files::CreateFolder(const std::string& path)
     std::error_code error;
     fs::create_directories(path, error);
     return Check(path, error);
+}
+
+bool Files::LockFolder(const std::string& path)
+{
+    int handle = open(path.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);  // stays open: the lock goes with it
+    return flock(handle, LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK; // some disks know no locks
 }
 
 bool Files::Exists(const std::string& path)

@@ -27,6 +27,8 @@ public:
     static bool Rename(const std::string& from, const std::string& to); // replaces what is there
     static bool Delete(const std::string& path);                        // folders with all that is in them
     static bool CreateFolder(const std::string& path);                  // and those above it
+    // For this process until it ends, in whatever way. False when another one has it.
+    static bool LockFolder(const std::string& path);
 
     static bool Exists(const std::string& path); // files and folders
     static bool IsFolder(const std::string& path);
