@@ -4,8 +4,7 @@
 
 #include "engine/core/clock.h"
 #include "engine/core/format.h"
-#include "engine/io/json.h"
-#include "engine/io/preferences.h"
+#include "game/framework/stored_record.h"
 
 namespace NerioGame {
 
@@ -98,10 +97,10 @@ int TimeUtil::CalendarDaysBetween(int64_t startTS, int64_t endTS)
 bool TimeUtil::CheckNewDayAndMark(std::string_view settingsKey)
 {
     DateTime last;
-    if (std::string text = Preferences::GetText(settingsKey); !text.empty()) ReadJson(text, last);
+    ReadStored(settingsKey, last);
     DateTime now = WallClock::Local();
     if (!IsNewDay(last, now)) return false;
-    Preferences::SetText(settingsKey, WriteJson(now));
+    WriteStored(settingsKey, now);
     return true;
 }
 

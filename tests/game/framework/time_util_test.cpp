@@ -1,5 +1,6 @@
 #include "game/framework/time_util.h"
 
+#include "engine/io/preferences.h"
 #include "tests/harness/engine_test.h"
 
 namespace NerioGame {
@@ -99,6 +100,11 @@ TEST_F(TimeUtilTest, ANewDayIsToldOnce)
     EXPECT_FALSE(TimeUtil::CheckNewDayAndMark("day"));
     wallClock.utc = wallClock.utc + TimeSpan::FromDays(1);
     EXPECT_TRUE(TimeUtil::CheckNewDayAndMark("day"));
+
+    Preferences::SetText("day", "\"2024-05-1"); // nobody knows which one
+    ExpectError("day is damaged");
+    EXPECT_TRUE(TimeUtil::CheckNewDayAndMark("day"));
+    EXPECT_FALSE(TimeUtil::CheckNewDayAndMark("day"));
 }
 
 } // namespace
