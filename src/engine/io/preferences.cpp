@@ -18,6 +18,7 @@
 #include "engine/core/per_run.h"
 #include "engine/core/text.h"
 #include "engine/core/whole_part.h"
+#include "engine/io/digest.h"
 #include "engine/io/files.h"
 #include "engine/io/json.h"
 #include "engine/io/json_document.h"
@@ -29,15 +30,27 @@ namespace {
 using Value = std::variant<int64_t, double, std::string>;
 using Values = std::map<std::string, Value, std::less<>>;
 
+// The file begins with it: a changed byte anywhere shows.
+std::string Checksum(std::string_view rest)
+{
+    return "{\n\"checksum\": \"" + Md5(rest) + "\"";
+}
+
 std::string Text(const Values& values)
 {
-    std::string text = "{";
+    std::string text;
     for (auto& [key, value] : values) {
-        text += text.size() > 1 ? ",\n" : "\n";
-        text += WriteJson(key) + ": ";
+        text += ",\n" + WriteJson(key) + ": ";
         std::visit([&text](auto& v) { text += WriteJson(v); }, value);
     }
-    return text += "\n}\n";
+    text += "\n}\n";
+    return Checksum(text) + text;
+}
+
+bool IsWhole(std::string_view text)
+{
+    static const size_t length = Checksum("").size();
+    return text.size() > length && text.starts_with(Checksum(text.substr(length)));
 }
 
 // The file, as the main thread and a background write share it. A second one holds the same, in case the first is
@@ -73,7 +86,6 @@ public:
     void Open(std::string file)
     {
         values.clear();
-        copy.clear();
         m_isOpen = true;
         m_isAsked = false;
         m_asked.clear();
@@ -137,7 +149,6 @@ public:
     }
 
     Values values;
-    Values copy; // of the second file, where it differs from the first
 
 private:
     void TellSaved()
@@ -149,19 +160,18 @@ private:
 
     void Load()
     {
-        auto [first, second] = m_disk->Places();
-        if (Load(first, values)) {
-            if (Files::Read(first) != Files::Read(second)) Load(second, copy);
-        } else {
-            Load(second, values);
-        }
+        // The first is never older than the copy. Files of earlier versions have no checksum: where the copy has none
+        // that fits, what can be read counts.
+        auto [first, copy] = m_disk->Places();
+        bool isCopyWhole = IsWhole(Files::Read(copy).value_or(""));
+        if (!Load(first, isCopyWhole)) Load(copy, false);
     }
 
-    bool Load(const std::string& file, Values& into)
+    bool Load(const std::string& file, bool mustBeWhole)
     {
         if (!Files::Exists(file)) return false;
         try {
-            into = Read(file);
+            values = Read(file, mustBeWhole);
             return true;
         } catch (const std::exception& error) {
             ++m_change; // so that a good file takes its place
@@ -170,10 +180,11 @@ private:
         }
     }
 
-    static Values Read(const std::string& file)
+    static Values Read(const std::string& file, bool mustBeWhole)
     {
         auto text = Files::Read(file);
         if (!text) throw Error(Files::LastError());
+        if (mustBeWhole && !IsWhole(*text)) throw Error("the checksum is wrong");
         auto document = ParseJson(*text);
         if (!document.is_object()) throw Error("not a list of keys");
         Values values;
@@ -185,6 +196,7 @@ private:
             else if (value.is_string())
                 values[key] = value.get<std::string>();
         }
+        values.erase("checksum");
         return values;
     }
 
@@ -291,14 +303,6 @@ std::string Preferences::GetText(std::string_view key, std::string_view fallback
     if (auto* text = std::get_if<std::string>(value)) return *text;
     auto* whole = std::get_if<int64_t>(value);
     return whole ? std::to_string(*whole) : Format("{}", std::get<double>(*value));
-}
-
-std::string Preferences::GetTextOfCopy(std::string_view key)
-{
-    auto& copy = TheStore().copy;
-    auto found = copy.find(key);
-    auto* text = found == copy.end() ? nullptr : std::get_if<std::string>(&found->second);
-    return text ? *text : "";
 }
 
 void Preferences::SetInt(std::string_view key, int32_t value)

@@ -11,6 +11,7 @@ namespace engine {
 
 // What the player's device remembers: preferences, settings and saved records, in one key space. A number read as
 // another kind is converted, cut toward zero and kept in range; a text that is no number gives the fallback.
+// Who changes the file by hand deletes the copy beside it, which is taken when the file isn't as the game wrote it.
 class Preferences
 {
 public:
@@ -20,9 +21,6 @@ public:
     static double GetDouble(std::string_view key, double fallback = 0);
     static bool GetBool(std::string_view key, bool fallback = false); // kept as 0 or 1
     static std::string GetText(std::string_view key, std::string_view fallback = {});
-    // What the second file held when the store was opened, for a text that turns out to be damaged; empty when both
-    // files were the same.
-    static std::string GetTextOfCopy(std::string_view key);
 
     static void SetInt(std::string_view key, int32_t value);
     static void SetLong(std::string_view key, int64_t value);

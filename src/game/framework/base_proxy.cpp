@@ -17,11 +17,6 @@ std::string BaseProxy::StoredText() const
     return Preferences::GetText(proxyName);
 }
 
-std::string BaseProxy::TextOfCopy() const
-{
-    return Preferences::GetTextOfCopy(proxyName);
-}
-
 void BaseProxy::SetAside(std::string_view text, std::string_view reason) const
 {
     std::string key = proxyName + ".unreadable";

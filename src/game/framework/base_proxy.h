@@ -1,6 +1,5 @@
 #pragma once
 
-#include <optional>
 #include <string>
 #include <string_view>
 
@@ -28,7 +27,6 @@ protected:
 
     // A text that can't be read, or not all of it, is set aside under a second key before it is written over.
     std::string StoredText() const;
-    std::string TextOfCopy() const; // in the second file of the settings
     void SetAside(std::string_view text, std::string_view reason) const;
     void Store(const std::string& text);
 
@@ -49,16 +47,19 @@ protected:
     // keep what `M` is made with.
     explicit ProxyOf(std::string_view proxyName, const M& fresh = M()) : BaseProxy(proxyName)
     {
-        std::string text = StoredText();
-        Reading stored = Read(text, fresh);
-        bool isDamaged = !stored.problems.empty();
-        if (isDamaged) {
-            SetAside(text, stored.problems);
-            if (Reading copy = Read(TextOfCopy(), fresh); copy.model && copy.problems.empty()) stored = std::move(copy);
+        std::string text = StoredText(), problems;
+        isNew = text.empty();
+        if (!isNew) {
+            try {
+                problems = engine::Join(ReadSavedJson(text, model, fresh), ", ");
+            } catch (const std::exception& reason) {
+                problems = reason.what();
+                isNew = true;
+            }
         }
-        isNew = !stored.model;
-        model = stored.model ? std::move(*stored.model) : fresh;
-        if (isNew || isDamaged) ProxyOf::Save(); // after the first start every key exists
+        if (!problems.empty()) SetAside(text, problems);
+        if (isNew) model = fresh;
+        if (isNew || !problems.empty()) ProxyOf::Save(); // after the first start every key exists
     }
     void Save() override
     {
@@ -68,23 +69,6 @@ protected:
     bool IsNew() const { return isNew; }
 
 private:
-    struct Reading
-    {
-        std::optional<M> model; // none when the text says nothing
-        std::string problems;
-    };
-    static Reading Read(const std::string& text, const M& fresh)
-    {
-        if (text.empty()) return {};
-        Reading reading{M(), ""};
-        try {
-            reading.problems = engine::Join(ReadSavedJson(text, *reading.model, fresh), ", ");
-        } catch (const std::exception& reason) {
-            return {std::nullopt, reason.what()};
-        }
-        return reading;
-    }
-
     M model;
     bool isNew = false;
 };

@@ -11,7 +11,6 @@
 #include "engine/core/frame.h"
 #include "engine/core/main_thread.h"
 #include "engine/core/per_run.h"
-#include "engine/core/text.h"
 #include "tests/harness/engine_test.h"
 #include "tests/harness/test_folder.h"
 
@@ -137,14 +136,14 @@ TEST_F(PreferencesTest, WhoFlushesHearsWhenAllOfThatFrameIsOnTheDisk)
         EXPECT_EQ(onDisk, "");
         Background::Finish();
         Step();
-        EXPECT_EQ(std::exchange(onDisk, ""), "{\n\"coins\": 5\n}\n");
+        EXPECT_TRUE(std::exchange(onDisk, "").ends_with(",\n\"coins\": 5\n}\n"));
     }
 }
 
 TEST_F(PreferencesTest, ADamagedFileCostsNothing)
 {
     Preferences::SetInt("coins", 5);
-    for (const char* damaged : {"", "{\"coins\": 7, \"li", "[]", "\x01\x02"}) {
+    for (const char* damaged : {"", "{\"coins\": 7, \"li", "[]", "\x01\x02", "{}", "{\"coins\": 7}"}) {
         Preferences::SetText("damage", damaged);
         Preferences::FlushAndWait();
         Files::Write(file, damaged);
@@ -160,17 +159,26 @@ TEST_F(PreferencesTest, ADamagedFileCostsNothing)
     EXPECT_EQ(Preferences::GetInt("coins"), 5);
 }
 
-TEST_F(PreferencesTest, ATextThatIsDamagedIsWholeInTheCopy)
+TEST_F(PreferencesTest, AnyChangedByteShows)
 {
-    Preferences::SetText("player", "{\"coins\":5}");
+    Preferences::SetInt("coins", 5);
     Preferences::FlushAndWait();
+    std::string whole = *Files::Read(file);
+    for (size_t at = 0; at < whole.size(); ++at) {
+        std::string damaged = whole;
+        damaged[at] ^= 1;
+        Files::Write(file, damaged);
+        ExpectError("preferences can't be read");
+        Preferences::Open(file);
+        ASSERT_EQ(Preferences::GetInt("coins"), 5) << damaged;
+    }
+}
+
+TEST_F(PreferencesTest, FilesOfEarlierVersionsHaveNoChecksum)
+{
+    for (auto& old : {file, file + ".copy"}) Files::Write(old, "{\n\"coins\": 5\n}\n");
     Preferences::Open(file);
-    EXPECT_EQ(Preferences::GetTextOfCopy("player"), ""); // it's the same
-    Files::Write(file, Replace(*Files::Read(file), "coins", "c0ins"));
-    Preferences::Open(file);
-    Preferences::SetInt("starts", 1);
-    Preferences::FlushAndWait();
-    EXPECT_EQ(Preferences::GetTextOfCopy("player"), "{\"coins\":5}"); // until the game ends
+    EXPECT_EQ(Preferences::GetInt("coins"), 5);
 }
 
 TEST_F(PreferencesTest, TheGameStartsWithDefaultsWhenTheCopyIsDamagedToo)

@@ -5,7 +5,6 @@
 #include "engine/core/fields.h"
 #include "engine/io/preferences.h"
 #include "tests/harness/engine_test.h"
-#include "tests/harness/test_folder.h"
 
 namespace NerioGame {
 namespace {
@@ -63,20 +62,6 @@ TEST_F(ProxyManagerTest, AnUnreadableTextIsKeptAsideAndTheGameGoesOn)
     EXPECT_EQ(DiaryProxy().Model().pages, 3);
     EXPECT_EQ(Preferences::GetText("DiaryProxy.unreadable"), R"({"pages":7,"tit)");
     EXPECT_EQ(Preferences::GetText("DiaryProxy"), R"({"pages":3,"title":"Mine"})");
-}
-
-TEST_F(ProxyManagerTest, ADamagedTextIsTakenFromTheCopyOfTheStore)
-{
-    TestFolder folder;
-    std::string file = folder / "preferences.json";
-    Preferences::Open(file);
-    DiaryProxy().Write(2);
-    Preferences::FlushAndWait();
-    Files::Write(file, Replace(*Files::Read(file), ":5", ":5:"));
-    Preferences::Open(file);
-    ExpectError("DiaryProxy can't be read");
-    EXPECT_EQ(DiaryProxy().Model().pages, 5);
-    EXPECT_EQ(DiaryProxy().Model().pages, 5); // it's whole again
 }
 
 TEST_F(ProxyManagerTest, ProxiesAreFoundByTheirName)
