@@ -14,9 +14,9 @@
 #include "engine/core/random.h"
 #include "engine/io/preferences.h"
 #include "engine/ui/input.h"
-#include "game/level_ui/level_strategy_manager.h"
+#include "game/levels/level_strategy_manager.h"
+#include "game/levels/records/level_file.h"
 #include "game/match3/board/tile_path.h"
-#include "game/match3/level/level_file.h"
 #include "game/player/puzzle_match_manager.h"
 
 namespace levels {

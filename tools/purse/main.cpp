@@ -7,8 +7,8 @@
 #include "check/chapters.h"
 #include "engine/core/text.h"
 #include "engine/io/preferences.h"
+#include "game/levels/records/match_game_state.h"
 #include "game/match3/flow/victory.h"
-#include "game/match3/level/match_game_state.h"
 #include "levels/level.h"
 #include "tasks/task_sources.h"
 

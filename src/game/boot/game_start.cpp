@@ -11,7 +11,7 @@
 #include "game/dressup/finish/procedure_chapter_finish_scene.h"
 #include "game/framework/game_entry.h"
 #include "game/home/procedure_dress_up_scene.h"
-#include "game/level_ui/procedure_candy_scene.h"
+#include "game/match3/flow/procedure_candy_scene.h"
 #include "game/player/puzzle_match_manager.h"
 #include "game/scenes/main_controller.h"
 #include "game/scenes/procedure_change_scene.h"

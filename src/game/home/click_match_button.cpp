@@ -1,9 +1,9 @@
 #include "game/home/click_match_button.h"
 
 #include "game/framework/game_entry.h"
-#include "game/level_ui/difficulty_look.h"
-#include "game/level_ui/level_config_manager.h"
-#include "game/level_ui/level_strategy_manager.h"
+#include "game/levels/level_config_manager.h"
+#include "game/levels/level_strategy_manager.h"
+#include "game/match3/dialogs/difficulty_look.h"
 
 namespace NerioGame {
 

@@ -3,7 +3,7 @@
 #include "engine/ui/image.h"
 #include "engine/ui/text.h"
 #include "game/framework/prelude.h"
-#include "game/match3/level/candy_types.h"
+#include "game/levels/records/candy_types.h"
 
 namespace NerioGame {
 

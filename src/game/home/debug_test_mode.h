@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/match3/board/match_test_switches.h"
+#include "game/levels/match_test_switches.h"
 
 namespace NerioGame {
 

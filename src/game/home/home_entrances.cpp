@@ -9,8 +9,6 @@
 #include "game/events/new_player_gift/new_player_gift_manager.h"
 #include "game/events/season/corvelle_season_manager.h"
 #include "game/events/special_gift/special_gift_manager.h"
-#include "game/events/vibe_theme/vibe_theme_manager.h"
-#include "game/events/vip/global_vip_data_manager.h"
 #include "game/events/win_streak/streak_win_manager.h"
 #include "game/framework/countdown_text.h"
 #include "game/framework/game_entry.h"
@@ -22,6 +20,8 @@
 #include "game/shop/store/discount_store_dialog.h"
 #include "game/shop/store/shop_dialog.h"
 #include "game/shop/store/shop_manager.h"
+#include "game/shop/vibe_theme/vibe_theme_manager.h"
+#include "game/shop/vip/global_vip_data_manager.h"
 #include "game/story/gift/story_gift_manager.h"
 #include "game/ui/ui_extension.h"
 

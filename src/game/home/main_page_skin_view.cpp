@@ -6,12 +6,12 @@
 #include "game/data/rows/dr_tasks.h"
 #include "game/dressup/character_asset_loader.h"
 #include "game/dressup/effects/particles_manager.h"
+#include "game/dressup/tasks/task_bubbles.h"
 #include "game/framework/event_manager.h"
 #include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"
 #include "game/home/form_coroutine_util.h"
 #include "game/home/main_page_ui.h"
-#include "game/home/tasks/task_bubbles.h"
 #include "game/player/user_proxy.h"
 
 // The drawer in which the player chooses one of the skins that a task offers.

@@ -9,7 +9,6 @@
 #include "engine/ui/image.h"
 #include "engine/ui/text.h"
 #include "game/dressup/mixer/mix_and_match_skin_base_manager.h"
-#include "game/events/vip/add_sliver_coin_anim_home.h"
 #include "game/framework/prelude.h"
 #include "game/home/click_match_button.h"
 #include "game/home/home_entrances.h"
@@ -18,6 +17,7 @@
 #include "game/home/sliding_panels.h"
 #include "game/home/tasks/home_task_cell.h"
 #include "game/home/tasks/home_task_skin_cell.h"
+#include "game/shop/vip/add_sliver_coin_anim_home.h"
 #include "game/ui/ugui_form.h"
 #include "game/ui/widgets/scroll/pooled_item_list.h"
 

@@ -2,7 +2,7 @@
 
 #include "engine/assets/assets.h"
 #include "engine/core/per_run.h"
-#include "game/match3/level/level_file.h"
+#include "game/levels/records/level_file.h"
 
 namespace MatchGame::Common {
 namespace {

@@ -6,7 +6,7 @@
 #include "game/framework/game_entry.h"
 #include "game/home/main_page_ui.h"
 #include "game/home/procedure_dress_up_scene.h"
-#include "game/level_ui/procedure_candy_scene.h"
+#include "game/match3/flow/procedure_candy_scene.h"
 #include "game/scenes/main_controller.h"
 #include "game/scenes/scene_transition.h"
 #include "game/ui/ui_extension.h"

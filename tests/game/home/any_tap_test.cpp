@@ -5,7 +5,7 @@
 #include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"
 #include "game/home/procedure_dress_up_scene.h"
-#include "game/level_ui/procedure_candy_scene.h"
+#include "game/match3/flow/procedure_candy_scene.h"
 #include "game/player/user_proxy.h"
 #include "game/ui/ui_extension.h"
 #include "game/ui/ui_testing.h"

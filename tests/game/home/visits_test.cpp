@@ -9,7 +9,7 @@
 #include "game/events/win_streak/streak_win_manager.h"
 #include "game/framework/game_entry.h"
 #include "game/home/procedure_dress_up_scene.h"
-#include "game/level_ui/procedure_candy_scene.h"
+#include "game/match3/flow/procedure_candy_scene.h"
 #include "game/player/puzzle_match_manager.h"
 #include "game/ui/ui_extension.h"
 #include "tests/harness/game/game_test.h"

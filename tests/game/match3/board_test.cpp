@@ -9,9 +9,9 @@
 #include "engine/audio/audio_source.h"
 #include "game/framework/constant.h"
 #include "game/framework/event_manager.h"
+#include "game/levels/records/level_file.h"
 #include "game/match3/board/sound_manager.h"
 #include "game/match3/board/tile_path.h"
-#include "game/match3/level/level_file.h"
 
 namespace MatchGame::Tests {
 

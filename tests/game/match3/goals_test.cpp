@@ -1,4 +1,4 @@
-#include "game/match3/level/level_file.h"
+#include "game/levels/records/level_file.h"
 #include "tests/game/match3/board_test.h"
 
 namespace MatchGame::Tests {

@@ -1,7 +1,7 @@
 #include "tests/game/match3/level_text.h"
 
 #include "engine/core/text.h"
-#include "game/match3/level/level_file.h"
+#include "game/levels/records/level_file.h"
 #include "game/match3/pieces/block.h"
 #include "game/match3/pieces/layers.h"
 #include "game/match3/pieces/special_candies.h"

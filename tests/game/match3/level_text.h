@@ -4,8 +4,8 @@
 #include <string>
 #include <vector>
 
+#include "game/levels/records/candy_level.h"
 #include "game/match3/board/tile.h"
-#include "game/match3/level/candy_level.h"
 
 namespace MatchGame::Tests {
 

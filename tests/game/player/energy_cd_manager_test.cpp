@@ -1,7 +1,7 @@
 #include "engine/core/world.h"
 #include "engine/io/preferences.h"
-#include "game/events/vip/global_vip_data_manager.h"
 #include "game/player/booster_inventory.h"
+#include "game/shop/vip/global_vip_data_manager.h"
 #include "tests/game/player/player_fixture.h"
 
 namespace NerioGame {

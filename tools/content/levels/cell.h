@@ -5,7 +5,7 @@
 #include <string_view>
 #include <vector>
 
-#include "game/match3/level/candy_types.h"
+#include "game/levels/records/candy_types.h"
 
 namespace content {
 

@@ -11,12 +11,12 @@
 #include "game/dressup/chapters/wardrobe_history.h"
 #include "game/dressup/character_asset_loader.h"
 #include "game/dressup/wardrobe/wardrobe_manager.h"
-#include "game/events/vip/global_vip_data_manager.h"
 #include "game/framework/event_manager.h"
 #include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"
 #include "game/player/user_proxy.h"
 #include "game/services/analytics/currency_events.h"
+#include "game/shop/vip/global_vip_data_manager.h"
 #include "game/story/line/story_line_manager.h"
 
 namespace NerioGame {

@@ -3,10 +3,10 @@
 #include <vector>
 
 #include "engine/io/preferences.h"
+#include "game/dressup/chapters/chapter_clothes.h"
 #include "game/dressup/chapters/dress_up_manager.h"
 #include "game/dressup/character_asset_loader.h"
 #include "game/framework/proxy_manager.h"
-#include "game/home/chapter_reward/chapter_clothes.h"
 #include "game/player/user_proxy.h"
 #include "game/services/analytics/ab_experiment_manager.h"
 

@@ -3,8 +3,8 @@
 #include "engine/core/component.h"
 #include "engine/core/fields.h"
 #include "engine/ui/image.h"
+#include "game/dressup/wardrobe_ui/red_dot_manager.h"
 #include "game/framework/prelude.h"
-#include "game/home/red_dot_manager.h"
 
 namespace NerioGame {
 

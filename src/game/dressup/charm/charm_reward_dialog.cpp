@@ -12,7 +12,7 @@
 #include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"
 #include "game/home/main_page_ui.h"
-#include "game/level_ui/procedure_candy_scene.h"
+#include "game/match3/flow/procedure_candy_scene.h"
 #include "game/player/owed_proxy.h"
 #include "game/story/procedure_story.h"
 #include "game/ui/trails/trail_play_ui.h"

@@ -3,7 +3,7 @@
 #include "game/data/row_text.h"
 #include "game/data/rows/dr_tasks.h"
 #include "game/data/sound_extension.h"
-#include "game/home/tasks/task_bubbles.h"
+#include "game/dressup/tasks/task_bubbles.h"
 
 namespace NerioGame {
 

@@ -2,7 +2,7 @@
 
 #include "game/data/rows/dr_skins.h"
 #include "game/data/rows/dr_tasks.h"
-#include "game/home/tasks/task_bubbles.h"
+#include "game/dressup/tasks/task_bubbles.h"
 
 namespace NerioGame {
 

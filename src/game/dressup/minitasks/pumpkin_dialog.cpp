@@ -1,8 +1,8 @@
 #include "game/dressup/minitasks/pumpkin_dialog.h"
 
 #include "game/data/rows/dr_tasks.h"
+#include "game/dressup/tasks/task_bubbles.h"
 #include "game/framework/proxy_manager.h"
-#include "game/home/tasks/task_bubbles.h"
 #include "game/player/outfit_types.h"
 #include "game/player/user_proxy.h"
 #include "game/ui/ui_extension.h"

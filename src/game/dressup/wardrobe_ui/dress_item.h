@@ -9,8 +9,8 @@
 #include "engine/ui/image.h"
 #include "engine/ui/text.h"
 #include "game/dressup/wardrobe/dress_item_record.h"
+#include "game/dressup/wardrobe_ui/red_dot_manager.h"
 #include "game/framework/prelude.h"
-#include "game/home/red_dot_manager.h"
 
 namespace NerioGame {
 

@@ -12,9 +12,9 @@
 #include "engine/ui/toggle.h"
 #include "game/dressup/charm/wardrobe_charm_result.h"
 #include "game/dressup/wardrobe_ui/dress_item.h"
+#include "game/dressup/wardrobe_ui/red_dot_manager.h"
 #include "game/framework/listening.h"
 #include "game/framework/prelude.h"
-#include "game/home/red_dot_manager.h"
 #include "game/ui/base_dialog.h"
 
 namespace NerioGame {

@@ -2,11 +2,11 @@
 
 #include <utility>
 
-#include "game/events/common/claim.h"
 #include "game/framework/constant.h"
 #include "game/framework/proxy_manager.h"
 #include "game/home/main_page_ui.h"
 #include "game/player/owed_proxy.h"
+#include "game/shop/rewards/claim.h"
 #include "game/ui/trails/effect_move_manager.h"
 
 namespace NerioGame {

@@ -8,11 +8,9 @@
 #include "engine/io/preferences.h"
 #include "engine/ui/input.h"
 #include "game/data/build_settings.h"
-#include "game/events/common/claim.h"
 #include "game/events/common/corrected_time.h"
 #include "game/events/endless_treasure/gift_pack_icon.h"
 #include "game/events/endless_treasure/treasure_item.h"
-#include "game/events/vibe_theme/vibe_theme_manager.h"
 #include "game/framework/constant.h"
 #include "game/framework/event_manager.h"
 #include "game/framework/game_entry.h"
@@ -23,8 +21,10 @@
 #include "game/player/joined_rewards.h"
 #include "game/player/puzzle_match_manager.h"
 #include "game/shop/ads/business_manager.h"
+#include "game/shop/rewards/claim.h"
 #include "game/shop/store/purchase_effect.h"
 #include "game/shop/store/shop_manager.h"
+#include "game/shop/vibe_theme/vibe_theme_manager.h"
 
 namespace NerioGame {
 

@@ -6,7 +6,7 @@
 #include "game/data/rows/dr_collect_item_task.h"
 #include "game/events/gather_item/gather_item_activity_proxy.h"
 #include "game/framework/singleton.h"
-#include "game/match3/level/candy_types.h"
+#include "game/levels/records/candy_types.h"
 
 namespace NerioGame {
 

@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <utility>
 
-#include "game/events/common/claim.h"
 #include "game/player/puzzle_match_manager.h"
+#include "game/shop/rewards/claim.h"
 
 namespace NerioGame {
 

@@ -6,8 +6,8 @@
 #include "engine/ui/image.h"
 #include "engine/ui/layout_group.h"
 #include "engine/ui/text.h"
-#include "game/events/vip/add_sliver_coin_anim.h"
-#include "game/level_ui/success/level_success_pending_item.h"
+#include "game/events/lucky_chest/level_success_pending_item.h"
+#include "game/shop/vip/add_sliver_coin_anim.h"
 #include "game/ui/base_dialog.h"
 
 namespace NerioGame {

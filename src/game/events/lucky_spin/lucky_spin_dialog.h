@@ -6,7 +6,7 @@
 #include "engine/ui/text.h"
 #include "game/events/lucky_spin/lucky_spin_cell.h"
 #include "game/events/lucky_spin/wheel_turn.h"
-#include "game/events/vip/add_sliver_coin_anim.h"
+#include "game/shop/vip/add_sliver_coin_anim.h"
 #include "game/ui/base_dialog.h"
 #include "game/ui/widgets/scroll/pooled_item_list.h"
 

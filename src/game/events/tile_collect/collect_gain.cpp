@@ -1,8 +1,8 @@
 #include "game/events/tile_collect/collect_gain.h"
 
-#include "game/events/common/claim.h"
 #include "game/events/tile_collect/tile_collect_manager.h"
 #include "game/player/joined_rewards.h"
+#include "game/shop/rewards/claim.h"
 
 namespace NerioGame {
 

@@ -6,11 +6,11 @@
 #include "engine/tween/end_of.h"
 #include "engine/tween/tweens.h"
 #include "game/data/sound_extension.h"
-#include "game/events/common/claim.h"
 #include "game/events/tile_collect/tile_collect_manager.h"
 #include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"
 #include "game/player/owed_proxy.h"
+#include "game/shop/rewards/claim.h"
 
 namespace NerioGame {
 

@@ -1,6 +1,6 @@
 #include "game/events/tile_collect/lucky_gathering_dialog.h"
 
-#include "game/home/level_entrance.h"
+#include "game/levels/level_entrance.h"
 #include "game/ui/ui_extension.h"
 
 namespace NerioGame {

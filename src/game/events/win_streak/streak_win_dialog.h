@@ -4,9 +4,9 @@
 
 #include "engine/ui/scroll_view.h"
 #include "game/events/common/corvelle_season_tips.h"
+#include "game/events/win_streak/win_level_item.h"
 #include "game/events/win_streak/win_streak_reward_box.h"
 #include "game/framework/listening.h"
-#include "game/level_ui/win_streak/win_level_item.h"
 #include "game/shop/rewards/reward_item_cell.h"
 #include "game/ui/base_dialog.h"
 #include "game/ui/widgets/scroll/pooled_item_list.h"
@@ -76,7 +76,7 @@ private:
     std::vector<Ref<WinStreakRewardBox>> boxes;
     std::vector<RewardItem> bigBoxRewards;
     Listening listening;
-    bool isGuiding = false;     // to the last box; then the way back follows
+    bool isGuiding = false; // to the last box; then the way back follows
     bool isLeadingBack = false;
 };
 

@@ -5,12 +5,12 @@
 #include <vector>
 
 #include "engine/core/listeners.h"
-#include "game/events/common/claim.h"
 #include "game/framework/every_second.h"
 #include "game/framework/prelude.h"
 #include "game/framework/singleton.h"
 #include "game/player/puzzle_match_manager.h"
 #include "game/player/reward_item.h"
+#include "game/shop/rewards/claim.h"
 
 namespace NerioGame {
 

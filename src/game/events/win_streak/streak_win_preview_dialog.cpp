@@ -4,7 +4,7 @@
 
 #include "engine/tween/tweens.h"
 #include "game/events/win_streak/streak_win_manager.h"
-#include "game/home/level_entrance.h"
+#include "game/levels/level_entrance.h"
 #include "game/player/energy_cd_manager.h"
 #include "game/ui/ui_extension.h"
 

@@ -1,8 +1,8 @@
 #include "game/events/win_streak/streak_win_retry_dialog.h"
 
 #include "game/events/win_streak/streak_win_manager.h"
-#include "game/home/level_entrance.h"
-#include "game/level_ui/match_level_flow_util.h"
+#include "game/levels/level_entrance.h"
+#include "game/match3/flow/match_level_flow_util.h"
 #include "game/player/energy_cd_manager.h"
 #include "game/shop/ads/business_manager.h"
 #include "game/shop/store/shop_dialog.h"

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "engine/ui/text.h"
+#include "game/dressup/chapters/chapter_clothes.h"
+#include "game/dressup/chapters/chapter_finish_skin_item.h"
 #include "game/framework/prelude.h"
-#include "game/home/chapter_reward/chapter_clothes.h"
-#include "game/home/chapter_reward/chapter_finish_skin_item.h"
 #include "game/home/chapter_reward/chapter_gift_box_dialog.h"
 #include "game/ui/widgets/scroll/pooled_item_list.h"
 

@@ -1,13 +1,13 @@
 #include "game/home/chapter_reward/chapter_reward.h"
 
 #include "engine/io/preferences.h"
-#include "game/events/vip/global_vip_data_manager.h"
 #include "game/framework/proxy_manager.h"
 #include "game/player/energy_cd_manager.h"
 #include "game/player/puzzle_match_manager.h"
 #include "game/player/user_proxy.h"
 #include "game/services/analytics/ab_experiment_manager.h"
 #include "game/services/analytics/analytics_recorder.h"
+#include "game/shop/vip/global_vip_data_manager.h"
 
 namespace NerioGame {
 

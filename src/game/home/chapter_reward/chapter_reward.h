@@ -2,7 +2,7 @@
 
 #include <cstdint>
 
-#include "game/home/chapter_reward/chapter_clothes.h"
+#include "game/dressup/chapters/chapter_clothes.h"
 
 namespace NerioGame {
 

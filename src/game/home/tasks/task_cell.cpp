@@ -5,8 +5,8 @@
 #include "game/data/asset_utility.h"
 #include "game/data/row_text.h"
 #include "game/data/rows/dr_tasks.h"
+#include "game/dressup/tasks/task_price.h"
 #include "game/framework/game_entry.h"
-#include "game/home/tasks/task_price.h"
 
 namespace NerioGame {
 

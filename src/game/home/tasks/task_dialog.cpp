@@ -5,17 +5,17 @@
 #include "game/data/rows/dr_tasks.h"
 #include "game/dressup/chapters/dress_up_manager.h"
 #include "game/dressup/portraits/hero_picture_manager.h"
+#include "game/dressup/tasks/coming_soon.h"
 #include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"
 #include "game/home/chapter_reward/chapter_complete_reward_dialog.h"
 #include "game/home/main_page_ui.h"
 #include "game/home/new_player_guide_ui.h"
-#include "game/home/tasks/coming_soon.h"
 #include "game/home/tasks/task_coin_ad_manager.h"
 #include "game/player/user_proxy.h"
 #include "game/services/analytics/ab_experiment_manager.h"
 #include "game/services/analytics/analytics_recorder.h"
-#include "game/settings/att_manager.h"
+#include "game/shop/ads/att_manager.h"
 
 namespace NerioGame {
 

@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "engine/core/log.h"
+#include "game/levels/records/kinds.h"
 #include "game/match3/blast/flights.h"
-#include "game/match3/level/kinds.h"
 
 namespace MatchGame::Scenes {
 

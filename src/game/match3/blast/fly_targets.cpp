@@ -5,8 +5,8 @@
 #include <numeric>
 
 #include "engine/core/random.h"
+#include "game/levels/records/kinds.h"
 #include "game/match3/blast/flights.h"
-#include "game/match3/level/kinds.h"
 #include "game/match3/pieces/block.h"
 #include "game/match3/pieces/candy.h"
 #include "game/match3/pieces/surface.h"

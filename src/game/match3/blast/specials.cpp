@@ -3,10 +3,10 @@
 #include "engine/core/lease.h"
 #include "engine/core/random.h"
 #include "engine/tween/tweens.h"
-#include "game/events/tile_collect/match_floating_icon_manager.h"
 #include "game/match3/blast/blasts.h"
 #include "game/match3/blast/combos/color_bomb_combos.h"
 #include "game/match3/blast/combos/fly_combos.h"
+#include "game/match3/hud/events/match_floating_icon_manager.h"
 
 namespace MatchGame::Scenes {
 

@@ -4,8 +4,8 @@
 #include "engine/ui/collider.h"
 #include "engine/ui/events.h"
 #include "engine/ui/input.h"
-#include "game/events/tile_collect/match_floating_icon_manager.h"
 #include "game/match3/blast/combos/combo.h"
+#include "game/match3/hud/events/match_floating_icon_manager.h"
 #include "game/match3/hud/guides/match_guide_manager.h"
 #include "game/match3/pieces/layers.h"
 

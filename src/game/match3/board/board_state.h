@@ -4,8 +4,8 @@
 #include <vector>
 
 #include "engine/core/ordered_map.h"
+#include "game/levels/records/candy_level.h"
 #include "game/match3/board/multi_tile.h"
-#include "game/match3/level/candy_level.h"
 
 namespace MatchGame::Common {
 class Curtain;

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "game/framework/in_scene.h"
+#include "game/levels/records/candy_types.h"
 #include "game/match3/board/named_pools.h"
-#include "game/match3/level/candy_types.h"
 
 namespace MatchGame::Common {
 

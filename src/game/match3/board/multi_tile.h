@@ -2,8 +2,8 @@
 
 #include <memory>
 
+#include "game/levels/records/multi_tile_object.h"
 #include "game/match3/board/tile.h"
-#include "game/match3/level/multi_tile_object.h"
 
 namespace MatchGame::Common {
 

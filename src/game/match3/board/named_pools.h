@@ -4,8 +4,8 @@
 #include <vector>
 
 #include "engine/core/for_each.h"
+#include "game/levels/records/block_kinds.h"
 #include "game/match3/board/object_pool.h"
-#include "game/match3/level/block_kinds.h"
 
 namespace MatchGame::Common {
 

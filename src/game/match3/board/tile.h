@@ -7,7 +7,7 @@
 #include "engine/render/sprite_renderer.h"
 #include "engine/tween/tweens.h"
 #include "game/framework/prelude.h"
-#include "game/match3/level/candy_types.h"
+#include "game/levels/records/candy_types.h"
 
 namespace MatchGame::Scenes {
 class Board;

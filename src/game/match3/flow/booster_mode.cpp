@@ -1,11 +1,11 @@
 #include "game/match3/flow/booster_mode.h"
 
-#include "game/events/vip/global_vip_data_manager.h"
 #include "game/match3/hud/boosters/buy_booster_dialog_data.h"
 #include "game/match3/hud/guides/match_guide_manager.h"
 #include "game/player/booster_inventory.h"
 #include "game/player/cpp_user_layer_manager.h"
 #include "game/services/analytics/analytics_recorder.h"
+#include "game/shop/vip/global_vip_data_manager.h"
 #include "game/ui/ui_extension.h"
 
 namespace MatchGame::Scenes {

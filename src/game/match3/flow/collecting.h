@@ -1,8 +1,8 @@
 #pragma once
 
 #include "game/events/gather_item/gather_item_activity_mgr_delegate.h"
-#include "game/events/gather_item/gather_item_hint.h"
 #include "game/match3/board/board.h"
+#include "game/match3/hud/events/gather_item_hint.h"
 
 namespace MatchGame::Scenes {
 

@@ -1,10 +1,10 @@
 #include "game/match3/flow/extra_props.h"
 
-#include "game/events/vip/global_vip_data_manager.h"
-#include "game/level_ui/win_streak/consecutive_success_manager.h"
+#include "game/match3/dialogs/win_streak/consecutive_success_manager.h"
 #include "game/match3/hud/game_ui.h"
 #include "game/match3/hud/guides/match_guide_manager.h"
 #include "game/player/booster_inventory.h"
+#include "game/shop/vip/global_vip_data_manager.h"
 
 namespace MatchGame::Scenes {
 

@@ -1,7 +1,7 @@
 #include "game/match3/flow/moves.h"
 
 #include "engine/tween/tweens.h"
-#include "game/level_ui/level_play_stats.h"
+#include "game/levels/level_play_stats.h"
 #include "game/shop/ads/business_manager.h"
 
 namespace MatchGame::Scenes {

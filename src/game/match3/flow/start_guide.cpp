@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "game/level_ui/goal/first_hard_level_tip_data.h"
+#include "game/match3/dialogs/goal/first_hard_level_tip_data.h"
 #include "game/match3/flow/level_dialogs.h"
 #include "game/match3/hud/game_ui.h"
 #include "game/match3/hud/guides/guide_goal_banner.h"

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "game/level_ui/success/level_event_gains.h"
-#include "game/level_ui/success/level_winnings.h"
+#include "game/match3/dialogs/success/level_event_gains.h"
+#include "game/match3/dialogs/success/level_winnings.h"
 #include "game/match3/flow/match_game_scene.h"
 
 namespace MatchGame::Scenes {

@@ -2,7 +2,6 @@
 
 #include "engine/assets/template.h"
 #include "game/events/gather_item/gather_item_progress.h"
-#include "game/events/vip/add_sliver_coin_anim.h"
 #include "game/framework/listening.h"
 #include "game/match3/hud/boosters/buy_booster_btn.h"
 #include "game/match3/hud/boosters/match_prop_use_desc.h"
@@ -12,6 +11,7 @@
 #include "game/match3/hud/match_game_top_canvas.h"
 #include "game/match3/hud/pet_avatar.h"
 #include "game/match3/hud/screen_effects.h"
+#include "game/shop/vip/add_sliver_coin_anim.h"
 
 namespace MatchGame::UI {
 

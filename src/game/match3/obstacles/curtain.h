@@ -1,9 +1,9 @@
 #pragma once
 
 #include "engine/ui/text.h"
+#include "game/levels/records/multi_tile_object.h"
 #include "game/match3/board/busy.h"
 #include "game/match3/board/tile.h"
-#include "game/match3/level/multi_tile_object.h"
 
 namespace MatchGame::Common {
 

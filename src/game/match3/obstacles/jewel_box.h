@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/match3/level/match_game_state.h"
+#include "game/levels/records/match_game_state.h"
 #include "game/match3/pieces/block.h"
 
 namespace MatchGame::Common {

@@ -4,8 +4,8 @@
 
 #include "engine/core/enum_names.h"
 #include "game/framework/event_center.h"
+#include "game/levels/records/kinds.h"
 #include "game/match3/board/board.h"
-#include "game/match3/level/kinds.h"
 
 namespace MatchGame::Common {
 

@@ -2,9 +2,9 @@
 
 #include <string>
 
+#include "game/levels/records/candy_level_tile.h"
+#include "game/levels/records/kinds.h"
 #include "game/match3/board/tile.h"
-#include "game/match3/level/candy_level_tile.h"
-#include "game/match3/level/kinds.h"
 
 namespace MatchGame::Common {
 

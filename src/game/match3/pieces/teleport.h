@@ -4,7 +4,7 @@
 #include "engine/render/sprite_renderer.h"
 #include "game/framework/prelude.h"
 #include "game/framework/singleton.h"
-#include "game/match3/level/candy_level_tile.h"
+#include "game/levels/records/candy_level_tile.h"
 
 namespace MatchGame::Common {
 

@@ -6,7 +6,7 @@
 #include "engine/core/log.h"
 #include "engine/core/random.h"
 #include "engine/core/text.h"
-#include "game/match3/board/match_test_switches.h"
+#include "game/levels/match_test_switches.h"
 #include "game/match3/refill/generator_types.h"
 
 namespace MatchGame::Scenes {

@@ -5,7 +5,7 @@
 
 #include "engine/core/random.h"
 #include "game/framework/proxy_manager.h"
-#include "game/match3/board/match_test_switches.h"
+#include "game/levels/match_test_switches.h"
 #include "game/match3/refill/generator_types.h"
 #include "game/player/puzzle_match_manager.h"
 #include "game/player/user_proxy.h"

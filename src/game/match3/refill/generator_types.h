@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/match3/level/candy_types.h"
+#include "game/levels/records/candy_types.h"
 
 namespace MatchGame::Scenes {
 

@@ -1,6 +1,6 @@
 #include "game/match3/refill/step_target.h"
 
-#include "game/match3/level/kinds.h"
+#include "game/levels/records/kinds.h"
 
 namespace MatchGame::Scenes {
 

@@ -9,7 +9,7 @@
 #include "game/framework/command_log.h"
 #include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"
-#include "game/level_ui/level_config_manager.h"
+#include "game/levels/level_config_manager.h"
 #include "game/player/user_proxy.h"
 #include "game/services/analytics/story_context.h"
 #include "game/settings/debug/command_line.h"

@@ -1,7 +1,7 @@
 #include "game/settings/debug/open_test_config_dialog.h"
 
 #include "game/home/main_page_ui.h"
-#include "game/match3/board/match_test_switches.h"
+#include "game/levels/match_test_switches.h"
 #include "game/ui/ui_manager.h"
 
 namespace NerioGame {

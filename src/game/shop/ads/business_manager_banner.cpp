@@ -1,11 +1,11 @@
 #include "engine/core/enum_names.h"
 #include "engine/core/log.h"
 #include "engine/core/timer.h"
-#include "game/events/vip/global_vip_data_manager.h"
 #include "game/player/puzzle_match_manager.h"
 #include "game/services/platform/plexo_android.h"
 #include "game/shop/ads/business_manager.h"
 #include "game/shop/store/shop_manager.h"
+#include "game/shop/vip/global_vip_data_manager.h"
 
 // The banner below a level
 namespace NerioGame {

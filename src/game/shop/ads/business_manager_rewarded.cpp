@@ -1,5 +1,4 @@
 #include "engine/core/log.h"
-#include "game/events/vip/global_vip_data_manager.h"
 #include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"
 #include "game/framework/time_util.h"
@@ -13,6 +12,7 @@
 #include "game/shop/ads/business_manager.h"
 #include "game/shop/ads/inter_ad_proxy.h"
 #include "game/shop/ads/oops_manage.h"
+#include "game/shop/vip/global_vip_data_manager.h"
 #include "game/ui/ui_manager.h"
 
 // Films that the player asks for, because they bring something

@@ -3,7 +3,6 @@
 #include "engine/core/clock.h"
 #include "engine/core/format.h"
 #include "engine/core/log.h"
-#include "game/events/vip/global_vip_data_manager.h"
 #include "game/framework/command_log.h"
 #include "game/framework/proxy_manager.h"
 #include "game/framework/time_util.h"
@@ -12,6 +11,7 @@
 #include "game/shop/ads/first_inter_ad_guide_dialog.h"
 #include "game/shop/ads/inter_ad_proxy.h"
 #include "game/shop/store/shop_manager.h"
+#include "game/shop/vip/global_vip_data_manager.h"
 #include "game/ui/ui_extension.h"
 
 namespace NerioGame {

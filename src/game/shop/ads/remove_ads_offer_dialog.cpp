@@ -1,13 +1,13 @@
 #include "game/shop/ads/remove_ads_offer_dialog.h"
 
 #include "engine/core/format.h"
-#include "game/events/vip/global_vip_data_manager.h"
 #include "game/framework/amount_text.h"
 #include "game/framework/event_manager.h"
 #include "game/shop/ads/business_manager.h"
 #include "game/shop/store/local_price_data.h"
 #include "game/shop/store/purchase_effect.h"
 #include "game/shop/store/shop_manager.h"
+#include "game/shop/vip/global_vip_data_manager.h"
 #include "game/ui/ui_extension.h"
 
 namespace NerioGame {

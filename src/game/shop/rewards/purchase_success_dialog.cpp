@@ -6,10 +6,10 @@
 #include "engine/tween/tweens.h"
 #include "game/data/rows/dr_shop.h"
 #include "game/data/sound_extension.h"
-#include "game/events/vip/global_vip_data_manager.h"
 #include "game/framework/proxy_manager.h"
 #include "game/player/booster_items.h"
 #include "game/player/owed_proxy.h"
+#include "game/shop/vip/global_vip_data_manager.h"
 #include "game/ui/effects/pop_in.h"
 
 namespace NerioGame {

@@ -8,7 +8,6 @@
 #include "engine/core/lease.h"
 #include "engine/core/rectangle.h"
 #include "engine/render/screen.h"
-#include "game/events/vip/global_vip_data_manager.h"
 #include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"
 #include "game/player/energy_cd_manager.h"
@@ -17,6 +16,7 @@
 #include "game/shop/ads/business_manager.h"
 #include "game/shop/store/shop_dialog.h"
 #include "game/shop/store/shop_manager.h"
+#include "game/shop/vip/global_vip_data_manager.h"
 #include "game/ui/trails/pay_with_flight.h"
 #include "game/ui/ui_extension.h"
 

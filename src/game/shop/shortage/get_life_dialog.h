@@ -2,9 +2,9 @@
 
 #include "engine/ui/image.h"
 #include "engine/ui/text.h"
-#include "game/events/vip/add_sliver_coin_anim.h"
 #include "game/shop/shortage/value_bar.h"
 #include "game/shop/store/shop_item_cell.h"
+#include "game/shop/vip/add_sliver_coin_anim.h"
 #include "game/ui/base_dialog.h"
 
 namespace NerioGame {

@@ -7,7 +7,6 @@
 #include "engine/core/log.h"
 #include "engine/core/main_thread.h"
 #include "engine/io/preferences.h"
-#include "game/events/vip/global_vip_data_manager.h"
 #include "game/framework/event_manager.h"
 #include "game/framework/proxy_manager.h"
 #include "game/framework/stored_record.h"
@@ -23,6 +22,7 @@
 #include "game/shop/store/local_price_data.h"
 #include "game/shop/store/purchase_effect.h"
 #include "game/shop/store/shop_manager.h"
+#include "game/shop/vip/global_vip_data_manager.h"
 #include "game/ui/reward_data.h"
 #include "game/ui/ui_extension.h"
 

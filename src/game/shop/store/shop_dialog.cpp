@@ -3,12 +3,12 @@
 #include <algorithm>
 
 #include "engine/tween/tweens.h"
-#include "game/events/vip/global_vip_data_manager.h"
 #include "game/framework/event_manager.h"
 #include "game/framework/game_entry.h"
 #include "game/shop/ads/business_manager.h"
 #include "game/shop/rewards/common_reward_dialog.h"
 #include "game/shop/store/shop_manager.h"
+#include "game/shop/vip/global_vip_data_manager.h"
 #include "game/ui/ui_manager.h"
 
 namespace NerioGame {

@@ -6,9 +6,9 @@
 #include "engine/ui/image.h"
 #include "engine/ui/scroll_view.h"
 #include "engine/ui/text.h"
-#include "game/events/vip/add_sliver_coin_anim.h"
 #include "game/shop/store/gem_cell.h"
 #include "game/shop/store/shop_item_cell.h"
+#include "game/shop/vip/add_sliver_coin_anim.h"
 #include "game/ui/base_dialog.h"
 #include "game/ui/widgets/scroll/scroll_view_nevigation.h"
 

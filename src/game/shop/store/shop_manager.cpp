@@ -5,8 +5,6 @@
 #include "engine/core/log.h"
 #include "engine/core/text.h"
 #include "engine/io/preferences.h"
-#include "game/events/vibe_theme/vibe_theme_manager.h"
-#include "game/events/vip/global_vip_data_manager.h"
 #include "game/framework/constant.h"
 #include "game/framework/game_entry.h"
 #include "game/framework/stored_record.h"
@@ -14,6 +12,8 @@
 #include "game/player/item_manager.h"
 #include "game/services/analytics/user_arp_manager.h"
 #include "game/shop/store/iap_manager.h"
+#include "game/shop/vibe_theme/vibe_theme_manager.h"
+#include "game/shop/vip/global_vip_data_manager.h"
 
 namespace NerioGame {
 

@@ -1,6 +1,6 @@
 #include "game/story/directory/new_story_unlock_dialog.h"
 
-#include "game/home/tasks/task_dlg_data.h"
+#include "game/dressup/tasks/task_dlg_data.h"
 #include "game/services/analytics/story_events.h"
 #include "game/ui/ui_extension.h"
 

@@ -3,9 +3,9 @@
 #include <string>
 
 #include "game/dressup/chapters/dress_up_manager.h"
+#include "game/dressup/tasks/task_price.h"
 #include "game/framework/constant.h"
 #include "game/framework/proxy_manager.h"
-#include "game/home/tasks/task_price.h"
 #include "game/player/user_proxy.h"
 #include "game/scenes/procedure_base.h"
 #include "game/scenes/scene_transition.h"

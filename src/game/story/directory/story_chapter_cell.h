@@ -8,8 +8,8 @@
 #include "engine/ui/canvas.h"
 #include "engine/ui/image.h"
 #include "engine/ui/text.h"
+#include "game/dressup/tasks/task_progress_base.h"
 #include "game/framework/prelude.h"
-#include "game/home/tasks/task_progress_base.h"
 
 namespace NerioGame {
 

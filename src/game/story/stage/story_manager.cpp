@@ -2,7 +2,7 @@
 
 #include "game/framework/event_manager.h"
 #include "game/framework/game_entry.h"
-#include "game/match3/board/match_test_switches.h"
+#include "game/levels/match_test_switches.h"
 #include "game/services/analytics/analytics_recorder.h"
 #include "game/services/analytics/story_context.h"
 #include "game/story/line/story_line_manager.h"

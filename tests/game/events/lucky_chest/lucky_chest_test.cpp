@@ -1,10 +1,10 @@
 #include "device/desktop/desktop_adverts.h"
 #include "game/events/lucky_chest/lucky_chest_box_dialog.h"
-#include "game/events/vip/global_vip_data_manager.h"
 #include "game/framework/event_manager.h"
 #include "game/framework/proxy_manager.h"
 #include "game/player/owed_proxy.h"
 #include "game/player/user_proxy.h"
+#include "game/shop/vip/global_vip_data_manager.h"
 #include "game/ui/ui_extension.h"
 #include "tests/harness/game/game_test.h"
 

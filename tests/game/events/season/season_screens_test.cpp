@@ -8,7 +8,7 @@
 #include "game/events/season/season_open_data.h"
 #include "game/framework/event_manager.h"
 #include "game/framework/proxy_manager.h"
-#include "game/level_ui/success/level_success_dialog.h"
+#include "game/match3/dialogs/success/level_success_dialog.h"
 #include "game/player/user_proxy.h"
 #include "game/ui/ui_extension.h"
 #include "game/ui/ui_testing.h"

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "game/levels/records/kinds.h"
 #include "game/match3/board/multi_tile.h"
-#include "game/match3/level/kinds.h"
 #include "tests/game/match3/obstacles/obstacle_test.h"
 
 namespace MatchGame::Tests {

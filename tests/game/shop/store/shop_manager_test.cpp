@@ -4,8 +4,8 @@
 
 #include "device/store.h"
 #include "engine/io/preferences.h"
-#include "game/events/vip/global_vip_data_manager.h"
 #include "game/shop/store/local_price_data.h"
+#include "game/shop/vip/global_vip_data_manager.h"
 #include "tests/harness/game/bought.h"
 #include "tests/harness/game/game_test.h"
 

@@ -1,6 +1,6 @@
 #include "game/dressup/wardrobe_ui/entrance/wardrobe_money_tips_dialog.h"
 
-#include "game/home/level_entrance.h"
+#include "game/levels/level_entrance.h"
 #include "game/player/energy_cd_manager.h"
 
 namespace NerioGame {

@@ -2,14 +2,14 @@
 
 #include <utility>
 
-#include "game/events/common/claim.h"
 #include "game/events/season/corvelle_season_manager.h"
 #include "game/events/season/ladder/corvelle_season_reward.h"
-#include "game/events/vip/global_vip_data_manager.h"
 #include "game/framework/constant.h"
 #include "game/framework/proxy_manager.h"
 #include "game/player/owed_proxy.h"
 #include "game/shop/ads/business_manager.h"
+#include "game/shop/rewards/claim.h"
+#include "game/shop/vip/global_vip_data_manager.h"
 #include "game/ui/trails/effect_move_manager.h"
 #include "game/ui/ui_extension.h"
 

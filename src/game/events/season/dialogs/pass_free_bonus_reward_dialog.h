@@ -4,9 +4,9 @@
 
 #include "engine/animation/animator.h"
 #include "game/events/season/season_open_data.h"
-#include "game/events/vip/add_sliver_coin_anim.h"
 #include "game/framework/prelude.h"
 #include "game/shop/rewards/reward_item_cell_v1.h"
+#include "game/shop/vip/add_sliver_coin_anim.h"
 #include "game/ui/base_dialog.h"
 
 namespace NerioGame {

@@ -2,7 +2,6 @@
 
 #include "engine/core/log.h"
 #include "engine/tween/tweens.h"
-#include "game/events/common/claim.h"
 #include "game/events/season/corvelle_season_manager.h"
 #include "game/events/season/ladder/wiggle.h"
 #include "game/events/season/season_open_data.h"
@@ -10,6 +9,7 @@
 #include "game/framework/game_entry.h"
 #include "game/home/new_player_guide_ui.h"
 #include "game/shop/ads/business_manager.h"
+#include "game/shop/rewards/claim.h"
 #include "game/ui/ui_extension.h"
 
 namespace NerioGame {

@@ -5,9 +5,9 @@
 #include "engine/animation/skeleton.h"
 #include "engine/core/lease.h"
 #include "engine/core/random.h"
-#include "game/events/tile_collect/match_floating_icon_manager.h"
 #include "game/match3/blast/blasts.h"
 #include "game/match3/blast/effects.h"
+#include "game/match3/hud/events/match_floating_icon_manager.h"
 #include "game/ui/widgets/effects/flash.h"
 
 namespace MatchGame::Common {

@@ -3,7 +3,7 @@
 #include "engine/core/lease.h"
 #include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"
-#include "game/level_ui/level_play_stats.h"
+#include "game/levels/level_play_stats.h"
 #include "game/match3/board/sound_manager.h"
 #include "game/player/booster_inventory.h"
 #include "game/player/match_game_proxy.h"

@@ -10,7 +10,7 @@
 #include "engine/core/per_run.h"
 #include "engine/render/particle_system.h"
 #include "engine/tween/tweens.h"
-#include "game/level_ui/level_config_manager.h"
+#include "game/levels/level_config_manager.h"
 #include "game/match3/board/sound_manager.h"
 #include "game/match3/pieces/block.h"
 

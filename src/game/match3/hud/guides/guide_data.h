@@ -6,7 +6,7 @@
 
 #include "engine/core/fields.h"
 #include "game/framework/prelude.h"
-#include "game/match3/level/candy_types.h"
+#include "game/levels/records/candy_types.h"
 
 namespace MatchGame::UI {
 

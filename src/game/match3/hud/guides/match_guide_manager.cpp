@@ -5,7 +5,7 @@
 #include "engine/assets/assets.h"
 #include "engine/io/preferences.h"
 #include "game/framework/common/file_utils.h"
-#include "game/level_ui/level_config_manager.h"
+#include "game/levels/level_config_manager.h"
 #include "game/match3/hud/boosters/booster_use_guide_dialog.h"
 #include "game/match3/hud/game_ui.h"
 #include "game/player/booster_inventory.h"

@@ -8,7 +8,7 @@
 #include "game/dressup/wardrobe_ui/entrance/wardrobe_money_tips_dialog_data.h"
 #include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"
-#include "game/level_ui/procedure_candy_scene.h"
+#include "game/match3/flow/procedure_candy_scene.h"
 #include "game/player/puzzle_match_manager.h"
 #include "game/player/user_proxy.h"
 #include "game/ui/ui_extension.h"

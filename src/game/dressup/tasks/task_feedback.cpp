@@ -1,0 +1,50 @@
+#include "game/dressup/tasks/task_feedback.h"
+
+#include <utility>
+
+#include "engine/core/format.h"
+#include "engine/core/rectangle.h"
+#include "engine/tween/tweens.h"
+#include "engine/ui/input.h"
+#include "game/framework/game_entry.h"
+#include "game/ui/ui_form_type.h"
+
+namespace NerioGame {
+
+REGISTER_TYPE(TaskFeedback);
+
+void TaskFeedback::OnOpen(const Any& userData)
+{
+    UGuiForm::OnOpen(userData);
+    viewModel = userData.As<TaskFeedbackData>();
+    isOver = false;
+
+    bool isJapanese = GameEntry::Localization()->CurrentLanguage() == app::Language::Japanese;
+    ContentLab->SetStyle(isJapanese ? "feedback-japanese" : "feedback");
+    ContentLab->SetText(viewModel.text);
+    Ptr<Sprite> icon;
+    if (!viewModel.SpriteName.empty())
+        icon = Assets::Load<Sprite>(Format("Sprites/HomeUI/FeedBackIcon/{0}", viewModel.SpriteName));
+    Icon->SetSprite(icon ? icon : defalutSprite);
+
+    constexpr float below = -100, inSight = 28, seconds = 0.2f;
+    KillTweens(*ContainView);
+    ContainView->Rect()->SetPosition({0, below});
+    AnchorYTo(*ContainView, inSight, seconds);
+}
+
+void TaskFeedback::Update()
+{
+    if (Input::WentDown()) OnClickClose();
+}
+
+// A press on the bubble itself is heard twice, and the next bubble may open at once: each ends once.
+void TaskFeedback::OnClickClose()
+{
+    if (std::exchange(isOver, true)) return;
+    Action<> after = std::exchange(viewModel.closeBlock, {});
+    Close();
+    after();
+}
+
+} // namespace NerioGame
