@@ -13,7 +13,6 @@
 #include "game/dressup/tasks/task_feedback.h"
 #include "game/dressup/wardrobe/wardrobe_experiment_manager.h"
 #include "game/dressup/wardrobe/wardrobe_manager.h"
-#include "game/dressup/wardrobe/wardrobe_one_proxy.h"
 #include "game/dressup/wardrobe/wardrobe_proxy.h"
 #include "game/dressup/wardrobe_ui/entrance/wardrobe_money_tips_dialog_data.h"
 #include "game/events/coin_rush/coin_rush_data.h"
@@ -46,6 +45,7 @@
 #include "game/player/item_manager.h"
 #include "game/player/puzzle_match_manager.h"
 #include "game/player/user_proxy.h"
+#include "game/player/wardrobe_one_proxy.h"
 #include "game/services/analytics/ab_experiment_manager.h"
 #include "game/settings/account/login_fail_dialog.h"
 #include "game/settings/account/login_replace_user_data_dialog.h"
@@ -56,9 +56,9 @@
 #include "game/shop/vip/global_vip_club_open_data.h"
 #include "game/shop/vip/global_vip_data_manager.h"
 #include "game/story/directory/buy_new_story_dialog.h"
+#include "game/story/directory/story_dir_open_data.h"
 #include "game/story/gift/custom_gift_data.h"
 #include "game/story/gift/story_gift_manager.h"
-#include "game/story/story_directory_model.h"
 #include "game/ui/reward_data.h"
 
 using namespace NerioGame;

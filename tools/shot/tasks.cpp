@@ -12,9 +12,9 @@
 #include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"
 #include "game/home/main_page_ui.h"
+#include "game/player/story_line_manager.h"
 #include "game/player/user_proxy.h"
 #include "game/scenes/procedure_base.h"
-#include "game/story/line/story_line_manager.h"
 #include "game/ui/ui_extension.h"
 
 using namespace engine;

@@ -14,9 +14,9 @@
 #include "game/match3/flow/match_level_flow_util.h"
 #include "game/match3/flow/procedure_candy_scene.h"
 #include "game/settings/debug/auto_run/auto_test_story.h"
+#include "game/story/directory/story_dir_open_data.h"
 #include "game/story/procedure_story.h"
 #include "game/story/stage/story_manager.h"
-#include "game/story/story_directory_model.h"
 #include "game/ui/ui_extension.h"
 #include "measured_game.h"
 

@@ -12,10 +12,10 @@
 #include "game/framework/proxy_manager.h"
 #include "game/player/energy_cd_manager.h"
 #include "game/player/puzzle_match_manager.h"
+#include "game/player/story_line_manager.h"
 #include "game/scenes/main_controller.h"
 #include "game/settings/account/close_account_success_dialog.h"
 #include "game/settings/account/user_login_engine.h"
-#include "game/story/line/story_line_manager.h"
 
 namespace NerioGame {
 

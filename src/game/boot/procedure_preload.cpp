@@ -16,6 +16,7 @@
 #include "game/dressup/chapters/dress_up_manager.h"
 #include "game/dressup/character_asset_loader.h"
 #include "game/dressup/prefab_pool_manager.h"
+#include "game/dressup/wardrobe/wardrobe_experiment_manager.h"
 #include "game/events/endless_treasure/endless_treasure_manager.h"
 #include "game/events/lucky_spin/lucky_spin_manager.h"
 #include "game/events/new_player_gift/new_player_gift_manager.h"
@@ -28,6 +29,7 @@
 #include "game/player/fail_record_store.h"
 #include "game/player/notification_manager.h"
 #include "game/player/owed_proxy.h"
+#include "game/player/story_line_manager.h"
 #include "game/player/user_proxy.h"
 #include "game/scenes/scene_transition.h"
 #include "game/services/analytics/analytics_recorder.h"
@@ -40,7 +42,7 @@
 #include "game/shop/vibe_theme/vibe_theme_manager.h"
 #include "game/shop/vip/global_vip_data_manager.h"
 #include "game/story/gift/story_gift_manager.h"
-#include "game/story/line/story_line_manager.h"
+#include "game/story/procedure_story.h"
 
 namespace NerioGame {
 
@@ -293,7 +295,7 @@ void ProcedurePreload::PreloadChapter()
     auto& pools = PrefabPoolManager::Instance();
     if (player && player->Model().status == UserModel::Story) {
         pools.BuildFigureAhead(chapter);
-        pools.PreloadStoryPartAsset(chapter, Bind(this, [this] { HasRoleload = HasStoryload = true; }));
+        ProcedureStory::PreloadStoryPartAsset(chapter, Bind(this, [this] { HasRoleload = HasStoryload = true; }));
     } else {
         pools.PreloadCharacData(chapter, Bind(this, [this] { HasRoleload = true; }));
         HasStoryload = true;
@@ -331,6 +333,7 @@ void ProcedurePreload::InitManagers()
     GlobalVipDataManager::Instance().Init();
     BusinessManager::Instance().PlayerLoaded();
     CharacterAssetLoader::LoadTaskListConfig();
+    WardrobeExperimentManager::Instance().CheckIsNewPlayer(); // who is new has no chapter yet
     StoryLineManager::Instance().OnPreloadLeave();
     DressUpManager::Instance().Init();
     EnergyCDManager::Instance().CheckCountDownData();

@@ -1,4 +1,3 @@
-#include "game/dressup/wardrobe/wardrobe_one_proxy.h"
 #include "game/dressup/wardrobe/wardrobe_proxy.h"
 #include "game/events/gather_item/gather_item_activity_proxy.h"
 #include "game/events/special_gift/special_gift_proxy.h"
@@ -9,6 +8,7 @@
 #include "game/player/match_game_proxy.h"
 #include "game/player/owed_proxy.h"
 #include "game/player/user_proxy.h"
+#include "game/player/wardrobe_one_proxy.h"
 #include "game/shop/ads/inter_ad_proxy.h"
 #include "game/story/gift/story_gift_proxy.h"
 

@@ -11,8 +11,8 @@
 #include "game/dressup/prefab_pool_manager.h"
 #include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"
+#include "game/player/story_line_manager.h"
 #include "game/player/user_proxy.h"
-#include "game/story/line/story_line_manager.h"
 
 namespace NerioGame {
 

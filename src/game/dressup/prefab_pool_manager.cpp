@@ -9,16 +9,11 @@
 #include "engine/core/log.h"
 #include "engine/core/per_run.h"
 #include "engine/io/json.h"
-#include "game/data/asset_load_helper.h"
 #include "game/data/asset_utility.h"
 #include "game/data/rows/dr_characters.h"
-#include "game/data/rows/dr_story_task_db.h"
 #include "game/dressup/chapters/dress_up_chapter_config_model.h"
 #include "game/dressup/character_asset_loader.h"
 #include "game/framework/game_entry.h"
-#include "game/scenes/scene_transition.h"
-#include "game/story/line/story_line_manager.h"
-#include "game/story/model/story_part.h"
 
 namespace NerioGame {
 
@@ -33,10 +28,6 @@ struct LastFreeKey
     int32_t key = std::numeric_limits<int32_t>::min();
 };
 PerRun<LastFreeKey> HashKeyIndex;
-
-const Answer preloadStory(SceneTransition::preloadStory, [](int chapter, const SceneTransition::StoryLoaded& loaded) {
-    PrefabPoolManager::Instance().PreloadStoryPartAsset(chapter, loaded);
-});
 
 } // namespace
 
@@ -164,14 +155,6 @@ void PrefabPoolManager::BuildFigureAhead(int ChapterID)
 {
     std::string figure = FigureOf(ChapterID);
     if (!figure.empty()) BuildAhead(AssetUtility::GetAsset(figure));
-}
-
-void PrefabPoolManager::PreloadStoryPartAsset(int ChapterID, Action<Ptr<StoryPart>> loaded)
-{
-    auto chapter = StoryLineManager::GetStoryPart(ChapterID);
-    if (!chapter || !chapter->HasStory()) return loaded(nullptr);
-    std::string path = AssetUtility::GetAsset(chapter->StoryAssetsPath);
-    AssetLoadHelper::Instance().LoadAssetAsync<StoryPart>(path, loaded, Bind(this, [loaded] { loaded(nullptr); }));
 }
 
 } // namespace NerioGame

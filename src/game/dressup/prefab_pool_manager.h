@@ -14,8 +14,6 @@
 
 namespace NerioGame {
 
-struct StoryPart;
-
 // Keeps the one dressed figure that is shown, and pools of copies by their key. It outlives every scene.
 class PrefabPoolManager : public InScene<PrefabPoolManager, Stays::Last>
 {
@@ -41,7 +39,6 @@ public:
     // figure's chapter below 1 is the player's present one.
     void PreloadCharacData(int ChapterID, Action<Ptr<Template>, const AssetAnswer&> loaded);
     void BuildFigureAhead(int ChapterID); // for after a talk: its pictures wait until then
-    void PreloadStoryPartAsset(int ChapterID, Action<Ptr<StoryPart>> loaded);
 
 private:
     const std::string& CharacterPath(int assetId) const;

@@ -1,6 +1,6 @@
 #include "game/home/currency_cells.h"
 
-#include "game/dressup/wardrobe_ui/entrance/wardrobe_money_tips_dialog_data.h"
+#include "game/dressup/wardrobe_ui/entrance/wardrobe_money_tips_dialog.h"
 #include "game/framework/constant.h"
 #include "game/framework/event_manager.h"
 #include "game/framework/proxy_manager.h"
@@ -56,14 +56,9 @@ CrystalCurrentCell::CrystalCurrentCell() : CurrencyCell(&UserModel::CrystalCount
 
 MoneyCurrentCell::MoneyCurrentCell() : CurrencyCell(&UserModel::MoneyCount, Event::UserDataMoneyChangeNotify) {}
 
-// Levels bring it: the wardrobe closes for the way there.
-void MoneyCurrentCell::TellWhereItComesFrom()
+void MoneyCurrentCell::OnClickAddMoney()
 {
-    Action<> leave = [] {
-        UIExtension::CloseUIForm(UIFormType::WardrobeDialog);
-        EventManager::Instance().NotifyEvent(Event::UpdateCatState, true);
-    };
-    UIExtension::OpenUIForm(UIFormType::WardrobeMoneyTipsDialog, WardrobeMoneyTipsDialogData{leave});
+    WardrobeMoneyTipsDialog::Open();
 }
 
 } // namespace NerioGame

@@ -61,8 +61,7 @@ class MoneyCurrentCell : public CurrencyCell
     ACTIONS(OnClickAddMoney)
 public:
     MoneyCurrentCell();
-    void OnClickAddMoney() { TellWhereItComesFrom(); }
-    static void TellWhereItComesFrom();
+    void OnClickAddMoney();
 };
 
 } // namespace NerioGame

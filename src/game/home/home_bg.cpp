@@ -9,9 +9,9 @@
 #include "game/dressup/wardrobe/wardrobe_manager.h"
 #include "game/events/tile_collect/tile_collect_manager.h"
 #include "game/framework/game_entry.h"
-#include "game/home/main_page_ui.h"
-#include "game/home/new_player_guide_ui.h"
 #include "game/services/analytics/ab_experiment_manager.h"
+#include "game/ui/guides/new_player_guide_ui.h"
+#include "game/ui/home_page.h"
 #include "game/ui/ui_extension.h"
 
 namespace NerioGame {
@@ -135,7 +135,7 @@ void HomeBg::SwapDream()
 
 void HomeBg::ClickCollect()
 {
-    if (MainPageUI::IsHomeShown()) {
+    if (HomePage::IsShown()) {
         bool isFirst = TileCollectManager::Instance().FirstOpen();
         UIExtension::OpenUIForm(isFirst ? UIFormType::LuckyGatheringDialog : UIFormType::LuckyGatheringRewardDialog);
     }

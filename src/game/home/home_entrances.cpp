@@ -13,7 +13,6 @@
 #include "game/framework/countdown_text.h"
 #include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"
-#include "game/home/new_player_guide_ui.h"
 #include "game/player/puzzle_match_manager.h"
 #include "game/player/user_proxy.h"
 #include "game/shop/ads/business_manager.h"
@@ -23,6 +22,7 @@
 #include "game/shop/vibe_theme/vibe_theme_manager.h"
 #include "game/shop/vip/global_vip_data_manager.h"
 #include "game/story/gift/story_gift_manager.h"
+#include "game/ui/guides/new_player_guide_ui.h"
 #include "game/ui/ui_extension.h"
 
 namespace NerioGame {

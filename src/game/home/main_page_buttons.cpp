@@ -2,23 +2,23 @@
 #include "game/dressup/tasks/task_dlg_data.h"
 #include "game/dressup/wardrobe/wardrobe_experiment_manager.h"
 #include "game/dressup/wardrobe/wardrobe_manager.h"
-#include "game/dressup/wardrobe/wardrobe_one_proxy.h"
 #include "game/framework/event_manager.h"
 #include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"
 #include "game/home/debug_test_mode.h"
 #include "game/home/main_page_ui.h"
-#include "game/home/new_player_guide_ui.h"
 #include "game/levels/level_entrance.h"
 #include "game/player/energy_cd_manager.h"
+#include "game/player/story_line_manager.h"
 #include "game/player/user_proxy.h"
+#include "game/player/wardrobe_one_proxy.h"
 #include "game/scenes/way.h"
 #include "game/services/analytics/home_events.h"
-#include "game/story/line/story_line_manager.h"
-#include "game/story/story_directory_model.h"
+#include "game/story/directory/story_dir_open_data.h"
+#include "game/ui/guides/new_player_guide_ui.h"
 #include "game/ui/ui_extension.h"
 
-// Where the home page's own buttons lead, and what other dialogs ask of its top bar.
+// Where the home page's own buttons lead
 namespace NerioGame {
 
 using Event = Constant::Event;
@@ -129,50 +129,6 @@ void MainPageUI::BtnOnClick_Wardrobe()
     wardrobe.ShowCharcterId = Preferences::GetInt("ShowCharcterId", 2001);
     wardrobe.OpenDialogAfterLoadAsset(wardrobe.ShowCharcterId);
     AnalyticsRecorder::RecordWardrobeButtonClick();
-}
-
-// --- The top bar
-
-Ref<Object> MainPageUI::TopBarCell(int itemIndex) const
-{
-    switch (itemIndex) {
-    case Lives: return LiveCurrentCell;
-    case Diamonds: return DiamondCurrentCell;
-    case Coins: return CoinCurrentCell;
-    default: return nullptr;
-    }
-}
-
-void MainPageUI::HighlightTopBarItem(int sortingOrder, int itemIndex)
-{
-    auto cell = TopBarCell(itemIndex);
-    if (!cell) return;
-    auto canvas = cell->GetOrAdd<Canvas>();
-    canvas->SetOverridesOrder(true);
-    canvas->SetOrder(sortingOrder);
-}
-
-void MainPageUI::RemoveHighlightTopBarItem(int itemIndex)
-{
-    auto cell = TopBarCell(itemIndex);
-    if (auto canvas = cell ? cell->Get<Canvas>() : nullptr) canvas->Destroy();
-}
-
-void MainPageUI::HighlightLiveAndDiamondBar(int sortingOrder)
-{
-    HighlightTopBarItem(sortingOrder, Lives);
-    HighlightTopBarItem(sortingOrder, Diamonds);
-}
-
-void MainPageUI::RemoveHighlightOfLiveAndDiamondBar()
-{
-    RemoveHighlightTopBarItem(Lives);
-    RemoveHighlightTopBarItem(Diamonds);
-}
-
-void MainPageUI::ShowAddCrystalAnim(int count)
-{
-    addSliverCoinAnim->ShowCrystalAnim(count, Bind(entrances.Get(), &HomeEntrances::RefreshCrystals));
 }
 
 // --- Settings, tests

@@ -9,6 +9,7 @@
 #include "game/home/main_page_ui.h"
 #include "game/player/user_proxy.h"
 #include "game/services/analytics/home_events.h"
+#include "game/ui/home_page.h"
 #include "game/ui/ui_manager.h"
 
 // The two modes of the home page, and the bar of finished tasks in the second one.
@@ -26,11 +27,11 @@ void MainPageUI::ShowMainUI(bool show, bool needAnim, Action<> complete)
     else
         homePanels.Show(show);
     TaskArrow->SetActive(false);
-    if (!show) return HomePopups::PutAside();
-    HomePopups::GoOn();
+    if (!show) return HomePage::PutAside();
+    HomePage::GoOn();
     CheckTaskArrow();
     AnalyticsRecorder::RecordMainPageTaskAction("show", TaskArrow->IsActive() ? "guide" : "general");
-    for (int item : {Lives, Diamonds, Coins}) TopBarCell(item)->SetActive(true);
+    for (auto& counter : {LiveCurrentCell, DiamondCurrentCell, CoinCurrentCell}) counter->SetActive(true);
     bottomstoreEntrancePoint->SetActive(!HasOpenedStories());
     entrances->PanelsShown();
     SetDressUpViewState(!IsCloseToHer());

@@ -41,14 +41,9 @@ bool IsWornWhole(const DRSkins& skin)
 
 } // namespace
 
-Ref<MixAndMatchSkinBaseManager> MainPageUI::Her() const
-{
-    return CurrentMixSkinManager ? CurrentMixSkinManager : CharacterAssetLoader::CurrentCharacter();
-}
-
 std::vector<Ptr<DRSkins>> MainPageUI::OfferedSkins() const
 {
-    auto her = Her();
+    auto her = CurrentMixSkinManager();
     auto mixed = her ? her->GetMixResultDressSkin(*CurrentTaskItem.Task) : std::nullopt;
     if (mixed) return *mixed;
     auto& all = CurrentTaskItem.Skins;
@@ -70,7 +65,7 @@ void MainPageUI::ClickRightBar(const DressUpTaskItem& item)
 {
     CurrentTaskItem = item;
     ShowCurrentModeUI(false);
-    if (auto her = Her()) her->ReadAhead(item);
+    if (auto her = CurrentMixSkinManager()) her->ReadAhead(item);
     FormCoroutineUtil::DelayFrames(*this, isBought ? 1 : 0, Bind(this, &MainPageUI::RefreshSkinView));
 }
 
@@ -126,7 +121,7 @@ void MainPageUI::ClickSkinCell(Ptr<DRSkins> skin, Ref<HomeTaskSkinCell> cell)
 
 void MainPageUI::Choose(Ptr<DRSkins> skin, Ref<HomeTaskSkinCell> cell)
 {
-    if (auto her = Her())
+    if (auto her = CurrentMixSkinManager())
         skin->IsMultiSkin ? her->MultiChangeSkin(skin) // with its task it would undress her for good
                           : her->SingleChangeSkin(skin, CurrentTaskItem.Task);
     if (SelectedSkinCell) SelectedSkinCell->SetSelect(false);
@@ -144,7 +139,7 @@ void MainPageUI::ConfirmChangeSkinView()
     PlayUISound(changeDone);
     SetTopBarForSkinView(false);
 
-    auto her = Her();
+    auto her = CurrentMixSkinManager();
     if (!her) return ShowTaskFeedBack();
     bool savesLater = chosenSkin && chosenSkin->ConfirmSkinAfterAnimation;
     if (!savesLater) her->ConfirmSkin(CurrentCharacter());
@@ -173,7 +168,7 @@ void MainPageUI::CloseSkinView()
     if (!ChangeSkinView->IsActiveItself() || isBought) return;
     ShowSkinView(false);
     ShowCurrentModeUI(true);
-    if (auto her = Her()) her->CancelChange();
+    if (auto her = CurrentMixSkinManager()) her->CancelChange();
     if (CurrentMode == MainPageMode::DressUp) SetTopBarForSkinView(false);
 }
 

@@ -9,17 +9,18 @@
 #include "game/dressup/effects/particles_manager.h"
 #include "game/dressup/minitasks/book_dinner_dialog_data.h"
 #include "game/dressup/minitasks/mini_task_data.h"
+#include "game/dressup/mixer/mix_and_match_skin_base_manager.h"
 #include "game/dressup/tasks/task_bubbles.h"
 #include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"
 #include "game/home/main_page_ui.h"
-#include "game/home/new_player_guide_ui.h"
 #include "game/home/popups/grading_guide_ui.h"
 #include "game/home/task_effects.h"
+#include "game/player/story_line_manager.h"
 #include "game/player/user_proxy.h"
 #include "game/scenes/way.h"
 #include "game/services/analytics/home_events.h"
-#include "game/story/line/story_line_manager.h"
+#include "game/ui/guides/new_player_guide_ui.h"
 #include "game/ui/ui_extension.h"
 
 // From a task's purchase until all that it brings has been seen.
@@ -98,7 +99,7 @@ void MainPageUI::AutoPlayCharacterAnim()
 {
     constexpr int32_t plainClothes[] = {DressUpTypeShirt, DressUpTypeTrousers, DressUpTypeShoes};
     ShowCurrentModeUI(false);
-    auto her = Her();
+    auto her = CurrentMixSkinManager();
     auto& skins = CurrentTaskItem.Skins;
     if (!her || skins.empty()) return OnTaskAnimationComplete();
 
@@ -151,7 +152,8 @@ void MainPageUI::PlaySmallGame()
     case TaskTypeDinner: return open(Form::BookDinnerDialog, BookDinnerDialogData{{}, task->Type});
     case TaskTypeNailArt:
         return open(Form::NailArtDialog, NailArtDlgData{CurrentTaskItem, Bind(this, [this] {
-                                                            if (auto her = Her()) her->ResetLastSkins();
+                                                            if (auto her = CurrentMixSkinManager())
+                                                                her->ResetLastSkins();
                                                         })});
     case TaskTypePumpkin: return open(Form::PumpkinDialogDialog, PumpkinDialogData{CurrentTaskItem, {}, {}});
     case TaskTypeSpecialTask:
@@ -159,7 +161,7 @@ void MainPageUI::PlaySmallGame()
                     SpecialTaskCommonDlgData{task,
                                              Bind(this,
                                                   [this] {
-                                                      if (auto her = Her())
+                                                      if (auto her = CurrentMixSkinManager())
                                                           her->AfterSpecialSpineAction(CurrentTaskItem);
                                                   }),
                                              {}});
@@ -168,7 +170,7 @@ void MainPageUI::PlaySmallGame()
                     DifferClickTaskCommonDialogData{task,
                                                     Bind(this,
                                                          [this, task] {
-                                                             if (auto her = Her())
+                                                             if (auto her = CurrentMixSkinManager())
                                                                  her->UnderTakeSpecialClickTask(*task);
                                                          }),
                                                     {},
@@ -191,12 +193,12 @@ Routine MainPageUI::EndSmallGame(UIFormType game)
 
 void MainPageUI::PlayTaskParticle(bool isEnd)
 {
-    if (auto her = Her()) TaskEffects::Play(*CurrentTaskItem.Task, *her, isEnd);
+    if (auto her = CurrentMixSkinManager()) TaskEffects::Play(*CurrentTaskItem.Task, *her, isEnd);
 }
 
 void MainPageUI::PlayFlyTaskParticle()
 {
-    auto her = Her();
+    auto her = CurrentMixSkinManager();
     auto particles = ParticlesManager::Instance();
     auto spark = her ? TaskEffects::SparkOf(*CurrentTaskItem.Task, *her) : TaskEffects::Spark();
     if (!spark.from || !particles) return RefreshTaskProgress();
@@ -224,7 +226,7 @@ void MainPageUI::AfterTaskFeedBack()
 {
     auto player = ProxyManager::userProxy();
     const DRTasks& task = *CurrentTaskItem.Task;
-    auto her = Her();
+    auto her = CurrentMixSkinManager();
     if (her && task.SceneType == ChangeSectionTypeDressUp && task.Type == DressUpTypeMeditate)
         her->MeditateAniamtionCompletion();
     if (CurrentMode == MainPageMode::Home) ShowWholeFigure();

@@ -3,6 +3,7 @@
 #include "engine/core/format.h"
 #include "engine/tween/tweens.h"
 #include "game/dressup/chapters/dress_up_manager.h"
+#include "game/dressup/character_asset_loader.h"
 #include "game/dressup/tasks/main_page_task_check.h"
 #include "game/events/season/corvelle_season_manager.h"
 #include "game/events/tile_collect/tile_collect_manager.h"
@@ -14,6 +15,7 @@
 #include "game/scenes/procedure_base.h"
 #include "game/scenes/way.h"
 #include "game/services/analytics/home_events.h"
+#include "game/ui/home_page.h"
 #include "game/ui/ui_extension.h"
 
 // The page opens and closes, and hears what changes meanwhile.
@@ -43,16 +45,9 @@ Ref<MainPageUI> MainPageUI::Current()
     return UIExtension::Get<MainPageUI>(UIFormType::MainPageUI);
 }
 
-Ref<Object> MainPageUI::At(std::string_view path)
+Ref<MixAndMatchSkinBaseManager> MainPageUI::CurrentMixSkinManager()
 {
-    auto page = Current();
-    return page ? page->Owner().Find(path) : nullptr;
-}
-
-bool MainPageUI::IsHomeShown()
-{
-    auto page = Current();
-    return page && page->BottomMainPanel->IsActive();
+    return CharacterAssetLoader::CurrentCharacter();
 }
 
 void MainPageUI::OnInit(const Any& userData)
@@ -99,7 +94,7 @@ void MainPageUI::OnOpen(const Any& userData)
 
 void MainPageUI::OnClose(bool isShutdown, const Any& userData)
 {
-    if (!isShutdown) HomePopups::PutAside();
+    if (!isShutdown) HomePage::PutAside();
     UGuiForm::OnClose(isShutdown, userData);
     if (CurrentMode == MainPageMode::DressUp) RecordTabTime();
     entrances->PageClosed();

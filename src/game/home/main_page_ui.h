@@ -8,7 +8,6 @@
 #include "engine/ui/button.h"
 #include "engine/ui/image.h"
 #include "engine/ui/text.h"
-#include "game/dressup/mixer/mix_and_match_skin_base_manager.h"
 #include "game/framework/prelude.h"
 #include "game/home/click_match_button.h"
 #include "game/home/home_entrances.h"
@@ -17,12 +16,12 @@
 #include "game/home/sliding_panels.h"
 #include "game/home/tasks/home_task_cell.h"
 #include "game/home/tasks/home_task_skin_cell.h"
-#include "game/shop/vip/add_sliver_coin_anim_home.h"
 #include "game/ui/ugui_form.h"
 #include "game/ui/widgets/scroll/pooled_item_list.h"
 
 namespace NerioGame {
 
+class MixAndMatchSkinBaseManager;
 enum class UIFormType : int;
 
 enum class MainPageMode
@@ -31,31 +30,26 @@ enum class MainPageMode
     DressUp // what finished tasks brought can be chosen again
 };
 
-// The home page, over the room in which the character stands. `At` and guides find on it:
-//
-//     BottomMainArea/TaskBtn, BottomMainArea/3MatchBtn, BottomMainArea/NewDressModeBar/wardrobeBtn,
-//     ValueArea/CoinCurrentCell/Coin, ValueArea/DiamondCurrentCell/Diamond, ValueArea/LiveCurrentCell/LiveImg
+// The home page, over the room in which the character stands. What other screens ask of it is in `HomePage`.
 class MainPageUI : public UGuiForm
 {
     FIELDS(MainPageUI, UGuiForm, entrances, awning, ValueArea, LiveCurrentCell, DiamondCurrentCell, CoinCurrentCell,
-           SettingBtn, TestButton, BottomMainPanel, bottomRightArea, IAPArea, RightArea, benefitBtn, addSliverCoinAnim,
-           ThreeMatchBtn, TaskBtn, TaskArrow, taskTitle, txtTaskProgress, imgTaskProgress, bottomstoreEntrancePoint,
-           storyIcon, dressIcon, wardrobeIcon, iconSprites, BackToMainBtn, bottomdress, TabBarList,
-           RightDressUpSrollView, RightBarView, HomeTaskCell, LockIcon, UnlockArea, barSprites, clothViewBtn,
-           faceViewBtn, viewSprites, clothReselectBtn, makeUpReselectBtn, ChangeSkinView, TaskSkinCellParent,
-           TaskSkinCell, SkinViewCancelBtn, confirmBtn, taskTrack, taskGift)
+           SettingBtn, TestButton, BottomMainPanel, bottomRightArea, IAPArea, RightArea, ThreeMatchBtn, TaskBtn,
+           TaskArrow, taskTitle, txtTaskProgress, imgTaskProgress, bottomstoreEntrancePoint, storyIcon, dressIcon,
+           wardrobeIcon, iconSprites, BackToMainBtn, bottomdress, TabBarList, RightDressUpSrollView, RightBarView,
+           HomeTaskCell, LockIcon, UnlockArea, barSprites, clothViewBtn, faceViewBtn, viewSprites, clothReselectBtn,
+           makeUpReselectBtn, ChangeSkinView, TaskSkinCellParent, TaskSkinCell, SkinViewCancelBtn, confirmBtn,
+           taskTrack, taskGift)
     ACTIONS(ClickThreeMatchBtn, ClickTaskBtn, ClickSettingDialog, ShowDebugDialog, OnClickStoryIconBtn,
             OnClickDressIconBtn, OnClickWardrobeIcomBtn, OnClickClothView, OnClickFaceView, ClickClothReselectBtn,
             ClickMakeUpReselectBtn, ClickBackToHomeBtn, ClickDressUpScene, ClickMakeUpScene, ClickRightLockedPanel,
             ConfirmChangeSkinView, CloseSkinView)
 public:
-    static Ref<MainPageUI> Current();             // nothing while it is closed
-    static Ref<Object> At(std::string_view path); // of the open page: where rewards fly to
-    static bool IsHomeShown();                    // it is open, and nobody is being dressed
+    static Ref<MainPageUI> Current(); // nothing while it is closed
 
-    Ref<MixAndMatchSkinBaseManager> CurrentMixSkinManager; // of who stands in the room
-    Ref<Object> benefitBtn;                                // the VIP club: silver coins and crystals fly to it
-    int TabBarSelectIndex = 0;                             // of dress-up mode: 0 clothes, 1 make-up
+    static Ref<MixAndMatchSkinBaseManager> CurrentMixSkinManager(); // of who stands in the room
+
+    int TabBarSelectIndex = 0; // of dress-up mode: 0 clothes, 1 make-up
 
     // --- Levels
     void ClickThreeMatchBtn();
@@ -86,19 +80,6 @@ public:
     // --- The skin view, in which a choice is made
     void ConfirmChangeSkinView();
     void CloseSkinView(); // without a choice; while a bought task waits for one, it stays
-
-    // --- The top bar. Dialogs lift parts of it above themselves.
-    enum TopBarItem
-    {
-        Lives,
-        Diamonds,
-        Coins
-    };
-    void HighlightTopBarItem(int sortingOrder, int itemIndex);
-    void RemoveHighlightTopBarItem(int itemIndex);
-    void HighlightLiveAndDiamondBar(int sortingOrder);
-    void RemoveHighlightOfLiveAndDiamondBar();
-    void ShowAddCrystalAnim(int count);
 
     // --- Other buttons
     void ClickSettingDialog();
@@ -157,7 +138,6 @@ private:
     void Choose(Ptr<DRSkins> skin, Ref<HomeTaskSkinCell> cell);
     void FinishChoice();
     std::vector<Ptr<DRSkins>> OfferedSkins() const;
-    Ref<MixAndMatchSkinBaseManager> Her() const;
 
     // A bought task
     Routine PlayWhenCameraStands();
@@ -178,12 +158,10 @@ private:
     void OpenStoreDialog();
     static bool HasOpenedStories();
     void BtnOnClick_Wardrobe();
-    Ref<Object> TopBarCell(int itemIndex) const;
 
     Ref<HomeEntrances> entrances;
     Ref<Object> awning, ValueArea, LiveCurrentCell, DiamondCurrentCell, CoinCurrentCell, SettingBtn, TestButton;
     Ref<Object> BottomMainPanel, bottomRightArea, IAPArea, RightArea, TaskBtn, TaskArrow, bottomstoreEntrancePoint;
-    Ref<AddSliverCoinAnimHome> addSliverCoinAnim;
     Ref<ClickMatchButton> ThreeMatchBtn;
     Ref<Text> taskTitle, txtTaskProgress;
     Ref<Object> taskTrack, taskGift; // not where the story is to be continued

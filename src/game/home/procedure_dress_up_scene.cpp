@@ -30,8 +30,8 @@ void ProcedureDressUpScene::OnEnter(app::Procedures& owner)
     UIExtension::OpenUIForm(isHomePage ? UIFormType::UIHomePageMain : UIFormType::UIDressMain,
                             Ref<ProcedureDressUpScene>(this));
     RemoveLaunchBackground(0.3f); // nothing else covers the way from the launch page
-    character = CharacterAssetLoader::SpawnCharacter();
-    FillMainPage();                                    // it is open already on the way from home to home
+    CharacterAssetLoader::SpawnCharacter();
+    ShowTasksOnce();                                   // the page is open already on the way from home to home
     MatchGame::Common::PuzzleMatchManager::Instance(); // notes the day of the first visit
     NotificationManager::Instance().OnLandPage();
     NotificationManager::Instance().CleanNotification();
@@ -46,7 +46,6 @@ void ProcedureDressUpScene::OnLeave(app::Procedures& owner, bool isShutdown)
 {
     if (!isShutdown) UIExtension::CloseUIForm(isHomePage ? UIFormType::UIHomePageMain : UIFormType::UIDressMain);
     ProcedureBase::OnLeave(owner, isShutdown);
-    character = nullptr;
     if (auto figure = CharacterAssetLoader::CurrentCharacter()) PrefabPoolManager::Instance().Despawn(*figure);
 }
 
@@ -55,7 +54,7 @@ void ProcedureDressUpScene::OnFormOpened(const app::FormOpened& event)
     auto opened = static_cast<UIFormType>(event.form->UIType());
     if (opened == UIFormType::UIDressMain)
         UIExtension::OpenUIForm(UIFormType::MainPageUI, Ref<ProcedureDressUpScene>(this));
-    if (opened == UIFormType::MainPageUI) FillMainPage();
+    if (opened == UIFormType::MainPageUI) ShowTasksOnce();
 }
 
 // What closed screens have shown, and later what was asked for ahead in vain
@@ -69,12 +68,10 @@ void ProcedureDressUpScene::FreePicturesSoon()
     }
 }
 
-void ProcedureDressUpScene::FillMainPage()
+void ProcedureDressUpScene::ShowTasksOnce()
 {
     auto page = MainPageUI::Current();
-    if (!page) return;
-    page->CurrentMixSkinManager = character;
-    if (std::exchange(showsTasksNow, false)) page->ShowTaskDialog();
+    if (page && std::exchange(showsTasksNow, false)) page->ShowTaskDialog();
 }
 
 } // namespace NerioGame

@@ -6,8 +6,6 @@
 
 namespace NerioGame {
 
-class MixAndMatchSkinBaseManager;
-
 // At home and in the dressing room.
 class ProcedureDressUpScene : public ProcedureBase
 {
@@ -18,11 +16,9 @@ public:
     void OnEnter(app::Procedures& owner) override;
     void OnLeave(app::Procedures& owner, bool isShutdown) override;
 
-    Ref<MixAndMatchSkinBaseManager> character;
-
 private:
     void OnFormOpened(const app::FormOpened& event);
-    void FillMainPage();
+    void ShowTasksOnce();
     void FreePicturesSoon();
 
     bool isHomePage = false;

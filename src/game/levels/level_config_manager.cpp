@@ -13,14 +13,13 @@
 #include "game/levels/packs/file_md5_util.h"
 #include "game/levels/packs/zip_utility.h"
 #include "game/levels/records/level_file.h"
-#include "game/match3/flow/match_game_scene.h"
 #include "game/services/net/net_manager.h"
+#include "game/ui/ugui_form.h"
 
 namespace NerioGame {
 
 using MatchGame::Common::CandyLevel;
 using MatchGame::Common::LoadLevel;
-using MatchGame::Scenes::MatchGameScene;
 
 REGISTER_TYPE(LevelConfigManager);
 
@@ -97,9 +96,8 @@ void LevelConfigManager::Created()
 
 std::shared_ptr<CandyLevel> LevelConfigManager::LoadCandyLevelConfig(int levelId)
 {
-    auto scene = MatchGameScene::Instance();
     int maxLevel = localConfig.period_level_id >= 1 ? localConfig.period_level_id : LevelCircleIndex();
-    int mapped = scene && scene->TestMode ? levelId : GetMapLevel(levelId, maxLevel);
+    int mapped = UGuiForm::isLevelTested() ? levelId : GetMapLevel(levelId, maxLevel);
     LevelMode mode = ModeOf(mapped);
     switch (mode) {
     case LevelMode::Normal: return LoadLevel(Format("CandyLevels/Normal/{0}", mapped));

@@ -2,7 +2,7 @@
 
 #include "game/framework/coroutine_helper.h"
 #include "game/framework/game_entry.h"
-#include "game/match3/flow/match_level_flow_util.h"
+#include "game/levels/level_goal_dialog_data.h"
 #include "game/player/energy_cd_manager.h"
 #include "game/player/puzzle_match_manager.h"
 #include "game/scenes/procedure_base.h"
@@ -31,7 +31,7 @@ void LevelEntrance::OnCollectItemGoalDialogPlayBtnClick(std::string source)
 void LevelEntrance::OpenLevelGoalDialog(std::string source)
 {
     int level = MatchGame::Common::PuzzleMatchManager::CurrentLevel();
-    MatchLevelFlowUtil::OpenLevelGoalDialog(level, {level, std::move(source), &PlayLevel, {}});
+    UIExtension::OpenUIForm(UIFormType::LevelGoalDialog, LevelGoalDialogData{level, std::move(source), &PlayLevel, {}});
 }
 
 static void GoToLevel()

@@ -5,7 +5,6 @@
 #include "engine/core/ref.h"
 #include "game/framework/base_proxy.h"
 #include "game/framework/event_id.h"
-#include "game/framework/hook.h"
 #include "game/framework/prelude.h"
 #include "game/player/outfit_types.h"
 #include "game/player/user_model.h"
@@ -21,10 +20,6 @@ struct UserLoginResponse;
 class UserProxy : public ProxyOf<UserModel>
 {
 public:
-    // After a sign-in: the parts that the player met follow from the chapter.
-    static inline constinit Hook<void(int32_t chapterId, int32_t storyLineId)> takeOverStoryLine = [](int32_t,
-                                                                                                      int32_t) {};
-
     explicit UserProxy(std::string_view proxyName);
     using ProxyOf::Save;
 

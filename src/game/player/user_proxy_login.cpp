@@ -6,6 +6,7 @@
 #include "game/framework/game_entry.h"
 #include "game/player/fail_record_store.h"
 #include "game/player/puzzle_match_manager.h"
+#include "game/player/story_line_manager.h"
 #include "game/player/user_login_response.h"
 #include "game/player/user_proxy.h"
 #include "game/services/analytics/analytics_recorder.h"
@@ -105,7 +106,7 @@ void UserProxy::TakeOver(const LoginUserInfo& info)
     JoinOutfits();
 
     // It saves, so it comes when the rest is complete.
-    takeOverStoryLine(info.ChapterID, info.StoryLineID);
+    StoryLineManager::Instance().UpateStoryLineAfterLogin(info.ChapterID, info.StoryLineID);
 }
 
 } // namespace NerioGame

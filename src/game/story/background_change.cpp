@@ -7,8 +7,8 @@
 #include "engine/core/random.h"
 #include "engine/ui/canvas.h"
 #include "game/framework/proxy_manager.h"
+#include "game/player/story_directory_model.h"
 #include "game/player/user_proxy.h"
-#include "game/story/story_directory_model.h"
 
 namespace NerioGame {
 

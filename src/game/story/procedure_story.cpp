@@ -11,15 +11,15 @@
 #include "game/dressup/prefab_pool_manager.h"
 #include "game/framework/proxy_manager.h"
 #include "game/player/puzzle_match_manager.h"
+#include "game/player/story_directory_model.h"
+#include "game/player/story_line_manager.h"
 #include "game/player/user_proxy.h"
 #include "game/scenes/scene_transition.h"
 #include "game/services/analytics/story_context.h"
 #include "game/shop/ads/interstitial_ad_controller.h"
 #include "game/story/gift/story_gift_manager.h"
-#include "game/story/line/story_line_manager.h"
 #include "game/story/paid_answers.h"
 #include "game/story/stage/story_manager.h"
-#include "game/story/story_directory_model.h"
 #include "game/ui/ui_extension.h"
 
 namespace NerioGame {
@@ -46,6 +46,17 @@ void ProcedureStory::OnUpdate(app::Procedures& owner, float seconds, float realS
 }
 
 // --- Playing
+
+static const Answer preloadStory(SceneTransition::preloadStory, &ProcedureStory::PreloadStoryPartAsset);
+
+void ProcedureStory::PreloadStoryPartAsset(int ChapterID, const Action<Ptr<StoryPart>>& loaded)
+{
+    auto chapter = StoryLineManager::GetStoryPart(ChapterID);
+    if (!chapter || !chapter->HasStory()) return loaded(nullptr);
+    auto& loader = AssetLoadHelper::Instance();
+    loader.LoadAssetAsync<StoryPart>(AssetUtility::GetAsset(chapter->StoryAssetsPath), loaded,
+                                     Bind(&loader, [loaded] { loaded(nullptr); }));
+}
 
 void ProcedureStory::LoadStoryPart()
 {

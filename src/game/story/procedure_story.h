@@ -22,6 +22,8 @@ public:
     // then.
     bool TakeEnd();
     void StoryEnd();
+    // For the next scene, ahead. A chapter without a story answers, too: a cover stays over the screen until then.
+    static void PreloadStoryPartAsset(int ChapterID, const Action<Ptr<StoryPart>>& loaded);
     static void SkipPresent(); // when the game is in the story
     static bool IsReplaying();
 

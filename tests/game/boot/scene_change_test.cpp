@@ -88,8 +88,8 @@ TEST_F(SceneChangeTest, TheWayFromHomeToHomeBringsTheFigureAlong)
     Run(1);
     auto page = UIExtension::Get<MainPageUI>(UIFormType::MainPageUI);
     ASSERT_TRUE(page);
-    ASSERT_TRUE(page->CurrentMixSkinManager);
-    EXPECT_TRUE(page->CurrentMixSkinManager->Owner().IsActive());
+    ASSERT_TRUE(page->CurrentMixSkinManager());
+    EXPECT_TRUE(page->CurrentMixSkinManager()->Owner().IsActive());
 }
 
 TEST_F(SceneChangeTest, WhoeverMadeAFigureItLeavesWithItsScene)

@@ -9,6 +9,7 @@
 #include "game/data/rows/dr_story_task_db.h"
 #include "game/framework/game_entry.h"
 #include "game/story/model/story_part.h"
+#include "game/story/procedure_story.h"
 #include "tests/harness/engine_test.h"
 #include "tests/harness/test_folder.h"
 
@@ -177,8 +178,8 @@ TEST_F(PrefabPoolTest, TheNextChaptersFigureAndStoryAreLoadedAhead)
     ExpectError("LoadTaskData-result=NotExist");
     ExpectError("LoadTaskData-part=null");
     for (int chapter = 1; chapter <= 3; ++chapter) pools.PreloadCharacData(chapter, tellFigure);
-    pools.PreloadStoryPartAsset(1, tellStory);
-    pools.PreloadStoryPartAsset(3, tellStory);
+    ProcedureStory::PreloadStoryPartAsset(1, tellStory);
+    ProcedureStory::PreloadStoryPartAsset(3, tellStory);
     EXPECT_EQ(TakeNotes(), "no figure no figure no story");
     Settle();
     EXPECT_EQ(TakeNotes(), "Dog story");

@@ -16,6 +16,7 @@
 #include "game/services/analytics/ab_experiment_manager.h"
 #include "game/shop/ads/oops_manage.h"
 #include "game/shop/store/discount_store_dialog.h"
+#include "game/ui/home_page.h"
 #include "tests/game/ui/forms_fixture.h"
 
 namespace NerioGame {
@@ -82,7 +83,7 @@ TEST_F(HomePopupsTest, WhatIsDueIsAskedForAtOnceAndShowsOneByOne)
     EXPECT_FALSE(PiggyBankManager::Instance().afterFull);
 
     // On the way to a level they are put aside; at the next visit they go on before anything new.
-    HomePopups::PutAside();
+    HomePage::PutAside();
     UIExtension::CloseUIForm(UIFormType::GlobalVIPClubDialog);
     Settle();
     EXPECT_EQ(TakeEvents(), "301(10155)");

@@ -8,7 +8,7 @@
 #include "game/framework/event_manager.h"
 #include "game/framework/proxy_manager.h"
 #include "game/home/home_bg.h"
-#include "game/home/new_player_guide_ui.h"
+#include "game/ui/guides/new_player_guide_ui.h"
 #include "game/ui/ui_extension.h"
 #include "tests/harness/game/game_test.h"
 #include "tests/harness/game/players.h"

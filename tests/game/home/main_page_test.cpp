@@ -8,7 +8,7 @@
 #include "game/data/rows/dr_skins.h"
 #include "game/data/rows/dr_tasks.h"
 #include "game/dressup/chapters/dress_up_manager.h"
-#include "game/dressup/character_asset_loader.h"
+#include "game/dressup/mixer/mix_and_match_skin_base_manager.h"
 #include "game/dressup/tasks/main_page_task_check.h"
 #include "game/events/new_player_gift/new_player_gift_manager.h"
 #include "game/events/win_streak/streak_win_manager.h"
@@ -48,9 +48,8 @@ struct MainPageTest : GameTest
 TEST_F(MainPageTest, ShowsTheCharacterAndOpensTheSettings)
 {
     StartAtHome();
-    ASSERT_TRUE(Page().CurrentMixSkinManager);
-    EXPECT_EQ(Page().CurrentMixSkinManager, CharacterAssetLoader::CurrentCharacter());
-    EXPECT_TRUE(Page().CurrentMixSkinManager->Owner().IsActive());
+    ASSERT_TRUE(Page().CurrentMixSkinManager());
+    EXPECT_TRUE(Page().CurrentMixSkinManager()->Owner().IsActive());
     Tap("MainPageUI/SettingBtn");
     Run(0.5);
     EXPECT_TRUE(IsOpen(UIFormType::SettingUI));
@@ -216,7 +215,7 @@ TEST_F(MainPageTest, DyedHairCanBeDyedAgain)
     ASSERT_TRUE(dye != tasks.end());
     auto colours = DressUpManager::SkinsOf(**dye);
     Player().SetSkinPath(1, ChangeSectionTypeMakeUp, MakeUpTypeHair, colours[0]->SkinPath);
-    Page().CurrentMixSkinManager->ResetLastSkins();
+    Page().CurrentMixSkinManager()->ResetLastSkins();
     Player().AddFinishTask((*dye)->Id);
     Tap("MainPageUI/dressIconBtn");
     Run(1.2);

@@ -19,6 +19,7 @@
 #include "game/player/user_model.h"
 #include "game/scenes/procedure_base.h"
 #include "game/shop/ads/interstitial_ad_controller.h"
+#include "game/ui/home_page.h"
 #include "game/ui/ui_extension.h"
 #include "game/ui/ui_testing.h"
 #include "tests/harness/game/buttons.h"
@@ -120,7 +121,7 @@ TEST_F(WayTest, WhatADialogLeadsToComesBeforeWhatWaits)
             BeginAtHome();
             open();
             Run(0.1);
-            if (hasWaiting) HomePopups::Add(Form::SettingUI, {});
+            if (hasWaiting) HomePage::OpenWhenFree(Form::SettingUI, {});
             Run(1);
             Tap(button);
             Run(6);
@@ -212,7 +213,7 @@ TEST_F(WayTest, OfTwoQuickTapsAtHomeOneLeadsOn)
         BeginAtHome();
         for (Vec2 tap : taps) {
             TapAt(tap);
-            if (std::exchange(isSomethingDue, false)) HomePopups::Add(Form::GoldVIPGuideDialog, {});
+            if (std::exchange(isSomethingDue, false)) HomePage::OpenWhenFree(Form::GoldVIPGuideDialog, {});
             Run(pause);
         }
         Run(4);

@@ -17,6 +17,7 @@
 #include "game/player/booster_inventory.h"
 #include "game/player/energy_cd_manager.h"
 #include "game/player/puzzle_match_manager.h"
+#include "game/player/story_line_manager.h"
 #include "game/player/user_proxy.h"
 #include "game/scenes/scene_transition.h"
 #include "game/services/analytics/ab_experiment_manager.h"
@@ -25,7 +26,7 @@
 #include "game/settings/debug/experiment_section.h"
 #include "game/settings/debug/open_test_config_dialog.h"
 #include "game/shop/vibe_theme/vibe_theme_manager.h"
-#include "game/story/line/story_line_manager.h"
+#include "game/ui/guides/new_player_guide_ui.h"
 #include "game/ui/ui_extension.h"
 #include "game/ui/ui_testing.h"
 #include "tests/harness/game/game_test.h"
@@ -330,7 +331,7 @@ TEST_F(DebugDialogTest, TheSwitchForGuidesIsKept)
     StartAtHome();
     Dialog();
     Tap("DebugDialog/BlockGuideToggle");
-    EXPECT_EQ(Preferences::GetInt(DebugDialog::DebugDialogBlockUserGuide), 1);
+    EXPECT_EQ(Preferences::GetInt(NewPlayerGuideUI::DebugDialogBlockUserGuide), 1);
     Dialog().Close();
     EXPECT_TRUE(Dialog().Find("frame/mainITF/switches/BlockGuideToggle")->Get<Toggle>()->IsOn());
 }

@@ -5,7 +5,7 @@
 #include "engine/core/format.h"
 #include "game/data/rows/dr_story_task_db.h"
 #include "game/framework/game_entry.h"
-#include "game/story/line/story_line_manager.h"
+#include "game/player/story_line_manager.h"
 #include "game/story/procedure_story.h"
 #include "game/story/stage/story_manager.h"
 

@@ -3,11 +3,11 @@
 #include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"
 #include "game/home/procedure_dress_up_scene.h"
+#include "game/player/story_directory_model.h"
+#include "game/player/story_line_manager.h"
 #include "game/player/user_proxy.h"
 #include "game/services/analytics/story_context.h"
-#include "game/story/line/story_line_manager.h"
 #include "game/story/procedure_story.h"
-#include "game/story/story_directory_model.h"
 #include "tests/harness/game/game_test.h"
 
 namespace NerioGame {

@@ -9,11 +9,11 @@
 #include "game/framework/event_manager.h"
 #include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"
+#include "game/player/story_line_manager.h"
 #include "game/player/user_proxy.h"
 #include "game/scenes/procedure_base.h"
 #include "game/scenes/procedure_change_scene.h"
 #include "game/scenes/scene_transition.h"
-#include "game/story/line/story_line_manager.h"
 
 // On to the next group of tasks, and out of the chapter into the story.
 namespace NerioGame {

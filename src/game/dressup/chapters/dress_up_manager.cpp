@@ -14,10 +14,11 @@
 #include "game/framework/event_manager.h"
 #include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"
+#include "game/player/story_directory_model.h"
+#include "game/player/story_line_manager.h"
 #include "game/player/user_proxy.h"
 #include "game/services/analytics/currency_events.h"
 #include "game/shop/vip/global_vip_data_manager.h"
-#include "game/story/line/story_line_manager.h"
 
 namespace NerioGame {
 
@@ -76,6 +77,12 @@ std::optional<DressUpChapterConfigModel> DressUpManager::ReadChapter(Ptr<BytesAs
         Log::Error("{0} can't be read: {1}", tasks->name, reason.what());
     }
     return std::nullopt;
+}
+
+std::optional<DressUpChapterConfigModel> DressUpManager::LoadReplayChapterConfig()
+{
+    int chapter = StoryDirectoryModel::Instance().ReplayChapterId;
+    return chapter == -1 ? std::nullopt : ReadChapter(CharacterAssetLoader::LoadTaskData(chapter));
 }
 
 void DressUpManager::SwitchChapterOrTaskGroup(bool isChangeChapter, bool isReachAllEnd)

@@ -60,6 +60,7 @@ public:
     std::vector<std::string> tasksFinishToast;
 
     static std::optional<DressUpChapterConfigModel> ReadChapter(Ptr<BytesAsset> tasks); // logs what is wrong with it
+    static std::optional<DressUpChapterConfigModel> LoadReplayChapterConfig();          // that is seen again, if one is
 
 private:
     void OrderTasks();

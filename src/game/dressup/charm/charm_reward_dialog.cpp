@@ -11,10 +11,9 @@
 #include "game/framework/event_manager.h"
 #include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"
-#include "game/home/main_page_ui.h"
-#include "game/match3/flow/procedure_candy_scene.h"
 #include "game/player/owed_proxy.h"
-#include "game/story/procedure_story.h"
+#include "game/scenes/procedure_base.h"
+#include "game/ui/home_page.h"
 #include "game/ui/trails/trail_play_ui.h"
 #include "game/ui/ui_extension.h"
 
@@ -26,18 +25,20 @@ using ItemId = Constant::Item;
 
 namespace {
 
-constexpr int counters[] = {MainPageUI::Diamonds, MainPageUI::Coins};
+constexpr HomePage::TopBarItem counters[] = {HomePage::Diamonds, HomePage::Coins};
 
 // In a level and in the story home may lie below, out of sight.
 bool HasHomesCounters()
 {
-    auto procedure = GameEntry::Procedure();
-    return MainPageUI::Current() && !procedure->Is<ProcedureCandyScene>() && !procedure->Is<ProcedureStory>();
+    using Scene = Constant::Config;
+    auto procedure = ProcedureBase::Current();
+    std::string_view scene = procedure ? procedure->SceneKey() : "";
+    return UIExtension::HasUIForm(UIFormType::MainPageUI) && scene != Scene::CandyScene && scene != Scene::StoryScene;
 }
 
 Ref<Object> Counter(std::string_view ofHome, Ref<Object> own)
 {
-    return HasHomesCounters() ? MainPageUI::At(ofHome) : own;
+    return HasHomesCounters() ? HomePage::At(ofHome) : own;
 }
 
 } // namespace
@@ -78,9 +79,7 @@ Routine CharmRewardDialog::RaiseCountersSoon()
 
 void CharmRewardDialog::RaiseCounters()
 {
-    auto page = MainPageUI::Current();
-    if (!page) return;
-    for (int counter : counters) page->HighlightTopBarItem(Depth() + 1, counter);
+    for (auto counter : counters) HomePage::HighlightTopBarItem(Depth() + 1, counter);
 }
 
 void CharmRewardDialog::OnDepthChanged(int uiGroupDepth, int depthInUIGroup)
@@ -93,9 +92,7 @@ void CharmRewardDialog::OnClose(bool isShutdown, const Any& userData)
 {
     UGuiForm::OnClose(isShutdown, userData);
     if (!isShutdown) ProxyManager::owedProxy()->Pay(debt); // closed before all had landed
-    auto page = MainPageUI::Current();
-    if (!page) return;
-    for (int counter : counters) page->RemoveHighlightTopBarItem(counter);
+    for (auto counter : counters) HomePage::RemoveHighlightTopBarItem(counter);
 }
 
 // --- The tap

@@ -11,11 +11,11 @@
 #include "game/framework/event_manager.h"
 #include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"
+#include "game/player/story_directory_model.h"
+#include "game/player/story_line_manager.h"
 #include "game/player/user_proxy.h"
 #include "game/scenes/procedure_base.h"
 #include "game/scenes/scene_transition.h"
-#include "game/story/line/story_line_manager.h"
-#include "game/story/story_directory_model.h"
 
 namespace NerioGame {
 
@@ -31,7 +31,7 @@ static int ReplayedChapter()
 void ChapterFinishSkinManager::Created()
 {
     constexpr int usualFigure = 6001;
-    auto chapter = StoryDirectoryModel::Instance().LoadReplayChapterConfig();
+    auto chapter = DressUpManager::LoadReplayChapterConfig();
     if (!chapter) chapter = DressUpManager::Instance().CurrentConfigModel;
     auto row = GameEntry::DataTable()->Get<DRCharacters>().Find(chapter->characterID);
     auto figure = PrefabPoolManager::Instance().SpawnObj(row->PrefabID < 1 ? usualFigure : row->PrefabID);

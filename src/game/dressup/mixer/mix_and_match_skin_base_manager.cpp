@@ -14,8 +14,8 @@
 #include "game/framework/proxy_manager.h"
 #include "game/player/lists.h"
 #include "game/player/outfit_types.h"
+#include "game/player/story_directory_model.h"
 #include "game/player/user_proxy.h"
-#include "game/story/story_directory_model.h"
 
 namespace NerioGame {
 
@@ -279,7 +279,7 @@ bool MixAndMatchSkinBaseManager::IsFree(int32_t section, int32_t type) const
 // What the chapter begins with, where she wears nothing else
 void MixAndMatchSkinBaseManager::AddDefaultSkinType()
 {
-    auto replayed = StoryDirectoryModel::Instance().LoadReplayChapterConfig();
+    auto replayed = DressUpManager::LoadReplayChapterConfig();
     auto& chapter = replayed ? replayed : Chapter();
     if (!chapter) return;
     for (int32_t id : chapter->defaultSkin) {

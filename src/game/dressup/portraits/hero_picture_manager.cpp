@@ -9,8 +9,8 @@
 #include "game/dressup/wardrobe/wardrobe_manager.h"
 #include "game/framework/coroutine_helper.h"
 #include "game/framework/game_entry.h"
+#include "game/player/story_directory_model.h"
 #include "game/services/analytics/ab_experiment_manager.h"
-#include "game/story/story_directory_model.h"
 
 namespace NerioGame {
 

@@ -7,15 +7,15 @@
 #include "engine/io/preferences.h"
 #include "game/data/rows/dr_character_dir_sys.h"
 #include "game/dressup/wardrobe/wardrobe_manager.h"
-#include "game/dressup/wardrobe/wardrobe_one_proxy.h"
 #include "game/dressup/wardrobe/wardrobe_proxy.h"
 #include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"
 #include "game/player/lists.h"
 #include "game/player/puzzle_match_manager.h"
+#include "game/player/story_line_manager.h"
 #include "game/player/user_proxy.h"
+#include "game/player/wardrobe_one_proxy.h"
 #include "game/services/analytics/ab_experiment_manager.h"
-#include "game/story/line/story_line_manager.h"
 #include "game/ui/ui_extension.h"
 
 namespace NerioGame {

@@ -21,7 +21,7 @@ public:
     static constexpr int WardrobeUnlockLevel = 29;
 
     bool IsWardrobeUnlocked() const;
-    void CheckIsNewPlayer(); // the story line asks while it is being made: nothing here may need it
+    void CheckIsNewPlayer(); // before the story line is made: nothing here may need it
     void DecideNewPlayer();
 
     void CheckHave(const std::vector<int32_t>& chapters); // who comes with them is there from now on

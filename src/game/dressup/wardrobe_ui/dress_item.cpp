@@ -6,12 +6,12 @@
 #include "game/data/rows/dr_wardrobe_background.h"
 #include "game/data/sound_extension.h"
 #include "game/dressup/wardrobe/wardrobe_manager.h"
-#include "game/dressup/wardrobe/wardrobe_one_proxy.h"
 #include "game/dressup/wardrobe_ui/wardrobe_purchase.h"
 #include "game/framework/proxy_manager.h"
-#include "game/home/new_player_guide_ui.h"
 #include "game/player/user_model.h"
+#include "game/player/wardrobe_one_proxy.h"
 #include "game/services/analytics/wardrobe_events.h"
+#include "game/ui/guides/new_player_guide_ui.h"
 
 namespace NerioGame {
 

@@ -17,17 +17,15 @@
 #include "game/dressup/charm/character_charm_dialog.h"
 #include "game/dressup/portraits/hero_picture_manager.h"
 #include "game/dressup/wardrobe/wardrobe_manager.h"
-#include "game/dressup/wardrobe/wardrobe_one_proxy.h"
 #include "game/framework/coroutine_helper.h"
 #include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"
-#include "game/home/main_page_ui.h"
-#include "game/home/new_player_guide_ui.h"
-#include "game/home/procedure_dress_up_scene.h"
 #include "game/player/user_proxy.h"
+#include "game/player/wardrobe_one_proxy.h"
 #include "game/scenes/scene_transition.h"
 #include "game/scenes/way.h"
 #include "game/services/analytics/wardrobe_events.h"
+#include "game/ui/guides/new_player_guide_ui.h"
 #include "game/ui/read_ahead.h"
 #include "game/ui/ui_extension.h"
 #include "game/ui/ui_manager.h"
@@ -173,11 +171,7 @@ Routine WardrobeDialog::GoHome()
         HeroPictureManager::Instance().TakeAndApplyPicture(id);
     }
     UIExtension::OpenUIForm(UIFormType::MainPageUI);
-    if (GameEntry::Procedure()->Is<ProcedureDressUpScene>()) {
-        auto home = GameEntry::Procedure()->Get<ProcedureDressUpScene>();
-        home->character = CharacterAssetLoader::SpawnCharacter();
-        if (auto page = MainPageUI::Current()) page->CurrentMixSkinManager = home->character;
-    }
+    CharacterAssetLoader::SpawnCharacter();
     auto row = ProxyManager::userProxy()->GetCurrentDRCharacter();
     Look(row && row->IsHuman == 1 ? CameraViewPortTypeDressUp : CameraViewPortRoom, 0);
     Notify(Event::ChangeWardrobeRole);

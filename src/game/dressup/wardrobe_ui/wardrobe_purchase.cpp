@@ -6,9 +6,9 @@
 #include "game/dressup/mixer/mix_and_match_skin_base_manager.h"
 #include "game/dressup/wardrobe/wardrobe_manager.h"
 #include "game/dressup/wardrobe_ui/dress_item.h"
+#include "game/dressup/wardrobe_ui/entrance/wardrobe_money_tips_dialog.h"
 #include "game/dressup/wardrobe_ui/wardrobe_dialog.h"
 #include "game/framework/game_entry.h"
-#include "game/home/currency_cells.h"
 #include "game/services/analytics/currency_events.h"
 #include "game/shop/store/shop_dialog.h"
 #include "game/ui/trails/pay_with_flight.h"
@@ -42,7 +42,7 @@ void WardrobePurchase::Begin(Ref<Object> from, Ref<Object> to) const
     wardrobe.dressdRWardrobe = row;
     Price price = GetPrice();
     if (price.IsCovered()) return Take(from, to);
-    if (price.currency == Constant::Item::Money) return MoneyCurrentCell::TellWhereItComesFrom();
+    if (price.currency == Constant::Item::Money) return WardrobeMoneyTipsDialog::Open();
     ShopDialog::Data shop;
     shop.SourceType = fromWardrobe;
     shop.CloseAction = Bind(&wardrobe, [purchase = *this] { purchase.Retry(); });

@@ -4,9 +4,9 @@
 
 #include "game/framework/constant.h"
 #include "game/framework/proxy_manager.h"
-#include "game/home/main_page_ui.h"
 #include "game/player/owed_proxy.h"
 #include "game/shop/rewards/claim.h"
+#include "game/ui/home_page.h"
 #include "game/ui/trails/effect_move_manager.h"
 
 namespace NerioGame {
@@ -23,7 +23,7 @@ void LoginRewardDialog::OnOpen(const Any& userData)
 void LoginRewardDialog::OnClose(bool isShutdown, const Any& userData)
 {
     BaseDialog::OnClose(isShutdown, userData);
-    if (auto page = MainPageUI::Current()) page->RemoveHighlightTopBarItem(MainPageUI::Diamonds);
+    HomePage::RemoveHighlightTopBarItem(HomePage::Diamonds);
 }
 
 void LoginRewardDialog::OnDepthChanged(int uiGroupDepth, int depthInUIGroup)
@@ -40,7 +40,7 @@ Routine LoginRewardDialog::RaiseCountersSoon()
 
 void LoginRewardDialog::RaiseCounters()
 {
-    if (auto page = MainPageUI::Current()) page->HighlightTopBarItem(Depth() + 1, MainPageUI::Diamonds);
+    HomePage::HighlightTopBarItem(Depth() + 1, HomePage::Diamonds);
 }
 
 // At home they fly to their counter, which they reach when the dialog has closed.
@@ -48,7 +48,7 @@ void LoginRewardDialog::Take()
 {
     if (std::exchange(isTaken, true)) return;
     int32_t debt = Claim("login_fb", {{Constant::Item::Diamond, "", diamonds}}).Owe();
-    auto counter = MainPageUI::At("ValueArea/DiamondCurrentCell/Diamond");
+    auto counter = HomePage::At("ValueArea/DiamondCurrentCell/Diamond");
     EffectMoveManager::ShowDiamondAnimation(diamondImage, counter, false, ProxyManager::owedProxy()->PayLater(debt));
     if (counter)
         StartRoutine(CloseSoon());

@@ -4,10 +4,10 @@
 
 #include "engine/io/preferences.h"
 #include "game/events/new_player_gift/new_player_gift_dialog.h"
-#include "game/home/popups/home_popups.h"
 #include "game/scenes/scene_transition.h"
 #include "game/shop/store/purchase_effect.h"
 #include "game/shop/store/shop_manager.h"
+#include "game/ui/home_page.h"
 #include "game/ui/ui_extension.h"
 
 namespace NerioGame {
@@ -44,7 +44,7 @@ Routine NewPlayerGiftManager::OfferAtHome()
     co_await Seconds(0.5f);
     StartCountDown();
     co_await Until([] { return !SceneTransition::Instance().IsUnderWay(); });
-    HomePopups::Add(UIFormType::NewPlayerGiftDialog, NewPlayerGiftDialog::Data{byItself});
+    HomePage::OpenWhenFree(UIFormType::NewPlayerGiftDialog, NewPlayerGiftDialog::Data{byItself});
 }
 
 void NewPlayerGiftManager::StartCountDown()

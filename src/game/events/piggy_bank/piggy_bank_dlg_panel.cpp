@@ -6,8 +6,8 @@
 #include "game/framework/amount_text.h"
 #include "game/framework/countdown_text.h"
 #include "game/framework/game_entry.h"
-#include "game/home/procedure_dress_up_scene.h"
 #include "game/levels/level_entrance.h"
+#include "game/scenes/procedure_base.h"
 #include "game/shop/ads/business_manager.h"
 #include "game/shop/store/shop_manager.h"
 #include "game/ui/effects/pop_in.h"
@@ -120,7 +120,8 @@ void PiggyBankDlgPanel::ClickMoreBtn()
 
 void PiggyBankDlgPanel::ClickGoBtn()
 {
-    if (GameEntry::Procedure()->Is<ProcedureDressUpScene>()) LevelEntrance::OpenLevelGoalDialog("MoneyBox");
+    if (ProcedureBase::Current()->SceneKey() == Constant::Config::DressUpScene)
+        LevelEntrance::OpenLevelGoalDialog("MoneyBox");
     OnCloseClick();
 }
 

@@ -10,10 +10,10 @@
 #include "game/events/win_streak/streak_win_manager.h"
 #include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"
-#include "game/home/new_player_guide_ui.h"
 #include "game/player/item_manager.h"
 #include "game/player/user_proxy.h"
 #include "game/shop/rewards/claim.h"
+#include "game/ui/guides/new_player_guide_ui.h"
 #include "game/ui/ui_extension.h"
 
 namespace NerioGame {

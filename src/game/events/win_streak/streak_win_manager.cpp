@@ -238,10 +238,12 @@ bool StreakWinManager::IsWorthBuyingBack() const
            (safe == 0 || record.PreFailCount >= safe + deepFall);
 }
 
-bool StreakWinManager::CheckShowRetryDialog(const Action<>& checkDone, bool inMatchScene, const Action<>& retryCallBack)
+bool StreakWinManager::CheckShowRetryDialog(const Action<>& checkDone, bool inMatchScene, const Action<>& retryCallBack,
+                                            const Action<>& leaveLevel)
 {
     if (IsWorthBuyingBack() && !*StreakWinRetryDialog::HasShownRetry) {
-        StreakWinRetryOpenData offer{checkDone, RetryDiamondCost(), inMatchScene, GetNextBoxLevel(), retryCallBack};
+        StreakWinRetryOpenData offer{checkDone,         RetryDiamondCost(), inMatchScene,
+                                     GetNextBoxLevel(), retryCallBack,      leaveLevel};
         if (UIExtension::OpenUIForm(UIFormType::StreakWinRetryDialog, offer)) return true;
     }
     checkDone();

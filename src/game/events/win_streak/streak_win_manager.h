@@ -76,7 +76,8 @@ public:
     bool IsAfterFail() const; // fallen back since the ladder was last seen
     void CheckShowPreviewDlg();
     // Offers to buy the streak back. False: there is nothing to offer, and `checkDone` has run.
-    bool CheckShowRetryDialog(const Action<>& checkDone, bool inMatchScene, const Action<>& retryCallBack);
+    bool CheckShowRetryDialog(const Action<>& checkDone, bool inMatchScene, const Action<>& retryCallBack,
+                              const Action<>& leaveLevel = {});
     void CheckEndAndStart(const Action<>& hideEntrance);
 
 protected:

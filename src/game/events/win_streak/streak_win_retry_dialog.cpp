@@ -2,7 +2,6 @@
 
 #include "game/events/win_streak/streak_win_manager.h"
 #include "game/levels/level_entrance.h"
-#include "game/match3/flow/match_level_flow_util.h"
 #include "game/player/energy_cd_manager.h"
 #include "game/shop/ads/business_manager.h"
 #include "game/shop/store/shop_dialog.h"
@@ -61,7 +60,7 @@ void StreakWinRetryDialog::OnCloseClick()
     UIExtension::CloseUIForm(*this);
     data.CheckDone();
     if (!data.InMatchScene) return;
-    MatchLevelFlowUtil::BackToMain(true);
+    data.LeaveLevel();
     BusinessManager::Instance().HideBanner();
 }
 

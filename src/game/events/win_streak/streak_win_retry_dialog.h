@@ -13,6 +13,7 @@ struct StreakWinRetryOpenData
     bool InMatchScene = false;
     int NextBoxCount = 0;
     Action<> RetryCallBack; // plays on in the level that is there already
+    Action<> LeaveLevel;    // for home, after a refusal there
 };
 
 // A long streak was lost: it can be bought back and goes on with the next level, at once.

@@ -9,6 +9,7 @@
 #include "game/framework/event_manager.h"
 #include "game/home/chapter_reward/chapter_reward.h"
 #include "game/home/main_page_ui.h"
+#include "game/ui/home_page.h"
 #include "game/ui/trails/trail_play_ui.h"
 #include "game/ui/ui_extension.h"
 
@@ -81,15 +82,15 @@ void ChapterCompleteRewardDialog::TakeRewards()
         GoOnToClothes();
     };
     auto& trails = TrailPlayUI::Instance();
-    if (auto diamonds = MainPageUI::At("ValueArea/DiamondCurrentCell/Diamond"))
+    if (auto diamonds = HomePage::At("ValueArea/DiamondCurrentCell/Diamond"))
         trails.ShowDiamond(DiamondImage, diamonds, false, {}, true, usualBend, Bind(this, diamondsLand));
     else
         diamondsLand(TrailPlayUI::piecesGained);
-    auto lives = MainPageUI::At("ValueArea/LiveCurrentCell/LiveImg");
+    auto lives = HomePage::At("ValueArea/LiveCurrentCell/LiveImg");
     if (lives && ChapterReward::HasLives()) trails.ShowLife(EnergyImage, lives, 1);
-    auto page = MainPageUI::Current();
-    if (page && page->benefitBtn && ChapterReward::HasSilverCoins()) {
-        trails.ShowSliverCoin(SliverCoinImage, page->benefitBtn, false,
+    auto clubs = HomePage::At(HomePage::clubs);
+    if (clubs && ChapterReward::HasSilverCoins()) {
+        trails.ShowSliverCoin(SliverCoinImage, clubs, false,
                               [] { EventManager::Instance().NotifyEvent(Event::UserDataCoinChangeNotify); });
     }
     After(0.4f, [this] { Panel->SetActive(false); });

@@ -7,15 +7,16 @@
 #include "game/framework/proxy_manager.h"
 #include "game/home/chapter_reward/chapter_reward.h"
 #include "game/home/main_page_ui.h"
+#include "game/player/story_line_manager.h"
 #include "game/player/user_proxy.h"
 #include "game/scenes/procedure_base.h"
 #include "game/scenes/scene_transition.h"
-#include "game/story/line/story_line_manager.h"
+#include "game/ui/home_page.h"
 #include "game/ui/ui_form_type.h"
 
 namespace NerioGame {
 
-static constexpr int balances[] = {MainPageUI::Diamonds, MainPageUI::Coins}; // that stay in sight
+static constexpr HomePage::TopBarItem balances[] = {HomePage::Diamonds, HomePage::Coins}; // that stay in sight
 
 static Tween FadeIn(Tinted& drawn, float seconds)
 {
@@ -36,9 +37,7 @@ void ChapterGiftBoxDialog::OnOpen(const Any& userData)
     ResetView();
     PlayStartAnimation(userData.As<Vec3>());
     After(0.5f, [this] {
-        auto page = MainPageUI::Current();
-        if (!page) return;
-        for (int item : balances) page->HighlightTopBarItem(m_CachedCanvas->Order() + 1, item);
+        for (auto item : balances) HomePage::HighlightTopBarItem(m_CachedCanvas->Order() + 1, item);
     });
 }
 
@@ -47,9 +46,7 @@ void ChapterGiftBoxDialog::OnClose(bool isShutdown, const Any& userData)
     UGuiForm::OnClose(isShutdown, userData);
     StopRoutines();
     way.reset();
-    auto page = MainPageUI::Current();
-    if (!page) return;
-    for (int item : balances) page->RemoveHighlightTopBarItem(item);
+    for (auto item : balances) HomePage::RemoveHighlightTopBarItem(item);
 }
 
 Routine ChapterGiftBoxDialog::DelayDo(float seconds, Action<> action)

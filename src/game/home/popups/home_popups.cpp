@@ -1,6 +1,5 @@
 #include "game/home/popups/home_popups.h"
 
-#include "app/forms.h"
 #include "app/settings.h"
 #include "game/data/rows/dr_characters.h"
 #include "game/dressup/wardrobe/wardrobe_experiment_manager.h"
@@ -15,12 +14,10 @@
 #include "game/events/win_streak/streak_win_dialog.h"
 #include "game/events/win_streak/streak_win_manager.h"
 #include "game/framework/game_entry.h"
-#include "game/framework/per_player.h"
 #include "game/framework/proxy_manager.h"
-#include "game/home/main_page_ui.h"
-#include "game/home/new_player_guide_ui.h"
 #include "game/match3/hud/boosters/introduce_dialog.h"
 #include "game/player/puzzle_match_manager.h"
+#include "game/player/story_line_manager.h"
 #include "game/player/user_proxy.h"
 #include "game/scenes/way.h"
 #include "game/services/analytics/ab_experiment_manager.h"
@@ -37,7 +34,8 @@
 #include "game/shop/vibe_theme/vibe_theme_manager.h"
 #include "game/shop/vip/global_vip_club_open_data.h"
 #include "game/shop/vip/global_vip_data_manager.h"
-#include "game/story/line/story_line_manager.h"
+#include "game/ui/guides/new_player_guide_ui.h"
+#include "game/ui/home_page.h"
 #include "game/ui/ui_extension.h"
 #include "game/ui/ui_testing.h"
 
@@ -46,40 +44,16 @@ namespace NerioGame {
 using Form = UIFormType;
 using SceneKey = Constant::Config;
 
-static PerPlayer<std::vector<app::SingleUIInfo>> waitingForHome;
-
 static int CurrentLevel()
 {
     return MatchGame::Common::PuzzleMatchManager::CurrentLevel();
-}
-
-void HomePopups::PutAside()
-{
-    auto& queue = GameEntry::UI()->CacheUIInfo;
-    waitingForHome->insert(waitingForHome->end(), queue.begin(), queue.end());
-    queue.clear();
-}
-
-void HomePopups::GoOn()
-{
-    auto& queue = GameEntry::UI()->CacheUIInfo;
-    for (auto& waiting : *waitingForHome) waiting.askedAfter = 0; // it shows when nothing else is open
-    queue.insert(queue.begin(), waitingForHome->begin(), waitingForHome->end());
-    waitingForHome->clear();
-    UIExtension::DequeueSoon();
-}
-
-void HomePopups::Add(UIFormType form, Any data)
-{
-    waitingForHome->push_back({static_cast<int>(form), std::move(data)});
-    if (MainPageUI::IsHomeShown()) GoOn();
 }
 
 void HomePopups::Open(int previousSceneId)
 {
     if (UITesting::IsOn()) return;
     PreviousSceneId = previousSceneId;
-    GoOn();
+    HomePage::GoOn();
 
     if (CameFrom(SceneKey::ChapterFinishScene)) return; // the chapter's reward and the next story follow at once
     IAPManager::Instance().ShowArrived(Bind(this, &HomePopups::Begin));

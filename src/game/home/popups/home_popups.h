@@ -2,9 +2,7 @@
 
 #include <string_view>
 
-#include "engine/core/any.h"
 #include "game/framework/prelude.h"
-#include "game/ui/ui_form_type.h"
 
 namespace NerioGame {
 
@@ -16,10 +14,7 @@ class HomePopups : public Tracked
 public:
     Action<> hideWinStreak; // its button goes when the last box was opened
 
-    void Open(int previousSceneId);             // the scene that the player comes from
-    static void PutAside();                     // the player leaves home, or begins a makeover
-    static void GoOn();                         // and is back
-    static void Add(UIFormType form, Any data); // something else that comes by itself, as soon as home is free
+    void Open(int previousSceneId); // the scene that the player comes from
 
 private:
     void Begin();

@@ -6,11 +6,11 @@
 #include "engine/core/log.h"
 #include "engine/io/preferences.h"
 #include "game/dressup/wardrobe/wardrobe_experiment_manager.h"
-#include "game/dressup/wardrobe/wardrobe_one_proxy.h"
 #include "game/framework/proxy_manager.h"
-#include "game/home/new_player_guide_ui.h"
+#include "game/player/wardrobe_one_proxy.h"
 #include "game/services/analytics/home_events.h"
-#include "game/story/story_directory_model.h"
+#include "game/story/directory/story_dir_open_data.h"
+#include "game/ui/guides/new_player_guide_ui.h"
 #include "game/ui/ui_extension.h"
 
 namespace NerioGame {

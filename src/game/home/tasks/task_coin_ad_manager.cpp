@@ -8,9 +8,9 @@
 #include "game/data/rows/dr_tasks.h"
 #include "game/dressup/tasks/task_price.h"
 #include "game/framework/proxy_manager.h"
+#include "game/player/story_line_manager.h"
 #include "game/player/user_proxy.h"
 #include "game/shop/ads/business_manager.h"
-#include "game/story/line/story_line_manager.h"
 
 namespace NerioGame {
 

@@ -10,12 +10,13 @@
 #include "game/framework/proxy_manager.h"
 #include "game/home/chapter_reward/chapter_complete_reward_dialog.h"
 #include "game/home/main_page_ui.h"
-#include "game/home/new_player_guide_ui.h"
 #include "game/home/tasks/task_coin_ad_manager.h"
 #include "game/player/user_proxy.h"
 #include "game/services/analytics/ab_experiment_manager.h"
 #include "game/services/analytics/analytics_recorder.h"
 #include "game/shop/ads/att_manager.h"
+#include "game/ui/guides/new_player_guide_ui.h"
+#include "game/ui/home_page.h"
 
 namespace NerioGame {
 
@@ -73,7 +74,7 @@ void TaskDialog::BeforeScaleAnimation(const Any& userData)
 void TaskDialog::OnClose(bool isShutdown, const Any& userData)
 {
     BaseDialog::OnClose(isShutdown, userData);
-    if (auto page = MainPageUI::Current()) page->RemoveHighlightTopBarItem(MainPageUI::Coins);
+    HomePage::RemoveHighlightTopBarItem(HomePage::Coins);
 }
 
 void TaskDialog::OnClickCloseBtn()
@@ -257,7 +258,7 @@ Routine TaskDialog::ShowGuide2()
 Routine TaskDialog::Highlight()
 {
     co_await EndOfFrame();
-    if (auto page = MainPageUI::Current()) page->HighlightTopBarItem(m_CachedCanvas->Order() + 1, MainPageUI::Coins);
+    HomePage::HighlightTopBarItem(m_CachedCanvas->Order() + 1, HomePage::Coins);
 }
 
 } // namespace NerioGame

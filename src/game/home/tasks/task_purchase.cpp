@@ -4,7 +4,6 @@
 #include "game/dressup/tasks/task_price.h"
 #include "game/framework/proxy_manager.h"
 #include "game/home/main_page_ui.h"
-#include "game/home/new_player_guide_ui.h"
 #include "game/home/tasks/not_enough_coin_dialog.h"
 #include "game/home/tasks/task_coin_ad_manager.h"
 #include "game/home/tasks/task_dialog.h"
@@ -15,8 +14,10 @@
 #include "game/shop/ads/business_manager.h"
 #include "game/shop/rewards/common_reward_dialog.h"
 #include "game/shop/vip/global_vip_data_manager.h"
+#include "game/story/directory/story_dir_open_data.h"
 #include "game/story/gift/story_gift_manager.h"
-#include "game/story/story_directory_model.h"
+#include "game/ui/guides/new_player_guide_ui.h"
+#include "game/ui/home_page.h"
 #include "game/ui/trails/trail_play_ui.h"
 #include "game/ui/ui_extension.h"
 
@@ -65,7 +66,7 @@ void TaskDialog::Buy(const DressUpTaskItem& item, Cell cell)
     auto landed = [this, item, cell, way](int before) {
         if (before + 1 == TrailPlayUI::piecesSpent) AfterCoinAnimationAction(item, cell, way);
     };
-    auto coins = MainPageUI::At("ValueArea/CoinCurrentCell/Coin");
+    auto coins = HomePage::At("ValueArea/CoinCurrentCell/Coin");
     if (coins && PriceOf(*item.Task).amount > 0)
         TrailPlayUI::Instance().ShowCoin(coins, cell->CoinIcon->Owner(), true, {}, true, usualBend, Bind(this, landed));
     else

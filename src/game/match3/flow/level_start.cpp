@@ -8,9 +8,9 @@
 #include "game/framework/event_center.h"
 #include "game/framework/proxy_manager.h"
 #include "game/levels/level_config_manager.h"
-#include "game/levels/level_play_stats.h"
 #include "game/levels/level_strategy_manager.h"
 #include "game/match3/flow/level_dialogs.h"
+#include "game/match3/flow/level_play_stats.h"
 #include "game/match3/flow/match_level_flow_util.h"
 #include "game/player/booster_inventory.h"
 #include "game/player/energy_cd_manager.h"
@@ -65,11 +65,10 @@ void LevelStart::DoGoalAndGameGuide()
     if (!BaseScene::needShowNewGoalPopup()) return GuideAndStart();
     BaseScene::SetNeedShowNewGoalPopup(false);
     auto play = Bind(board.Play(), [this] { OnGoalDialogPlayClick(); });
-    if (StreakWinManager::Instance().CheckShowRetryDialog({}, true, play)) return;
-    LevelGoalDialogData goals{.levelNum = board.currentSelectLevel,
-                              .source = "restart",
-                              .playAction = play,
-                              .closeAction = [] { MatchLevelFlowUtil::BackToMain(true); }};
+    Action<> leave = [] { MatchLevelFlowUtil::BackToMain(true); };
+    if (StreakWinManager::Instance().CheckShowRetryDialog({}, true, play, leave)) return;
+    LevelGoalDialogData goals{
+        .levelNum = board.currentSelectLevel, .source = "restart", .playAction = play, .closeAction = leave};
     OpenOrGoOn(UIFormType::LevelGoalDialog, std::move(goals), play);
 }
 

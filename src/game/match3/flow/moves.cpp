@@ -1,7 +1,7 @@
 #include "game/match3/flow/moves.h"
 
 #include "engine/tween/tweens.h"
-#include "game/levels/level_play_stats.h"
+#include "game/match3/flow/level_play_stats.h"
 #include "game/shop/ads/business_manager.h"
 
 namespace MatchGame::Scenes {

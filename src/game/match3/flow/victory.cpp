@@ -7,15 +7,15 @@
 #include "game/events/level_track/level_reward_process_manager.h"
 #include "game/events/win_streak/streak_win_manager.h"
 #include "game/framework/proxy_manager.h"
-#include "game/levels/level_play_stats.h"
 #include "game/match3/dialogs/success/level_success_dialog.h"
 #include "game/match3/dialogs/success/level_victory_ui.h"
 #include "game/match3/dialogs/win_streak/consecutive_success_manager.h"
+#include "game/match3/flow/level_play_stats.h"
 #include "game/match3/hud/game_ui.h"
 #include "game/player/puzzle_match_manager.h"
+#include "game/player/story_line_manager.h"
 #include "game/player/user_proxy.h"
 #include "game/services/analytics/fps_record_manager.h"
-#include "game/story/line/story_line_manager.h"
 
 namespace MatchGame::Scenes {
 

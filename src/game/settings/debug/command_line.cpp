@@ -22,6 +22,7 @@
 #include "game/settings/debug/level_tools.h"
 #include "game/settings/debug/player_tools.h"
 #include "game/shop/vibe_theme/vibe_theme_manager.h"
+#include "game/ui/guides/new_player_guide_ui.h"
 #include "game/ui/ui_manager.h"
 #include "game/ui/ui_testing.h"
 
@@ -51,7 +52,7 @@ void PrepareUITest(DebugDialog& dialog)
     dialog.Close();
     ProxyManager::userProxy()->AddCoin(PlayerTools::all, true);
     UITesting::Set(true);
-    Preferences::SetInt(DebugDialog::DebugDialogBlockUserGuide, 1);
+    Preferences::SetInt(NewPlayerGuideUI::DebugDialogBlockUserGuide, 1);
 }
 
 void ClearAll()

@@ -14,6 +14,7 @@
 #include "game/services/analytics/story_context.h"
 #include "game/settings/debug/command_line.h"
 #include "game/story/story_play_settings.h"
+#include "game/ui/guides/new_player_guide_ui.h"
 #include "game/ui/ui_form_type.h"
 
 // The frame of the dialog: what it shows, its pages and switches.
@@ -33,8 +34,10 @@ void DebugDialog::OnOpen(const Any& userData)
 
 void DebugDialog::InitSwitches()
 {
-    BlockGuideToggle->SetOn(Preferences::GetInt(DebugDialogBlockUserGuide) == 1);
-    BlockGuideToggle->changed = [](bool on) { Preferences::SetInt(DebugDialogBlockUserGuide, on ? 1 : 0); };
+    BlockGuideToggle->SetOn(Preferences::GetInt(NewPlayerGuideUI::DebugDialogBlockUserGuide) == 1);
+    BlockGuideToggle->changed = [](bool on) {
+        Preferences::SetInt(NewPlayerGuideUI::DebugDialogBlockUserGuide, on ? 1 : 0);
+    };
     auto debugger = app::Framework::Find<app::Debugger>();
     debugInfoToggle->SetOn(debugger && debugger->ActiveWindow());
     if (debugger) debugInfoToggle->changed = Bind(debugger.Get(), &app::Debugger::SetActiveWindow);

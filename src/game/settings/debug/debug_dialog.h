@@ -32,8 +32,6 @@ class DebugDialog : public UGuiForm
             AddMoneyBoxCoin, OnClickSetHoildayGift, ChangeTimeScale, ModifyTimeScale, OpenDialog, ControlInterAdCD,
             OpenTitles, OnClickTestAllAssetBundle, ClearLog, ClearCacheData)
 public:
-    // Stored as 1: new players have no guide.
-    static constexpr std::string_view DebugDialogBlockUserGuide = "DebugDialogBlockUserGuide";
     static void GainMessage_Static() {} // five taps on the version in the settings: nobody has a message yet
 
     void SetAttributeValue(); // shows where the player is

@@ -3,8 +3,8 @@
 #include <utility>
 
 #include "game/framework/proxy_manager.h"
-#include "game/home/popups/home_popups.h"
 #include "game/player/owed_proxy.h"
+#include "game/ui/home_page.h"
 #include "game/ui/ui_extension.h"
 
 namespace NerioGame {
@@ -57,7 +57,7 @@ void Claim::Take()
     });
     CommonRewardsData data{title, subtitle, rewards, look, give};
     if (waitsForHome)
-        HomePopups::Add(UIFormType::CommonRewardsDialog, data);
+        HomePage::OpenWhenFree(UIFormType::CommonRewardsDialog, data);
     else if (!UIExtension::OpenUIForm(UIFormType::CommonRewardsDialog, data))
         give();
 }

@@ -4,9 +4,10 @@
 #include "engine/tween/tweens.h"
 #include "game/data/rows/dr_shop.h"
 #include "game/framework/event_manager.h"
-#include "game/home/main_page_ui.h"
 #include "game/shop/rewards/purchase_success_dialog.h"
 #include "game/shop/rewards/shop_counters.h"
+#include "game/shop/vip/add_sliver_coin_anim_home.h"
+#include "game/ui/home_page.h"
 #include "game/ui/trails/effect_move_manager.h"
 #include "game/ui/trails/trail_play_ui.h"
 #include "game/ui/ui_extension.h"
@@ -95,8 +96,8 @@ void PurchaseSuccessDialog::FlyCrystals()
     if (!counter && piggyBank) counter = piggyBank->Owner().Find(ShopCounters::Crystals);
     if (counter)
         return TrailPlayUI::Instance().ShowCrystal(cell->Owner(), counter, false, ShopCounters::Announcing(changed));
-    auto home = MainPageUI::Current();
-    if (home && data.ShopRow) home->ShowAddCrystalAnim(data.ShopRow->Crystal);
+    auto clubs = HomePage::At(HomePage::clubs);
+    if (clubs && data.ShopRow) clubs->Get<AddSliverCoinAnimHome>()->ShowCrystalAnim(data.ShopRow->Crystal);
     EventManager::Instance().NotifyEvent(changed);
 }
 

@@ -1,6 +1,7 @@
 #include "game/shop/shortage/value_bar.h"
 
-#include "game/home/main_page_ui.h"
+#include "game/ui/home_page.h"
+#include "game/ui/ui_extension.h"
 
 namespace NerioGame {
 
@@ -8,20 +9,19 @@ REGISTER_TYPE(ValueBar);
 
 void ValueBar::ShowOver(int depth)
 {
-    auto page = MainPageUI::Current();
-    Owner().SetActive(!page);
-    if (page) page->HighlightLiveAndDiamondBar(depth + 1);
+    Owner().SetActive(!UIExtension::HasUIForm(UIFormType::MainPageUI));
+    for (auto item : {HomePage::Lives, HomePage::Diamonds}) HomePage::HighlightTopBarItem(depth + 1, item);
 }
 
 void ValueBar::Leave()
 {
-    if (auto page = MainPageUI::Current()) page->RemoveHighlightOfLiveAndDiamondBar();
+    for (auto item : {HomePage::Lives, HomePage::Diamonds}) HomePage::RemoveHighlightTopBarItem(item);
 }
 
 Ref<Object> ValueBar::Diamonds() const
 {
-    auto page = MainPageUI::Current();
-    return page ? page->Owner().Find("ValueArea/DiamondCurrentCell/Diamond") : diamondCellIcon;
+    auto ofHome = HomePage::At("ValueArea/DiamondCurrentCell/Diamond");
+    return ofHome ? ofHome : diamondCellIcon;
 }
 
 } // namespace NerioGame

@@ -11,11 +11,11 @@
 #include "game/framework/saturated.h"
 #include "game/framework/stored_record.h"
 #include "game/framework/time_util.h"
+#include "game/player/story_line_manager.h"
 #include "game/player/user_proxy.h"
 #include "game/services/net/vip_server_time_manager.h"
 #include "game/shop/store/purchase_effect.h"
 #include "game/shop/store/shop_manager.h"
-#include "game/story/line/story_line_manager.h"
 
 namespace NerioGame {
 

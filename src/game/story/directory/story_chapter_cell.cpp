@@ -8,9 +8,9 @@
 #include "game/data/rows/dr_character_dir_sys.h"
 #include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"
+#include "game/player/story_directory_model.h"
 #include "game/player/user_proxy.h"
 #include "game/services/analytics/ab_experiment_manager.h"
-#include "game/story/story_directory_model.h"
 
 namespace NerioGame {
 

@@ -3,7 +3,7 @@
 #include "game/data/asset_utility.h"
 #include "game/data/rows/dr_characters.h"
 #include "game/dressup/wardrobe_ui/entrance/character_name.h"
-#include "game/story/story_directory_model.h"
+#include "game/player/story_directory_model.h"
 
 namespace NerioGame {
 

@@ -11,11 +11,11 @@
 #include "game/data/rows/dr_character_dir_sys.h"
 #include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"
+#include "game/player/story_line_manager.h"
 #include "game/player/user_proxy.h"
 #include "game/services/analytics/ab_experiment_manager.h"
 #include "game/services/analytics/story_events.h"
 #include "game/story/directory/next_story.h"
-#include "game/story/line/story_line_manager.h"
 #include "game/ui/ui_form_type.h"
 #include "game/ui/ui_manager.h"
 

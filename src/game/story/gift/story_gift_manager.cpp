@@ -9,7 +9,7 @@
 #include "game/framework/event_manager.h"
 #include "game/framework/proxy_manager.h"
 #include "game/framework/time_util.h"
-#include "game/home/popups/home_popups.h"
+#include "game/player/story_line_manager.h"
 #include "game/player/user_proxy.h"
 #include "game/services/analytics/analytics_recorder.h"
 #include "game/services/net/net_manager.h"
@@ -17,7 +17,7 @@
 #include "game/story/gift/custom_gift_data.h"
 #include "game/story/gift/story_gift_orders.h"
 #include "game/story/gift/story_gift_proxy.h"
-#include "game/story/line/story_line_manager.h"
+#include "game/ui/home_page.h"
 #include "game/ui/ui_testing.h"
 
 namespace NerioGame {
@@ -140,7 +140,7 @@ void StoryGiftManager::TakeOffer(StoryGiftConfigModel offer)
     if (!isRecommended || !Proxy()->HasStoryGift() || UITesting::IsOn()) return OfferIsThere();
     CustomGiftData data;
     data.OnCloseCallBack = [] { OfferIsThere(); };
-    HomePopups::Add(UIFormType::CustomGiftDialog, data); // by now the next story may have begun
+    HomePage::OpenWhenFree(UIFormType::CustomGiftDialog, data); // by now the next story may have begun
 }
 
 // --- The offer

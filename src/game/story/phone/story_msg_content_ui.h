@@ -7,7 +7,7 @@
 #include "engine/assets/template.h"
 #include "engine/tween/tween.h"
 #include "engine/ui/button.h"
-#include "game/home/simple_value_area_ui.h"
+#include "game/shop/shortage/simple_value_area_ui.h"
 #include "game/story/phone/story_msg_talk_ui.h"
 
 namespace NerioGame {

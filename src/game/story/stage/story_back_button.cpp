@@ -1,9 +1,9 @@
 #include "game/story/stage/story_back_button.h"
 
 #include "game/framework/event_manager.h"
+#include "game/player/story_directory_model.h"
 #include "game/scenes/scene_transition.h"
 #include "game/story/procedure_story.h"
-#include "game/story/story_directory_model.h"
 
 namespace NerioGame {
 

@@ -3,9 +3,9 @@
 #include "game/framework/event_manager.h"
 #include "game/framework/game_entry.h"
 #include "game/levels/match_test_switches.h"
+#include "game/player/story_line_manager.h"
 #include "game/services/analytics/analytics_recorder.h"
 #include "game/services/analytics/story_context.h"
-#include "game/story/line/story_line_manager.h"
 #include "game/ui/ui_extension.h"
 
 namespace NerioGame {

@@ -8,9 +8,9 @@
 #include "engine/ui/events.h"
 #include "engine/ui/input.h"
 #include "game/framework/event_manager.h"
+#include "game/player/story_directory_model.h"
 #include "game/services/analytics/fps_record_manager.h"
 #include "game/services/analytics/story_context.h"
-#include "game/story/story_directory_model.h"
 #include "game/story/story_play_settings.h"
 
 namespace NerioGame {

@@ -9,7 +9,7 @@
 #include "engine/core/ordered_map.h"
 #include "engine/ui/image.h"
 #include "game/framework/listening.h"
-#include "game/home/simple_value_area_ui.h"
+#include "game/shop/shortage/simple_value_area_ui.h"
 #include "game/story/model/story_part.h"
 #include "game/story/pendants/story_pendant_ui.h"
 #include "game/story/stage/story_undertake.h"

@@ -1,9 +1,9 @@
 #include "game/story/talk/undertake_look.h"
 
 #include "game/framework/proxy_manager.h"
+#include "game/player/story_directory_model.h"
+#include "game/player/story_line_manager.h"
 #include "game/player/user_proxy.h"
-#include "game/story/line/story_line_manager.h"
-#include "game/story/story_directory_model.h"
 #include "game/story/story_play_settings.h"
 
 namespace NerioGame {

@@ -9,8 +9,8 @@
 #include "game/dressup/chapters/wardrobe_history.h"
 #include "game/dressup/wardrobe/wardrobe_manager.h"
 #include "game/framework/proxy_manager.h"
+#include "game/player/story_line_manager.h"
 #include "game/shop/vip/global_vip_data_manager.h"
-#include "game/story/line/story_line_manager.h"
 #include "tests/game/dressup/dressing_fixture.h"
 #include "tests/harness/game/bought.h"
 

@@ -5,12 +5,12 @@
 #include "game/dressup/charm/charm_gift.h"
 #include "game/dressup/charm/charm_reward_dialog.h"
 #include "game/dressup/wardrobe/wardrobe_manager.h"
-#include "game/dressup/wardrobe/wardrobe_one_proxy.h"
 #include "game/dressup/wardrobe/wardrobe_proxy.h"
 #include "game/framework/event_manager.h"
 #include "game/framework/proxy_manager.h"
 #include "game/player/owed_proxy.h"
 #include "game/player/user_proxy.h"
+#include "game/player/wardrobe_one_proxy.h"
 #include "game/ui/ui_extension.h"
 #include "tests/harness/game/game_test.h"
 

@@ -1,5 +1,5 @@
 #include "game/data/rows/dr_wardrobe.h"
-#include "game/story/story_directory_model.h"
+#include "game/player/story_directory_model.h"
 #include "tests/game/dressup/mixer/mixer_test.h"
 
 namespace NerioGame {

@@ -2,10 +2,10 @@
 
 #include "engine/assets/template.h"
 #include "game/dressup/wardrobe/wardrobe_manager.h"
-#include "game/dressup/wardrobe/wardrobe_one_proxy.h"
 #include "game/dressup/wardrobe/wardrobe_proxy.h"
 #include "game/framework/proxy_manager.h"
 #include "game/player/user_model.h"
+#include "game/player/wardrobe_one_proxy.h"
 #include "game/ui/ui_extension.h"
 #include "tests/harness/game/game_test.h"
 

@@ -4,10 +4,10 @@
 
 #include "engine/io/preferences.h"
 #include "game/data/rows/dr_character_dir_sys.h"
-#include "game/dressup/wardrobe/wardrobe_one_proxy.h"
 #include "game/dressup/wardrobe/wardrobe_proxy.h"
 #include "game/framework/proxy_manager.h"
 #include "game/player/puzzle_match_manager.h"
+#include "game/player/wardrobe_one_proxy.h"
 #include "game/services/analytics/ab_experiment_manager.h"
 #include "tests/game/dressup/dressing_fixture.h"
 

@@ -9,13 +9,13 @@
 #include "game/dressup/character_asset_loader.h"
 #include "game/dressup/wardrobe/wardrobe_experiment_manager.h"
 #include "game/dressup/wardrobe/wardrobe_manager.h"
-#include "game/dressup/wardrobe/wardrobe_one_proxy.h"
 #include "game/dressup/wardrobe/wardrobe_proxy.h"
 #include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"
 #include "game/home/main_page_ui.h"
 #include "game/player/puzzle_match_manager.h"
 #include "game/player/user_proxy.h"
+#include "game/player/wardrobe_one_proxy.h"
 #include "game/ui/ui_extension.h"
 #include "tests/harness/game/game_test.h"
 #include "tests/harness/test_folder.h"
@@ -102,8 +102,8 @@ TEST_F(WardrobeDialogTest, OpensBehindItsDoorsAndLeadsHome)
     Run(1.5);
     EXPECT_FALSE(IsOpen(UIFormType::WardrobeDialog));
     auto home = UIExtension::Get<MainPageUI>(UIFormType::MainPageUI);
-    ASSERT_TRUE(home && home->CurrentMixSkinManager);
-    EXPECT_EQ(home->CurrentMixSkinManager->characterID, 1);
+    ASSERT_TRUE(home && home->CurrentMixSkinManager());
+    EXPECT_EQ(home->CurrentMixSkinManager()->characterID, 1);
 
     EventManager::Instance().AddEventListener(Constant::Event::ChangeWardrobeBg, Bind(this, [] { Note("moved"); }));
     EventManager::Instance().NotifyEvent(Constant::Event::UpdateShopInfo);

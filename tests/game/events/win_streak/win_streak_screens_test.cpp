@@ -6,7 +6,6 @@
 #include "game/events/win_streak/streak_win_retry_dialog.h"
 #include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"
-#include "game/home/new_player_guide_ui.h"
 #include "game/home/popups/home_popups.h"
 #include "game/home/procedure_dress_up_scene.h"
 #include "game/match3/dialogs/success/level_success_dialog.h"
@@ -15,6 +14,8 @@
 #include "game/player/booster_inventory.h"
 #include "game/player/owed_proxy.h"
 #include "game/player/user_proxy.h"
+#include "game/scenes/procedure_base.h"
+#include "game/ui/guides/new_player_guide_ui.h"
 #include "game/ui/ui_extension.h"
 #include "game/ui/ui_testing.h"
 #include "tests/harness/game/bought.h"
@@ -214,6 +215,19 @@ TEST_F(WinStreakScreensTest, WhoPaysKeepsTheStreakAndPlaysAtOnce)
     EXPECT_EQ(Streak().GetCurWinCount(), 24);
     EXPECT_EQ(Player().DiamondCount, 10);
     EXPECT_FALSE(Streak().CheckShowRetryDialog({}, false, {}));
+}
+
+TEST_F(WinStreakScreensTest, WhoRefusesInALevelGoesHome)
+{
+    StartWith({.CurWinCount = 24, .ClaimedUpTo = 21, .LastShownCount = 24});
+    ProcedureBase::Current()->SwitchScene(Constant::Config::CandyScene, true, false, false, "", -1);
+    RunUntil([] { return MatchGameScene::Instance() && MatchGameScene::Instance()->IsUnderWay(); });
+    MatchGameScene::Instance()->GiveUp();
+    RunUntil([] { return IsOpen(UIFormType::StreakWinRetryDialog); });
+    Run(0.5);
+    Tap("StreakWinRetryDialog/closeButton");
+    RunUntil([] { return GameEntry::Procedure()->Is<ProcedureDressUpScene>(); });
+    EXPECT_EQ(Streak().GetCurWinCount(), 18);
 }
 
 TEST_F(WinStreakScreensTest, WhoPaysWithoutLivesIsAskedForThemBeforeAnythingElse)

@@ -10,7 +10,7 @@
 #include "game/match3/flow/match_game_scene.h"
 #include "game/player/puzzle_match_manager.h"
 #include "game/player/user_proxy.h"
-#include "game/settings/debug/debug_dialog.h"
+#include "game/ui/guides/new_player_guide_ui.h"
 #include "game/ui/ui_extension.h"
 #include "tests/harness/game/game_test.h"
 #include "tests/harness/game/touch.h"
@@ -151,7 +151,7 @@ TEST_F(TwentyLevelsTest, AWrongValueFromTheServerKeepsNobodyInALevel)
 {
     device::DesktopRemoteConfig::Current().served = {{"KRecordRegionFiltering", "[]"}};
     ExpectError("KRecordRegionFiltering");
-    Preferences::SetInt(DebugDialog::DebugDialogBlockUserGuide, 1);
+    Preferences::SetInt(NewPlayerGuideUI::DebugDialogBlockUserGuide, 1);
     StartAtHome();
     for (int looks = 0; PuzzleMatchManager::CurrentLevel() <= 3 && looks < 500; ++looks) {
         Act();
@@ -162,7 +162,7 @@ TEST_F(TwentyLevelsTest, AWrongValueFromTheServerKeepsNobodyInALevel)
 
 TEST_F(TwentyLevelsTest, EveryCoinIsRight)
 {
-    Preferences::SetInt(DebugDialog::DebugDialogBlockUserGuide, 1);
+    Preferences::SetInt(NewPlayerGuideUI::DebugDialogBlockUserGuide, 1);
     StartAtHome();
     Player().DiamondCount = diamonds;
     for (int looks = 0; PuzzleMatchManager::CurrentLevel() <= 20 && looks < 5000; ++looks) {

@@ -1,15 +1,15 @@
 #include "game/dressup/wardrobe_ui/entrance/wardrobe_button.h"
 
 #include "engine/tween/tweens.h"
-#include "game/home/main_page_ui.h"
 #include "game/scenes/way.h"
+#include "game/ui/home_page.h"
 #include "game/ui/trails/trail_play_ui.h"
 
 namespace NerioGame {
 
 Ref<Object> WardrobeButton()
 {
-    return MainPageUI::At("BottomMainArea/NewDressModeBar/wardrobeBtn");
+    return HomePage::At("BottomMainArea/NewDressModeBar/wardrobeBtn");
 }
 
 void FlyToWardrobeButton(Ref<Object> from, Action<> landed)

@@ -1,11 +1,22 @@
 #include "game/dressup/wardrobe_ui/entrance/wardrobe_money_tips_dialog.h"
 
+#include "game/framework/event_manager.h"
 #include "game/levels/level_entrance.h"
 #include "game/player/energy_cd_manager.h"
+#include "game/ui/ui_extension.h"
 
 namespace NerioGame {
 
 REGISTER_TYPE(WardrobeMoneyTipsDialog);
+
+void WardrobeMoneyTipsDialog::Open()
+{
+    Action<> leave = [] {
+        UIExtension::CloseUIForm(UIFormType::WardrobeDialog);
+        EventManager::Instance().NotifyEvent(Constant::Event::UpdateCatState, true);
+    };
+    UIExtension::OpenUIForm(UIFormType::WardrobeMoneyTipsDialog, WardrobeMoneyTipsDialogData{leave});
+}
 
 void WardrobeMoneyTipsDialog::OnOpen(const Any& userData)
 {

@@ -12,6 +12,8 @@ class WardrobeMoneyTipsDialog : public BaseDialog
     FIELDS(WardrobeMoneyTipsDialog, BaseDialog)
     ACTIONS(PlayScene, ClickClose)
 public:
+    static void Open(); // over the wardrobe, which closes for the way there
+
     void PlayScene();
     void ClickClose() { Close(); }
 

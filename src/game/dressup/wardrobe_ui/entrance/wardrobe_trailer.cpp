@@ -2,11 +2,11 @@
 
 #include "engine/io/preferences.h"
 #include "game/dressup/wardrobe/wardrobe_manager.h"
-#include "game/dressup/wardrobe/wardrobe_one_proxy.h"
 #include "game/dressup/wardrobe_ui/entrance/wardrobe_button.h"
 #include "game/framework/proxy_manager.h"
-#include "game/home/new_player_guide_ui.h"
+#include "game/player/wardrobe_one_proxy.h"
 #include "game/services/analytics/wardrobe_events.h"
+#include "game/ui/guides/new_player_guide_ui.h"
 
 namespace NerioGame {
 

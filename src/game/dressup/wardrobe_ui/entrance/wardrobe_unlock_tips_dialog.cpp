@@ -3,9 +3,9 @@
 #include "game/dressup/wardrobe/wardrobe_experiment_manager.h"
 #include "game/framework/proxy_manager.h"
 #include "game/player/puzzle_match_manager.h"
+#include "game/player/story_line_manager.h"
 #include "game/player/user_proxy.h"
 #include "game/services/analytics/wardrobe_events.h"
-#include "game/story/line/story_line_manager.h"
 
 namespace NerioGame {
 

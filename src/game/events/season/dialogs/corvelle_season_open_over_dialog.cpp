@@ -6,8 +6,8 @@
 #include "game/events/season/season_look.h"
 #include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"
-#include "game/home/new_player_guide_ui.h"
 #include "game/player/user_proxy.h"
+#include "game/ui/guides/new_player_guide_ui.h"
 #include "game/ui/ui_form_type.h"
 
 namespace NerioGame {

@@ -7,9 +7,9 @@
 #include "game/events/season/season_open_data.h"
 #include "game/framework/event_manager.h"
 #include "game/framework/game_entry.h"
-#include "game/home/new_player_guide_ui.h"
 #include "game/shop/ads/business_manager.h"
 #include "game/shop/rewards/claim.h"
+#include "game/ui/guides/new_player_guide_ui.h"
 #include "game/ui/ui_extension.h"
 
 namespace NerioGame {

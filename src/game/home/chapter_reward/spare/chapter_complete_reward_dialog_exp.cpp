@@ -5,6 +5,7 @@
 #include "game/home/chapter_reward/chapter_reward.h"
 #include "game/home/main_page_ui.h"
 #include "game/player/item_manager.h"
+#include "game/ui/home_page.h"
 #include "game/ui/trails/trail_play_ui.h"
 #include "game/ui/ui_extension.h"
 
@@ -14,7 +15,7 @@ REGISTER_TYPE(ChapterCompleteRewardDialogExp);
 
 static Ref<Object> Wardrobe()
 {
-    auto button = MainPageUI::At("Wardrobe");
+    auto button = HomePage::At("Wardrobe");
     return button && button->IsActive() ? button : nullptr;
 }
 
@@ -79,8 +80,8 @@ void ChapterCompleteRewardDialogExp::TakeNext()
 void ChapterCompleteRewardDialogExp::FlyRewards()
 {
     auto& trails = TrailPlayUI::Instance();
-    auto coins = MainPageUI::At("ValueArea/CoinCurrentCell/Coin"),
-         lives = MainPageUI::At("ValueArea/LiveCurrentCell/LiveImg");
+    auto coins = HomePage::At("ValueArea/CoinCurrentCell/Coin"),
+         lives = HomePage::At("ValueArea/LiveCurrentCell/LiveImg");
     for (int i = 0; i < SkinCellList.ShownCount(); ++i) {
         auto cell = SkinCellList.GetItem(i);
         Object& from = cell->Owner();

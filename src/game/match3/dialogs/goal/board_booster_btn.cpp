@@ -1,9 +1,9 @@
 #include "game/match3/dialogs/goal/board_booster_btn.h"
 
 #include "game/framework/game_entry.h"
-#include "game/home/new_player_guide_ui.h"
 #include "game/match3/hud/boosters/buy_booster_dialog_data.h"
 #include "game/player/booster_inventory.h"
+#include "game/ui/guides/new_player_guide_ui.h"
 #include "game/ui/ui_extension.h"
 #include "game/ui/ui_manager.h"
 

@@ -6,13 +6,12 @@
 #include "engine/core/lease.h"
 #include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"
-#include "game/home/new_player_guide_ui.h"
 #include "game/match3/dialogs/win_streak/consecutive_success_manager.h"
 #include "game/player/booster_inventory.h"
 #include "game/player/user_proxy.h"
-#include "game/settings/debug/debug_dialog.h"
 #include "game/shop/ads/business_manager.h"
 #include "game/shop/vip/global_vip_data_manager.h"
+#include "game/ui/guides/new_player_guide_ui.h"
 
 namespace NerioGame {
 
@@ -93,7 +92,7 @@ Routine LevelGoalDialogV2::ShowBoosterGuide()
     auto dimen = UserModel::Dimen2, next = UserModel::Dimen3;
     UserProxy& player = *ProxyManager::userProxy();
     if (player.CheckNewUserGuideStatusAtLeast(UserModel::Completed, UserModel::Dimen1, dimen) ||
-        Preferences::GetInt(DebugDialog::DebugDialogBlockUserGuide) == 1)
+        Preferences::GetInt(NewPlayerGuideUI::DebugDialogBlockUserGuide) == 1)
         player.CompleteNewUserGuide(UserModel::BoardBoosterUnlockNotMeet, dimen, next);
     co_await Seconds(0.5);
     if (player.CheckNewUserGuideStatus(UserModel::BoardBoosterUnlock, dimen, next)) // nobody has ticked one meanwhile

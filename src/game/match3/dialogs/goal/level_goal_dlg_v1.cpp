@@ -4,7 +4,6 @@
 #include "game/events/season/corvelle_season_manager.h"
 #include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"
-#include "game/home/new_player_guide_ui.h"
 #include "game/levels/level_config_manager.h"
 #include "game/levels/level_strategy_manager.h"
 #include "game/levels/records/candy_level.h"
@@ -15,6 +14,7 @@
 #include "game/player/match_game_proxy.h"
 #include "game/player/user_proxy.h"
 #include "game/scenes/way.h"
+#include "game/ui/guides/new_player_guide_ui.h"
 #include "game/ui/ui_extension.h"
 
 namespace NerioGame {

@@ -2,11 +2,11 @@
 
 #include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"
-#include "game/home/main_page_ui.h"
 #include "game/player/owed_proxy.h"
 #include "game/services/analytics/currency_events.h"
 #include "game/shop/rewards/claim.h"
 #include "game/shop/vip/global_vip_data_manager.h"
+#include "game/ui/home_page.h"
 #include "game/ui/trails/trail_play_ui.h"
 
 namespace NerioGame {
@@ -62,9 +62,8 @@ void VipFirstGiftDialog::ClickPlay()
     else
         Clubs::SetHasFirstSliverCoins();
     Action<> pay = ProxyManager::owedProxy()->PayLater(debt);
-    auto home = MainPageUI::Current();
-    if (home && home->benefitBtn)
-        gift.fly(sliverIcon, home->benefitBtn, pay);
+    if (auto clubs = HomePage::At(HomePage::clubs))
+        gift.fly(sliverIcon, clubs, pay);
     else
         pay();
     Close();

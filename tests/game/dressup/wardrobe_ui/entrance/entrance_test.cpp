@@ -3,7 +3,6 @@
 #include "game/dressup/mixer/mix_and_match_skin_base_manager.h"
 #include "game/dressup/wardrobe/wardrobe_experiment_manager.h"
 #include "game/dressup/wardrobe/wardrobe_manager.h"
-#include "game/dressup/wardrobe/wardrobe_one_proxy.h"
 #include "game/dressup/wardrobe/wardrobe_proxy.h"
 #include "game/dressup/wardrobe_ui/entrance/wardrobe_money_tips_dialog_data.h"
 #include "game/framework/game_entry.h"
@@ -11,6 +10,7 @@
 #include "game/match3/flow/procedure_candy_scene.h"
 #include "game/player/puzzle_match_manager.h"
 #include "game/player/user_proxy.h"
+#include "game/player/wardrobe_one_proxy.h"
 #include "game/ui/ui_extension.h"
 #include "tests/harness/game/game_test.h"
 

@@ -1,4 +1,4 @@
-#include "game/story/story_directory_model.h"
+#include "game/player/story_directory_model.h"
 
 #include <array>
 

@@ -1,4 +1,4 @@
-#include "game/story/story_directory_model.h"
+#include "game/player/story_directory_model.h"
 
 #include <algorithm>
 #include <array>
@@ -7,12 +7,10 @@
 #include "game/data/rows/dr_character_dir_sys.h"
 #include "game/data/rows/dr_characters.h"
 #include "game/data/rows/dr_story_task_db.h"
-#include "game/dressup/chapters/dress_up_manager.h"
-#include "game/dressup/character_asset_loader.h"
 #include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"
+#include "game/player/story_line_manager.h"
 #include "game/player/user_proxy.h"
-#include "game/story/line/story_line_manager.h"
 
 namespace NerioGame {
 
@@ -119,13 +117,6 @@ Ptr<DRCharacters> StoryDirectoryModel::GetAllCharacterModel(int32_t characterTyp
     auto entry = GameEntry::DataTable()->Get<DRCharacterDirSys>().First(
         [=](auto& row) { return row.CharacterType == characterType; });
     return entry ? GameEntry::DataTable()->Get<DRCharacters>().Find(entry->CharacterID) : nullptr;
-}
-
-std::optional<DressUpChapterConfigModel> StoryDirectoryModel::LoadReplayChapterConfig() const
-{
-    if (ReplayChapterId == -1) return {};
-    auto tasks = CharacterAssetLoader::LoadTaskData(ReplayChapterId);
-    return tasks ? DressUpManager::ReadChapter(tasks) : std::nullopt;
 }
 
 std::string CharacterNameLookup::GetNameById(int32_t id)

@@ -1,4 +1,4 @@
-#include "game/levels/level_play_stats.h"
+#include "game/match3/flow/level_play_stats.h"
 
 #include <cmath>
 

@@ -1,4 +1,4 @@
-#include "game/home/new_player_guide_ui.h"
+#include "game/ui/guides/new_player_guide_ui.h"
 
 #include <algorithm>
 
@@ -8,14 +8,12 @@
 #include "engine/io/preferences.h"
 #include "engine/tween/tweens.h"
 #include "engine/ui/screen_points.h"
-#include "game/dressup/wardrobe/wardrobe_one_proxy.h"
-#include "game/events/season/corvelle_season_manager.h"
 #include "game/framework/common/common_utility.h"
 #include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"
 #include "game/player/user_proxy.h"
+#include "game/player/wardrobe_one_proxy.h"
 #include "game/services/analytics/analytics_recorder.h"
-#include "game/settings/debug/debug_dialog.h"
 #include "game/ui/ui_extension.h"
 
 namespace NerioGame {
@@ -101,7 +99,7 @@ bool NewPlayerGuideUI::IsShowingOver(UIFormType form)
 
 void NewPlayerGuideUI::OpenGuide(const Step& step)
 {
-    bool isBlocked = Preferences::GetInt(DebugDialog::DebugDialogBlockUserGuide) == 1;
+    bool isBlocked = Preferences::GetInt(DebugDialogBlockUserGuide) == 1;
     if (step.dimen == UserModel::Dimen1 && isBlocked) return;
     if (UIExtension::OpenUIForm(UIFormType::NewUserGuideUI, step)) *shownOver = step.form; // one at a time
 }
@@ -122,7 +120,7 @@ static void RecordClick(int32_t status, int32_t dimen)
     int order = status / dimen + 1;
     if (status == UserModel::CorvelleSeasonStart)
         AnalyticsRecorder::RecordFantasyPassStartGuide("click", order);
-    else if (CorvelleSeasonManager::Instance().IsEnable())
+    else
         AnalyticsRecorder::RecordFantasyPassGuideStep("click", order);
 }
 
@@ -242,11 +240,10 @@ void NewPlayerGuideUI::PlaceArrow(const Object& target, const Look& look)
 
 void NewPlayerGuideUI::PlaceTip(const Object& focus, const Look& look)
 {
-    bool isLeftOpen = look.dimen == UserModel::Dimen4 && !CorvelleSeasonManager::Instance().IsEnable();
     guideTips->Owner().SetActive(*look.text);
     if (!*look.text) return;
     Icon->SetSprite(heads.at(static_cast<size_t>(look.head)));
-    guideTipsContent->SetText(isLeftOpen ? "" : GameEntry::Localization()->Get(look.text));
+    guideTipsContent->SetText(GameEntry::Localization()->Get(look.text));
     guideTips->Owner().SetPosition(focus.Position());
     float highest = (Rect()->Size().y - guideTips->Size().y) / 2; // short screens have no room beyond the last row
     guideTips->SetPosition({0, std::clamp(guideTips->Position().y + look.tipOffset, -highest, highest)});

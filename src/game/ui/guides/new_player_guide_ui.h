@@ -48,6 +48,8 @@ public:
         Ends ends = Ends::ByControl;
     };
 
+    static constexpr std::string_view DebugDialogBlockUserGuide = "DebugDialogBlockUserGuide"; // 1: testers want none
+
     static bool IsShowing();
     static bool IsShowingOver(UIFormType form); // it points at something of that screen
     static void OpenGuide(const Step& step);

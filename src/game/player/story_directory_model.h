@@ -5,9 +5,6 @@
 #include <string>
 #include <vector>
 
-#include "engine/core/action.h"
-#include "game/dressup/chapters/dress_up_chapter_config_model.h"
-#include "game/dressup/chapters/dress_up_task_item.h"
 #include "game/framework/prelude.h"
 #include "game/framework/singleton.h"
 
@@ -15,21 +12,6 @@ namespace NerioGame {
 
 struct DRCharacterDirSys;
 struct DRCharacters;
-
-// What the directory opens with
-struct StoryDirOpenData
-{
-    enum : int
-    {
-        FromHome = 1,
-        FromTask,
-        FromBottomBar
-    };
-    int Source = FromHome;
-    Action<> OnCloseCallback;
-    std::optional<DressUpTaskItem> TaskItem; // a task that unlocks the next story; it is paid for there
-    Action<> OnPlayCallback;                 // that story begins
-};
 
 // The chapters of the story by the character whom they are about: a type of character has a column of them. A chapter
 // may have no entry; it then belongs to the entries around it on the player's story line.
@@ -51,9 +33,6 @@ public:
     bool IsDirectoryChapter(int32_t chapterID);
     static bool IsCharacterTypeUnlocked(int32_t characterType); // the player has reached a chapter of it
     static Ptr<DRCharacters> GetAllCharacterModel(int32_t characterType);
-
-    // The tasks of the chapter that is seen again, if one is
-    std::optional<DressUpChapterConfigModel> LoadReplayChapterConfig() const;
 
 private:
     std::vector<Entry> AllEntries(); // column by column

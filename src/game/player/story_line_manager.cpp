@@ -1,4 +1,4 @@
-#include "game/story/line/story_line_manager.h"
+#include "game/player/story_line_manager.h"
 
 #include <algorithm>
 
@@ -7,20 +7,15 @@
 #include "engine/core/text.h"
 #include "game/data/rows/dr_story_line.h"
 #include "game/data/rows/dr_story_task_db.h"
-#include "game/dressup/wardrobe/wardrobe_experiment_manager.h"
 #include "game/framework/command_log.h"
 #include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"
+#include "game/player/story_directory_model.h"
 #include "game/player/user_proxy.h"
-#include "game/story/story_directory_model.h"
 
 namespace NerioGame {
 
 namespace {
-
-const Answer takeOverStoryLine(UserProxy::takeOverStoryLine, [](int32_t chapterId, int32_t storyLineId) {
-    StoryLineManager::Instance().UpateStoryLineAfterLogin(chapterId, storyLineId);
-});
 
 const UserModel& Player()
 {
@@ -45,7 +40,6 @@ std::vector<int32_t> ReadStoryLine(std::string_view storyLine)
 
 StoryLineManager::StoryLineManager()
 {
-    WardrobeExperimentManager::Instance().CheckIsNewPlayer();
     CreateLineConfig();
     InitCurrentStoryPart();
     IsInitialised = true;

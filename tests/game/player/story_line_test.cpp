@@ -4,7 +4,7 @@
 #include "game/data/rows/dr_story_task_db.h"
 #include "game/framework/command_log.h"
 #include "game/framework/game_entry.h"
-#include "game/story/line/story_line_manager.h"
+#include "game/player/story_line_manager.h"
 #include "tests/game/player/player_fixture.h"
 
 namespace NerioGame {

@@ -1,4 +1,4 @@
-#include "game/dressup/wardrobe/wardrobe_one_proxy.h"
+#include "game/player/wardrobe_one_proxy.h"
 
 #include "game/player/user_model.h"
 

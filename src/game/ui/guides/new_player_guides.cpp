@@ -1,9 +1,8 @@
 #include "engine/core/format.h"
-#include "game/dressup/wardrobe/wardrobe_one_proxy.h"
-#include "game/events/season/corvelle_season_manager.h"
 #include "game/framework/proxy_manager.h"
-#include "game/home/new_player_guide_ui.h"
+#include "game/player/wardrobe_one_proxy.h"
 #include "game/services/analytics/analytics_recorder.h"
+#include "game/ui/guides/new_player_guide_ui.h"
 #include "game/ui/ui_extension.h"
 
 // Which guides there are, and where each points
@@ -34,7 +33,7 @@ void ShowTaskCell(int32_t status, std::string_view name, int order)
 void ShowSeason(int32_t status, Form form, std::string focus, int order)
 {
     Guide::OpenGuide({status, UserModel::Dimen4, UserModel::Dimen5, form, std::move(focus), {}, ByTap});
-    if (CorvelleSeasonManager::Instance().IsEnable()) AnalyticsRecorder::RecordFantasyPassGuideStep("show", order);
+    AnalyticsRecorder::RecordFantasyPassGuideStep("show", order);
 }
 
 void ShowStreak(int32_t status, std::string focus)

@@ -1,4 +1,4 @@
-#include "game/home/simple_value_area_ui.h"
+#include "game/shop/shortage/simple_value_area_ui.h"
 
 #include <utility>
 
