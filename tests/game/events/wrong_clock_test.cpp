@@ -88,7 +88,10 @@ TEST_F(WrongClockTest, AFalseYearInBetweenCostsNoEventAndNoPass)
     auto whole = HoursLeft();
     StartAgainAfter(-years);
     WinLevel();
-    StartAgainAfter(years);
+    Sleep(years); // it is put right while the game is open,
+    EXPECT_EQ(HoursLeft(), whole);
+    StartAgainAfter(-years);
+    StartAgainAfter(years); // or while it isn't
     EXPECT_EQ(HoursLeft(), whole);
     EXPECT_TRUE(Season().IsPassPurchased());
     EXPECT_EQ(StreakWinManager::Instance().GetCurWinCount(), 1);

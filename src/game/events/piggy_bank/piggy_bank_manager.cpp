@@ -75,13 +75,14 @@ bool PiggyBankManager::Enable() const
     return MatchGame::Common::PuzzleMatchManager::CurrentLevel() >= startLevel;
 }
 
-bool PiggyBankManager::HasPiggyBank() const
+bool PiggyBankManager::HasPiggyBank()
 {
     return Enable() && initialised && (!record.isFull || GetRemainTime() > 0);
 }
 
-int PiggyBankManager::GetRemainTime() const
+int PiggyBankManager::GetRemainTime()
 {
+    CorrectTime(record.endTime, record.endTimeSetAside, Now() + saleLasts);
     return IsSoldOut() ? 0 : std::max(Saturated(record.endTime - Now()), 0); // also where the clock was set back
 }
 
@@ -111,7 +112,7 @@ void PiggyBankManager::Sold(int32_t shopRow)
     EventManager::Instance().NotifyEvent(Constant::Event::MoneyBoxStatusChanged);
 }
 
-bool PiggyBankManager::CanAutoPopup() const
+bool PiggyBankManager::CanAutoPopup()
 {
     return Enable() && record.isFull && GetRemainTime() > 0;
 }

@@ -33,13 +33,13 @@ public:
     void Init(); // once
 
     bool Enable() const;
-    bool HasPiggyBank() const; // it can be fed or bought
-    int GetRemainTime() const; // s, of the sale
+    bool HasPiggyBank(); // it can be fed or bought
+    int GetRemainTime(); // s, of the sale
     void LevelSuccessAddProgress();
     void Sold(int32_t shopRow);
     bool IsSoldOut() const { return record.commonBought && record.highLevelBought; }
 
-    bool CanAutoPopup() const;
+    bool CanAutoPopup();
     bool CheckAndShowPopupLastBuyTips(); // true once when the sale has ended without a purchase
 
     const PiggyBankRecord& Data() const { return record; }

@@ -77,7 +77,6 @@ void TileCollectManager::Load()
     if (Preferences::GetText(recordKey).empty())
         return Preferences::SetInt(openLevelKey, std::max(openLevel, CurrentLevel()));
     ReadStored(recordKey, data);
-    CorrectTime(data.openTime, data.openTimeSetAside, TimeUtil::GetUnixNow(true));
     data.collectRoundIndex = std::clamp(data.collectRoundIndex, 0, roundCount - 1);
 }
 
@@ -102,14 +101,16 @@ void TileCollectManager::SaveInfo() const
 
 // --- Time
 
-bool TileCollectManager::IsCollectEnable() const
+bool TileCollectManager::IsCollectEnable()
 {
     return CurrentLevel() >= openLevel && HasCollectNum() && (data.openTime == 0 || HasLeftTime() > 0);
 }
 
-int TileCollectManager::HasLeftTime() const
+int TileCollectManager::HasLeftTime()
 {
-    return Saturated(data.openTime + phaseLength - TimeUtil::GetUnixNow(true));
+    int64_t now = TimeUtil::GetUnixNow(true);
+    CorrectTime(data.openTime, data.openTimeSetAside, now);
+    return Saturated(data.openTime + phaseLength - now);
 }
 
 bool TileCollectManager::HasCollectNum() const
@@ -117,7 +118,7 @@ bool TileCollectManager::HasCollectNum() const
     return data.collectNum < maxCollect;
 }
 
-std::string TileCollectManager::GetLeftTime() const
+std::string TileCollectManager::GetLeftTime()
 {
     int left = HasLeftTime();
     if (left < 0) return GameEntry::Localization()->Get("30249");
@@ -262,7 +263,7 @@ void TileCollectManager::SetTileCollectNewGuide(bool isShown)
     Preferences::SetBool(newGuideKey, isShown);
 }
 
-void TileCollectManager::ShowFinishDialog() const
+void TileCollectManager::ShowFinishDialog()
 {
     if (data.openTime != 0 && HasLeftTime() < 0)
         UIExtension::OpenUIForm(UIFormType::LuckyGatheringOverDialog, LuckyGatheringOverDialogData());

@@ -46,11 +46,11 @@ public:
     bool FirstOpen(); // begins the first phase; false when there has been one
 
     // --- Time
-    bool IsCollectEnable() const;
-    bool HasCollect() const { return IsCollectEnable(); }
-    int HasLeftTime() const;         // s; negative when it is over
-    bool HasCollectNum() const;      // there are gifts left
-    std::string GetLeftTime() const; // "4d 12h"
+    bool IsCollectEnable();
+    bool HasCollect() { return IsCollectEnable(); }
+    int HasLeftTime();          // s; negative when it is over
+    bool HasCollectNum() const; // there are gifts left
+    std::string GetLeftTime();  // "4d 12h"
 
     // --- What is collected
     bool Collects(TileCollectType type) const;
@@ -77,7 +77,7 @@ public:
     void SetTileCollectOver();
     void TileOverState(int phasesBefore); // and has been now
     int TileCollectOverStep() const;      // the gift that the player had come to
-    void ShowFinishDialog() const;        // if time is up
+    void ShowFinishDialog();              // if time is up
     bool TileCollectNewGuide() const;     // has been shown
     void SetTileCollectNewGuide(bool isShown);
 

@@ -52,7 +52,6 @@ void StreakWinManager::Load()
 {
     if (!Preferences::Has(recordKey)) return Save();
     ReadStored(recordKey, record);
-    CorrectTime(record.CycleEndTime, record.EndSetAside, TimeUtil::GetUnixNow(true) + cycleLength);
     record.PreFailCount = record.CurWinCount;
 }
 
@@ -63,9 +62,11 @@ void StreakWinManager::Save() const
 
 // --- Cycles
 
-int StreakWinManager::SecondsToEnd() const
+int StreakWinManager::SecondsToEnd()
 {
-    return Saturated(record.CycleEndTime - TimeUtil::GetUnixNow(true));
+    int64_t now = TimeUtil::GetUnixNow(true);
+    CorrectTime(record.CycleEndTime, record.EndSetAside, now + cycleLength);
+    return Saturated(record.CycleEndTime - now);
 }
 
 void StreakWinManager::BeginCycle()

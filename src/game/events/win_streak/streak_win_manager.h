@@ -97,7 +97,7 @@ private:
     void StartNewCycle();
     void BeginCycle();
     void ShowNewCycle();
-    int SecondsToEnd() const;
+    int SecondsToEnd();
     bool HasEnded() const { return record.CycleEndTime > 0 && LeftSeconds <= 0; }
     bool HasBoxesLeft() const { return record.ClaimedUpTo < GetStreakWinMaxCount(); }
     bool IsOffered(const DRStreakWinReward& box) const;
