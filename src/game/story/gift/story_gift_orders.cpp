@@ -38,10 +38,11 @@ std::string RewardText(const StoryGiftConfig& gift)
     return Join(parts, ",");
 }
 
-// A purchase without a number is one of the last pack that was sold as this product.
+// Numbers begin anew with each player, and a former one's purchase may come late. It is one of the last pack that was
+// sold as this product, as is a purchase without a number.
 std::string NumberOf(const Orders& orders, std::string_view purchaseId, std::string_view order)
 {
-    if (orders.Contains(order)) return std::string(order);
+    if (auto* gift = orders.Find(order); gift && gift->purchase_id == purchaseId) return std::string(order);
     std::string last;
     for (auto& [number, gift] : orders) {
         if (gift.purchase_id == purchaseId) last = number;

@@ -161,6 +161,17 @@ TEST_F(StoryGiftTest, WhatIsShownIsBoughtThoughAnotherOfferHasCome)
     }
 }
 
+TEST_F(StoryGiftTest, WhatAFormerPlayerOrderedIsNoGiftOfTheNextOne)
+{
+    StartAtHome();
+    Receive(Offer("gift.a", 2.99, 1200));
+    DesktopStore::Current().answers.Add(PurchaseStatus::Bought);
+    DesktopStore::Current().Buy("velmora.diamonds.1", "1");
+    Run(0.5);
+    EXPECT_EQ(Player().CoinCount, atFirst);
+    EXPECT_GT(Player().DiamondCount, 0);
+}
+
 TEST_F(StoryGiftTest, NobodyIsSoldNothingOrForAnAbsurdPrice)
 {
     StartAtHome();
