@@ -16,7 +16,7 @@ bool OutfitChange::IsHair(std::string_view overlay)
     });
 }
 
-static std::string_view KindOf(std::string_view skin)
+std::string_view OutfitChange::KindOf(std::string_view skin)
 {
     return skin.substr(0, skin.find('/'));
 }
@@ -26,9 +26,9 @@ static void Wear(CharacterModel& outfit, CharacterModel::Slot& worn, const std::
 {
     std::string before = worn.value_or("");
     worn = skin;
-    std::string_view changed = KindOf(skin.empty() ? before : skin);
+    std::string_view changed = OutfitChange::KindOf(skin.empty() ? before : skin);
     if (changed.empty()) return;
-    std::erase_if(outfit.putAside, [&](auto& other) { return KindOf(other) == changed; });
+    std::erase_if(outfit.putAside, [&](auto& other) { return OutfitChange::KindOf(other) == changed; });
     if (skin.empty()) outfit.putAside.push_back(before);
 }
 

@@ -37,6 +37,7 @@ struct OutfitChange
 
     // What lies on her and is hair lies over any haircut.
     static bool IsHair(std::string_view overlay);
+    static std::string_view KindOf(std::string_view skin); // "hat" of "hat/beret-plum"
 };
 
 } // namespace NerioGame
