@@ -30,9 +30,12 @@ bool ReadGoal(Goal& goal, std::string_view name)
 }
 
 // As the game looks for it
-std::string PictureOf(std::string_view name)
+std::string PictureOf(const Goal& goal, std::string_view name)
 {
-    if (name == "Statue") return "CandyGame/Statue1";
+    if (goal.kind == Goal::Kind::SpecialBlock) {
+        auto picture = KindOf(static_cast<SpecialBlockType>(goal.type)).goalPicture;
+        if (!picture.empty()) return std::string(picture);
+    }
     return "CandyGame/" + std::string(name == "Clouds" ? "Cloud" : name) + "New";
 }
 
@@ -45,7 +48,7 @@ Goal Goal::Read(std::string_view text)
     size_t blank = std::min(text.find(' '), text.size());
     std::string_view name = text.substr(0, blank);
     if (!ReadGoal(goal, name)) throw std::runtime_error("there is no goal \"" + std::string(name) + "\"");
-    goal.picture = PictureOf(name);
+    goal.picture = PictureOf(goal, name);
     if (blank < text.size() && (!engine::ReadNumber(engine::Trim(text.substr(blank)), goal.amount) || goal.amount < 0))
         throw std::runtime_error("\"" + std::string(text) + "\" has no number");
     return goal;

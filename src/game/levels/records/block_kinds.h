@@ -7,7 +7,7 @@
 
 #include "engine/core/enum_names.h"
 
-// What each obstacle is. How it behaves is written in obstacles/; assets/Board/guide.md says how to add one.
+// What each obstacle is. How it behaves is written in match3/obstacles/; assets/Board/guide.md says how to add one.
 namespace MatchGame::Common {
 
 // Obstacles that stand in their cell. Level files may use the numbers, too: new kinds come last.
