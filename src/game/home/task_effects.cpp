@@ -6,8 +6,8 @@
 #include "game/data/rows/dr_tasks.h"
 #include "game/dressup/effects/particles_manager.h"
 #include "game/dressup/mixer/mix_and_match_skin_base_manager.h"
+#include "game/framework/lists.h"
 #include "game/framework/proxy_manager.h"
-#include "game/player/lists.h"
 #include "game/player/outfit_types.h"
 #include "game/player/user_proxy.h"
 

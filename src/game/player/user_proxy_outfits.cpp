@@ -1,6 +1,6 @@
 #include "game/data/rows/dr_characters.h"
 #include "game/framework/game_entry.h"
-#include "game/player/lists.h"
+#include "game/framework/lists.h"
 #include "game/player/user_proxy.h"
 
 namespace NerioGame {

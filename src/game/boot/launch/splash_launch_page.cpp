@@ -18,12 +18,12 @@
 #include "game/data/sound_extension.h"
 #include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"
-#include "game/player/feedback_mail.h"
 #include "game/player/user_proxy.h"
 #include "game/scenes/scene_transition.h"
 #include "game/services/analytics/analytics_recorder.h"
 #include "game/services/analytics/user_lt_manager.h"
 #include "game/settings/account/user_login_engine.h"
+#include "game/settings/feedback_mail.h"
 #include "game/shop/ads/ad_helper.h"
 #include "game/ui/ui_extension.h"
 

@@ -4,7 +4,7 @@
 
 #include "game/data/rows/dr_skins.h"
 #include "game/framework/game_entry.h"
-#include "game/player/lists.h"
+#include "game/framework/lists.h"
 #include "game/player/outfit_types.h"
 
 namespace NerioGame {

@@ -12,8 +12,8 @@
 #include "game/dressup/wardrobe/wardrobe_manager.h"
 #include "game/framework/event_manager.h"
 #include "game/framework/game_entry.h"
+#include "game/framework/lists.h"
 #include "game/framework/proxy_manager.h"
-#include "game/player/lists.h"
 #include "game/player/outfit_types.h"
 #include "game/player/user_proxy.h"
 

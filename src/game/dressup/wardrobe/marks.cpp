@@ -2,7 +2,7 @@
 
 #include "game/dressup/wardrobe/wardrobe_manager.h"
 #include "game/framework/event_manager.h"
-#include "game/player/lists.h"
+#include "game/framework/lists.h"
 
 // What is new in the wardrobe. The marks of tabs and of single parts are saved with whatever comes next.
 namespace NerioGame {

@@ -8,8 +8,8 @@
 #include "game/dressup/wardrobe/wardrobe_proxy.h"
 #include "game/dressup/wardrobe_ui/dress_item.h"
 #include "game/framework/event_manager.h"
+#include "game/framework/lists.h"
 #include "game/framework/proxy_manager.h"
-#include "game/player/lists.h"
 
 namespace NerioGame {
 

@@ -4,8 +4,8 @@
 #include "engine/ui/image.h"
 #include "engine/ui/text.h"
 #include "game/events/endless_treasure/endless_treasure_config.h"
+#include "game/events/endless_treasure/item_icon.h"
 #include "game/framework/prelude.h"
-#include "game/player/item_icon.h"
 #include "game/ui/widgets/scroll/pooled_item_list.h"
 
 namespace NerioGame {

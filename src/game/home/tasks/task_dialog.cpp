@@ -5,7 +5,6 @@
 #include "game/data/rows/dr_tasks.h"
 #include "game/dressup/chapters/dress_up_manager.h"
 #include "game/dressup/portraits/hero_picture_manager.h"
-#include "game/dressup/tasks/coming_soon.h"
 #include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"
 #include "game/home/chapter_reward/chapter_complete_reward_dialog.h"
@@ -15,6 +14,7 @@
 #include "game/services/analytics/ab_experiment_manager.h"
 #include "game/services/analytics/analytics_recorder.h"
 #include "game/shop/ads/att_manager.h"
+#include "game/story/directory/coming_soon.h"
 #include "game/ui/guides/new_player_guide_ui.h"
 #include "game/ui/home_page.h"
 

@@ -1,6 +1,6 @@
 #include "game/levels/records/candy_level_tile.h"
 
-#include "game/levels/records/kinds.h"
+#include "game/levels/records/type_utils.h"
 
 namespace MatchGame::Common {
 

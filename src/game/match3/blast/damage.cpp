@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "engine/core/log.h"
-#include "game/levels/records/kinds.h"
+#include "game/levels/records/type_utils.h"
 #include "game/match3/blast/flights.h"
 
 namespace MatchGame::Scenes {

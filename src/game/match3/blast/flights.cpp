@@ -3,7 +3,7 @@
 #include "engine/core/lease.h"
 #include "engine/core/random.h"
 #include "engine/tween/tweens.h"
-#include "game/levels/records/kinds.h"
+#include "game/levels/records/type_utils.h"
 #include "game/match3/hud/goals/goal_traveller.h"
 #include "game/match3/obstacles/curtain.h"
 #include "game/match3/pieces/candy.h"

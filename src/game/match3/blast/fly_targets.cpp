@@ -5,7 +5,7 @@
 #include <numeric>
 
 #include "engine/core/random.h"
-#include "game/levels/records/kinds.h"
+#include "game/levels/records/type_utils.h"
 #include "game/match3/blast/flights.h"
 #include "game/match3/pieces/block.h"
 #include "game/match3/pieces/candy.h"

@@ -7,7 +7,7 @@
 #include "game/framework/proxy_manager.h"
 #include "game/match3/dialogs/lost/exit_game_dialog_data.h"
 #include "game/match3/dialogs/lost/match_scene_record.h"
-#include "game/match3/dialogs/win_streak/consecutive_success_manager.h"
+#include "game/match3/dialogs/wins_in_a_row/consecutive_success_manager.h"
 #include "game/match3/flow/level_dialogs.h"
 #include "game/match3/flow/level_play_stats.h"
 #include "game/match3/flow/match_level_flow_util.h"

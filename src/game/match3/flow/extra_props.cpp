@@ -1,6 +1,6 @@
 #include "game/match3/flow/extra_props.h"
 
-#include "game/match3/dialogs/win_streak/consecutive_success_manager.h"
+#include "game/match3/dialogs/wins_in_a_row/consecutive_success_manager.h"
 #include "game/match3/hud/game_ui.h"
 #include "game/match3/hud/guides/match_guide_manager.h"
 #include "game/player/booster_inventory.h"

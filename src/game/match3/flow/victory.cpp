@@ -9,7 +9,7 @@
 #include "game/framework/proxy_manager.h"
 #include "game/match3/dialogs/success/level_success_dialog.h"
 #include "game/match3/dialogs/success/level_victory_ui.h"
-#include "game/match3/dialogs/win_streak/consecutive_success_manager.h"
+#include "game/match3/dialogs/wins_in_a_row/consecutive_success_manager.h"
 #include "game/match3/flow/level_play_stats.h"
 #include "game/match3/hud/game_ui.h"
 #include "game/player/puzzle_match_manager.h"

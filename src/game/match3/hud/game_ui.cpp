@@ -8,7 +8,7 @@
 #include "engine/ui/button.h"
 #include "engine/ui/canvas.h"
 #include "game/levels/match_test_switches.h"
-#include "game/match3/dialogs/win_streak/consecutive_success_manager.h"
+#include "game/match3/dialogs/wins_in_a_row/consecutive_success_manager.h"
 #include "game/match3/hud/design_units.h"
 #include "game/ui/ui_extension.h"
 

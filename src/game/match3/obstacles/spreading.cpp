@@ -5,7 +5,7 @@
 #include "engine/core/enum_names.h"
 #include "engine/core/lease.h"
 #include "engine/core/log.h"
-#include "game/levels/records/kinds.h"
+#include "game/levels/records/type_utils.h"
 #include "game/match3/flow/match_level_flow_util.h"
 #include "game/match3/obstacles/cloud.h"
 #include "game/match3/pieces/candy.h"

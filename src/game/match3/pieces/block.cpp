@@ -4,7 +4,7 @@
 
 #include "engine/core/enum_names.h"
 #include "game/framework/event_center.h"
-#include "game/levels/records/kinds.h"
+#include "game/levels/records/type_utils.h"
 #include "game/match3/board/board.h"
 
 namespace MatchGame::Common {

@@ -3,7 +3,7 @@
 #include <string>
 
 #include "game/levels/records/candy_level_tile.h"
-#include "game/levels/records/kinds.h"
+#include "game/levels/records/type_utils.h"
 #include "game/match3/board/tile.h"
 
 namespace MatchGame::Common {

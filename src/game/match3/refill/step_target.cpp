@@ -1,6 +1,6 @@
 #include "game/match3/refill/step_target.h"
 
-#include "game/levels/records/kinds.h"
+#include "game/levels/records/type_utils.h"
 
 namespace MatchGame::Scenes {
 

@@ -6,7 +6,7 @@
 #include "engine/io/regex.h"
 #include "game/framework/game_entry.h"
 #include "game/player/energy_cd_manager.h"
-#include "game/services/account/email_manager.h"
+#include "game/settings/account/email_manager.h"
 #include "game/ui/reward_data.h"
 #include "game/ui/ui_extension.h"
 #include "game/ui/ui_manager.h"

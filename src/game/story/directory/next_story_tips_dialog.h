@@ -4,8 +4,8 @@
 
 #include "engine/ui/image.h"
 #include "engine/ui/text.h"
-#include "game/dressup/tasks/coming_soon.h"
 #include "game/framework/prelude.h"
+#include "game/story/directory/coming_soon.h"
 #include "game/ui/base_dialog.h"
 
 namespace NerioGame {

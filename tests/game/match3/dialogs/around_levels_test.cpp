@@ -7,7 +7,7 @@
 #include "game/home/procedure_dress_up_scene.h"
 #include "game/match3/dialogs/lost/match_game_add_step_dialog.h"
 #include "game/match3/dialogs/success/level_success_dialog.h"
-#include "game/match3/dialogs/win_streak/consecutive_success_manager.h"
+#include "game/match3/dialogs/wins_in_a_row/consecutive_success_manager.h"
 #include "game/match3/flow/level_play_stats.h"
 #include "game/match3/flow/match_game_scene.h"
 #include "game/match3/hud/game_ui.h"

@@ -1,5 +1,5 @@
 #include "device/desktop/desktop_phone.h"
-#include "game/match3/dialogs/win_streak/consecutive_success_manager.h"
+#include "game/match3/dialogs/wins_in_a_row/consecutive_success_manager.h"
 #include "tests/game/match3/dialogs/level_dialogs_test.h"
 
 namespace NerioGame {

@@ -3,7 +3,7 @@
 #include "game/events/win_streak/streak_win_manager.h"
 #include "game/framework/proxy_manager.h"
 #include "game/match3/dialogs/lost/exit_game_dialog.h"
-#include "game/match3/dialogs/win_streak/consecutive_success_manager.h"
+#include "game/match3/dialogs/wins_in_a_row/consecutive_success_manager.h"
 #include "game/services/analytics/ab_experiment_manager.h"
 #include "game/shop/ads/inter_ad_proxy.h"
 #include "tests/game/match3/dialogs/level_dialogs_test.h"

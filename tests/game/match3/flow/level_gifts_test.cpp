@@ -3,7 +3,7 @@
 #include "device/desktop/desktop_phone.h"
 #include "engine/core/clock.h"
 #include "engine/core/format.h"
-#include "game/match3/dialogs/win_streak/consecutive_success_manager.h"
+#include "game/match3/dialogs/wins_in_a_row/consecutive_success_manager.h"
 #include "game/match3/hud/boosters/buy_booster_button.h"
 #include "game/match3/hud/game_ui.h"
 #include "game/player/booster_inventory.h"

@@ -1,7 +1,7 @@
 #include "engine/render/screen.h"
 #include "engine/ui/button.h"
 #include "game/framework/event_manager.h"
-#include "game/match3/dialogs/win_streak/consecutive_success_manager.h"
+#include "game/match3/dialogs/wins_in_a_row/consecutive_success_manager.h"
 #include "game/match3/hud/guides/match_guide_tips.h"
 #include "game/player/booster_inventory.h"
 #include "game/player/puzzle_match_manager.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/levels/records/kinds.h"
+#include "game/levels/records/type_utils.h"
 #include "game/match3/board/multi_tile.h"
 #include "tests/game/match3/obstacles/obstacle_test.h"
 

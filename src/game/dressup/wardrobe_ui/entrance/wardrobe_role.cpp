@@ -11,8 +11,8 @@
 #include "game/dressup/wardrobe_ui/entrance/character_name.h"
 #include "game/framework/event_manager.h"
 #include "game/framework/game_entry.h"
+#include "game/framework/lists.h"
 #include "game/framework/proxy_manager.h"
-#include "game/player/lists.h"
 #include "game/ui/ui_extension.h"
 #include "game/ui/ui_manager.h"
 

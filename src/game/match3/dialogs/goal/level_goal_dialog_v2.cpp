@@ -6,7 +6,7 @@
 #include "engine/core/lease.h"
 #include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"
-#include "game/match3/dialogs/win_streak/consecutive_success_manager.h"
+#include "game/match3/dialogs/wins_in_a_row/consecutive_success_manager.h"
 #include "game/player/booster_inventory.h"
 #include "game/player/user_proxy.h"
 #include "game/shop/ads/business_manager.h"

@@ -6,7 +6,7 @@
 #include "engine/ui/image.h"
 #include "engine/ui/text.h"
 #include "game/match3/dialogs/goal/base_level_goal_dialog.h"
-#include "game/match3/dialogs/win_streak/success_progress.h"
+#include "game/match3/dialogs/wins_in_a_row/success_progress.h"
 
 namespace MatchGame::Common {
 class CandyLevel;

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "engine/core/format.h"
-#include "game/match3/dialogs/win_streak/consecutive_success_manager.h"
+#include "game/match3/dialogs/wins_in_a_row/consecutive_success_manager.h"
 
 namespace NerioGame {
 

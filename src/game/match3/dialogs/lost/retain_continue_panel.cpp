@@ -8,7 +8,7 @@
 #include "game/events/tile_collect/tile_collect_manager.h"
 #include "game/events/win_streak/streak_win_manager.h"
 #include "game/framework/game_entry.h"
-#include "game/match3/dialogs/win_streak/consecutive_success_manager.h"
+#include "game/match3/dialogs/wins_in_a_row/consecutive_success_manager.h"
 #include "game/match3/hud/events/match_floating_icon_manager.h"
 #include "game/player/puzzle_match_manager.h"
 #include "game/ui/ui_extension.h"

@@ -1,6 +1,6 @@
 #include "game/shop/vibe_theme/spare/theme_manager.h"
 
-#include "game/player/lists.h"
+#include "game/framework/lists.h"
 
 namespace NerioGame {
 

@@ -1,4 +1,4 @@
-#include "game/match3/dialogs/win_streak/consecutive_success_manager.h"
+#include "game/match3/dialogs/wins_in_a_row/consecutive_success_manager.h"
 
 #include <algorithm>
 

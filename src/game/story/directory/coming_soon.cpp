@@ -1,4 +1,4 @@
-#include "game/dressup/tasks/coming_soon.h"
+#include "game/story/directory/coming_soon.h"
 
 #include "game/dressup/chapters/dress_up_manager.h"
 #include "game/framework/game_entry.h"

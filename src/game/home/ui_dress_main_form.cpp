@@ -1,4 +1,4 @@
-#include "game/dressup/ui_dress_main_form.h"
+#include "game/home/ui_dress_main_form.h"
 
 namespace NerioGame {
 

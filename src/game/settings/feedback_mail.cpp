@@ -1,4 +1,4 @@
-#include "game/player/feedback_mail.h"
+#include "game/settings/feedback_mail.h"
 
 #include "device/mail.h"
 #include "device/phone.h"

@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "engine/ui/image.h"
-#include "game/match3/dialogs/win_streak/level_goal_record.h"
+#include "game/match3/dialogs/wins_in_a_row/level_goal_record.h"
 #include "game/ui/base_dialog.h"
 
 namespace NerioGame {

@@ -9,9 +9,9 @@ namespace {
 
 using namespace engine;
 
-using SmallPartsTest = EngineTest;
+using WinLevelItemTest = EngineTest;
 
-TEST_F(SmallPartsTest, AMarkOfAWinStreakShowsWhetherItIsReachedAndBearsABox)
+TEST_F(WinLevelItemTest, AMarkOfAWinStreakShowsWhetherItIsReachedAndBearsABox)
 {
     TestFolder content;
     Files::Write(content / "Step.xml", R"(<object name="step" size="50">

@@ -1,4 +1,4 @@
-#include "game/match3/dialogs/win_streak/success_progress.h"
+#include "game/match3/dialogs/wins_in_a_row/success_progress.h"
 
 #include <algorithm>
 
@@ -6,7 +6,7 @@
 #include "engine/io/preferences.h"
 #include "engine/tween/tweens.h"
 #include "game/framework/game_entry.h"
-#include "game/match3/dialogs/win_streak/consecutive_success_manager.h"
+#include "game/match3/dialogs/wins_in_a_row/consecutive_success_manager.h"
 #include "game/player/puzzle_match_manager.h"
 #include "game/services/analytics/analytics_recorder.h"
 

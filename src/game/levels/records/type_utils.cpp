@@ -1,4 +1,4 @@
-#include "game/levels/records/kinds.h"
+#include "game/levels/records/type_utils.h"
 
 namespace MatchGame::Common {
 

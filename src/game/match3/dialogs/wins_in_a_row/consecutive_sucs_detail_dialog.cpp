@@ -1,6 +1,6 @@
-#include "game/match3/dialogs/win_streak/consecutive_sucs_detail_dialog.h"
+#include "game/match3/dialogs/wins_in_a_row/consecutive_sucs_detail_dialog.h"
 
-#include "game/match3/dialogs/win_streak/consecutive_success_manager.h"
+#include "game/match3/dialogs/wins_in_a_row/consecutive_success_manager.h"
 #include "game/ui/ui_extension.h"
 
 namespace NerioGame {

@@ -1,4 +1,4 @@
-#include "game/services/account/email_manager.h"
+#include "game/settings/account/email_manager.h"
 
 #include <string>
 

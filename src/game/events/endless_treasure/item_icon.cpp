@@ -1,4 +1,4 @@
-#include "game/player/item_icon.h"
+#include "game/events/endless_treasure/item_icon.h"
 
 #include "engine/core/rectangle.h"
 
