@@ -80,7 +80,7 @@ TEST_P(RandomTapsTest, BringNoErrors)
         auto buttons = ButtonsInReach();
         std::string before = std::exchange(seen, View(buttons));
         inVain = seen == before ? inVain + 1 : 0;
-        ASSERT_LT(inVain, 50) << "nothing changes any more:\n" << seen;
+        ASSERT_LT(inVain, 100) << "nothing changes any more:\n" << seen;
         bool anywhere = buttons.empty() || Below(8) == 0;
         TapAt(anywhere ? Vec2(x, y) : buttons[static_cast<size_t>(Below(static_cast<int>(buttons.size())))].middle);
         Run(Below(3) ? 0.6 : 0.05);

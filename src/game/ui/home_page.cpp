@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "app/forms.h"
+#include "engine/core/per_run.h"
 #include "engine/ui/canvas.h"
 #include "game/framework/game_entry.h"
 #include "game/framework/per_player.h"
@@ -17,10 +18,12 @@ Ref<Object> HomePage::At(std::string_view path)
     return page ? page->Owner().Find(path) : nullptr;
 }
 
+static PerRun<bool> isPutAside;
+
 bool HomePage::IsShown()
 {
     auto buttons = At("BottomMainArea");
-    return buttons && buttons->IsActive();
+    return buttons && buttons->IsActive() && !*isPutAside; // it may still slide away
 }
 
 // --- The top bar
@@ -59,6 +62,7 @@ void HomePage::OpenWhenFree(UIFormType form, Any data)
 
 void HomePage::PutAside()
 {
+    *isPutAside = true;
     auto& queue = GameEntry::UI()->CacheUIInfo;
     waitingForHome->insert(waitingForHome->end(), queue.begin(), queue.end());
     queue.clear();
@@ -66,6 +70,7 @@ void HomePage::PutAside()
 
 void HomePage::GoOn()
 {
+    *isPutAside = false;
     auto& queue = GameEntry::UI()->CacheUIInfo;
     for (auto& waiting : *waitingForHome) waiting.askedAfter = 0; // it shows when nothing else is open
     queue.insert(queue.begin(), waitingForHome->begin(), waitingForHome->end());

@@ -216,6 +216,7 @@ TEST_F(WayTest, OfTwoQuickTapsAtHomeOneLeadsOn)
             if (std::exchange(isSomethingDue, false)) HomePage::OpenWhenFree(Form::GoldVIPGuideDialog, {});
             Run(pause);
         }
+        if (isSomethingDue) HomePage::OpenWhenFree(Form::GoldVIPGuideDialog, {});
         Run(4);
         return Place();
     };
