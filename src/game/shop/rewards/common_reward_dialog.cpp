@@ -94,6 +94,7 @@ Routine CommonRewardDialog::LeaveAfterFlights()
     Panel->SetActive(false);
     Background->SetAlpha(0);
     co_await Seconds(1.8f);
+    m_CanvasGroup->SetAlpha(0); // what lies below has been in sight since the tap, so it takes presses at once
     Close();
 }
 

@@ -76,8 +76,12 @@ void CommonRewardsDialog::OnGetClick()
     HideLights();
     bool flies = Has(m_Data.Options, CommonRewardsOptions::TrailAnimation) && FlyAway();
     constexpr float wholeFlight = 1.2f;
+    auto leave = [this] {
+        m_CanvasGroup->SetAlpha(0); // as in CommonRewardDialog
+        Close();
+    };
     if (flies)
-        StartRoutine(DelayAction(wholeFlight, Bind(this, [this] { Close(); })));
+        StartRoutine(DelayAction(wholeFlight, Bind(this, leave)));
     else
         Close();
 }
