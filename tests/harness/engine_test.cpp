@@ -1,6 +1,7 @@
 #include "tests/harness/engine_test.h"
 
 #include <algorithm>
+#include <cstdio>
 
 #include "engine/core/frame.h"
 #include "engine/core/locale.h"
@@ -12,8 +13,19 @@
 
 namespace engine {
 
+namespace {
+
+// What a test logs is shown when it has failed. One that runs alone shows it at once: it may crash or hang.
+char* heldText;
+size_t heldSize;
+std::FILE* const held = open_memstream(&heldText, &heldSize);
+
+} // namespace
+
 EngineTest::EngineTest()
 {
+    std::rewind(held);
+    if (testing::UnitTest::GetInstance()->test_to_run_count() > 1) Log::PrintTo(held);
     BeginRun();
     Preferences::OpenInMemory();
 }
@@ -42,6 +54,9 @@ EngineTest::~EngineTest()
     Background::Finish();
     engine::Run::BeginNew();
     WallClock::SetSource(nullptr);
+    Log::PrintTo(nullptr);
+    std::fflush(held);
+    if (HasFailure()) std::fwrite(heldText, 1, heldSize, stderr);
 }
 
 void EngineTest::Step(int frames)

@@ -22,6 +22,7 @@ struct Listeners
 
 PerRun<Listeners> listeners;
 std::atomic<LogLevel> least = LogLevel::Debug;
+std::atomic<std::FILE*> output; // standard error without one
 
 void Print(const LogLine& line)
 {
@@ -30,7 +31,8 @@ void Print(const LogLine& line)
     file.remove_prefix(file.rfind('/') + 1);
     std::string text =
         Format("{}: {} ({}:{})\n", levels[static_cast<int>(line.level)], line.text, file, line.place.line());
-    std::fwrite(text.data(), 1, text.size(), stderr);
+    std::FILE* target = output;
+    std::fwrite(text.data(), 1, text.size(), target ? target : stderr);
 }
 
 // What a listener logs itself is only printed, or it would hear itself for ever.
@@ -70,6 +72,11 @@ void Log::StopListening(const Action<const LogLine&>& listener)
 void Log::SetLeast(LogLevel level)
 {
     least = level;
+}
+
+void Log::PrintTo(std::FILE* file)
+{
+    output = file;
 }
 
 } // namespace engine

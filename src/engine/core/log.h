@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdio>
 #include <source_location>
 #include <string>
 #include <string_view>
@@ -57,6 +58,7 @@ public:
     static void Listen(const Action<const LogLine&>& listener);
     static void StopListening(const Action<const LogLine&>& listener);
     static void SetLeast(LogLevel level);
+    static void PrintTo(std::FILE* file); // instead of standard error, until it is given none
 
 private:
     template<class... A> static void Write(LogLevel level, const LogFormat& format, const A&... arguments)
