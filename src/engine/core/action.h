@@ -106,12 +106,12 @@ template<class R, class... A> class Callback
 public:
     Callback() = default;
     Callback(std::nullptr_t) {}
-    // Only what captures nothing may do without an owner.
     template<class F>
-    requires(!std::derived_from<F, Callback> && detail::Callable<F, A...> &&
-             (std::is_empty_v<F> || std::is_function_v<std::remove_pointer_t<F>>)) Callback(F f)
+    requires(!std::derived_from<F, Callback> && detail::Callable<F, A...>) Callback(F f)
         : m_body(std::make_shared<detail::CallbackTo<R, F, A...>>(std::move(f), Tracked::Life{}, false))
     {
+        static_assert(std::is_empty_v<F> || std::is_function_v<std::remove_pointer_t<F>>,
+                      "what captures something needs an owner: write `Bind(this, [...] { ... })`");
     }
     template<class F>
     requires detail::Callable<F, A...> Callback(Bound<F> bound)
