@@ -1,8 +1,11 @@
+#include <algorithm>
 #include <filesystem>
 #include <map>
+#include <regex>
 #include <set>
 
 #include "engine/assets/template_reader.h"
+#include "engine/core/type_name.h"
 #include "engine/io/files.h"
 #include "engine/ui/graphic.h"
 #include "tests/harness/engine_test.h"
@@ -12,11 +15,29 @@ namespace {
 
 using TemplatesTest = EngineTest;
 
+// The types that lie in folders named `spare`. No other source may include what lies there.
+std::set<std::string> SpareTypes()
+{
+    std::set<std::string> types;
+    std::regex registered("REGISTER_TYPE\\((\\w+)");
+    for (auto& file : std::filesystem::recursive_directory_iterator(SOURCES)) {
+        if (file.is_directory()) continue;
+        std::string path = file.path(), text = Files::Read(path).value();
+        bool isSpare = path.find("/spare/") != path.npos;
+        EXPECT_TRUE(isSpare || text.find("/spare/") == text.npos) << path << " uses what is spare";
+        for (std::sregex_iterator i(text.begin(), text.end(), registered), end; isSpare && i != end; ++i)
+            types.insert("NerioGame::" + i->str(1));
+    }
+    return types;
+}
+
 // All that ship, with all that they load.
 TEST_F(TemplatesTest, EveryTemplateIsWhole)
 {
     std::set<std::string> used;
     std::map<std::string, std::vector<std::string>> open;
+    std::set<std::string> spare = SpareTypes();
+    auto isSpare = [&](Component* component) { return spare.contains(TypeName(typeid(*component))); };
     std::filesystem::path folder = Files::AssetFolder();
     for (auto& file : std::filesystem::recursive_directory_iterator(folder)) {
         if (file.path().extension() != ".xml") continue;
@@ -29,6 +50,9 @@ TEST_F(TemplatesTest, EveryTemplateIsWhole)
         for (auto& root : roots) {
             for (Graphic* graphic : root->GetAllBelow<Graphic>(true))
                 EXPECT_EQ(graphic->Owner().GetAll<Graphic>().size(), 1u) << name << ": " << graphic->Owner().Name();
+            if (std::ranges::any_of(root->GetAll<Component>(), isSpare)) continue; // so is the whole template
+            for (Component* component : root->GetAllBelow<Component>(true))
+                EXPECT_FALSE(isSpare(component)) << name << " uses the spare " << TypeName(typeid(*component));
         }
         for (auto& problem : reader.Problems()) ADD_FAILURE() << problem;
         used.insert(reader.Used().begin(), reader.Used().end());

@@ -1,4 +1,4 @@
-#include "game/framework/spare/click_controller.h"
+#include "game/framework/click_controller.h"
 #include "game/framework/swipe_listener.h"
 #include "tests/engine/ui/ui_test.h"
 

@@ -1,4 +1,4 @@
-#include "game/framework/spare/click_controller.h"
+#include "game/framework/click_controller.h"
 
 namespace NerioGame {
 
