@@ -93,6 +93,16 @@ TEST_F(RewardsTest, ARaisingListenerCostsNothingThatIsOwed)
     EXPECT_TRUE(owed->Model().debts.empty());
 }
 
+TEST_F(RewardsTest, WhatALevelBroughtIsGivenThoughNobodyCanReadWhichLevelItWas)
+{
+    auto owed = ProxyManager::owedProxy();
+    owed->Owe({"level_success", {Reward(3, 50), Reward(2, 7)}, R"({"level":)"});
+    TolerateError("winnings");
+    owed->PayAll();
+    EXPECT_EQ(Stored().CoinCount, 150);
+    EXPECT_EQ(Stored().DiamondCount, 7);
+}
+
 TEST_F(RewardsTest, CountsReadAsTheirItemWantsIt)
 {
     std::tuple<RewardItem, const char*> cases[] = {

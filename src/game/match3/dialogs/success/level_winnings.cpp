@@ -1,5 +1,6 @@
 #include "game/match3/dialogs/success/level_winnings.h"
 
+#include "engine/core/frame.h"
 #include "engine/io/json.h"
 #include "game/framework/constant.h"
 #include "game/framework/proxy_manager.h"
@@ -28,7 +29,7 @@ struct Details
 void Give(const Debt& from, const RewardItem& good)
 {
     Details details;
-    ReadJson(from.details, details);
+    Guarded("the level that winnings are from", [&] { ReadJson(from.details, details); });
     UserProxy& player = *ProxyManager::userProxy();
     int chapter = player.Model().ChapterID;
     switch (good.rewardID) {
