@@ -7,6 +7,7 @@
 #include "engine/core/format.h"
 #include "engine/core/whole_part.h"
 #include "engine/io/preferences.h"
+#include "game/framework/countdown_text.h"
 #include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"
 #include "game/framework/saturated.h"
@@ -50,8 +51,7 @@ float RefillPeriod()
 // day, the clock had been wrong before, and what was left counts.
 double TimeAway(double seconds)
 {
-    constexpr double farthestBack = -25 * 3600;
-    return seconds < farthestBack ? 0 : seconds;
+    return seconds < -aDay ? 0 : seconds;
 }
 
 int MissingLives()
