@@ -98,6 +98,17 @@ TEST_F(WrongClockTest, AFalseYearInBetweenCostsNoEventAndNoPass)
     EXPECT_EQ(TileCollectManager::Instance().LevelNum(), 1);
 }
 
+TEST_F(WrongClockTest, AStreakThatHasEndedInAFalseYearGoesOn)
+{
+    BeginAllEvents();
+    Sleep(years);
+    Run(1);
+    EXPECT_FALSE(StreakWinManager::Instance().ShowInMatchGame());
+    Sleep(-years);
+    Run(1);
+    EXPECT_TRUE(StreakWinManager::Instance().ShowInMatchGame());
+}
+
 TEST_F(WrongClockTest, DrawersThatComeInAFalseYearStayForDays)
 {
     BeginAllEvents();

@@ -100,9 +100,9 @@ int StreakWinManager::GetLeftTime()
 // It looks at the clock each time: while the player is elsewhere, no frames come.
 void StreakWinManager::Update()
 {
-    if (LeftSeconds < 1 || !second.HasPassed()) return;
-    LeftSeconds = SecondsToEnd();
-    if (LeftSeconds <= aDay) OnCountDown.Tell(static_cast<float>(LeftSeconds));
+    if (record.CycleEndTime == 0 || !second.HasPassed()) return;
+    int before = std::exchange(LeftSeconds, SecondsToEnd());
+    if (before > 0 && LeftSeconds <= aDay) OnCountDown.Tell(static_cast<float>(LeftSeconds));
 }
 
 bool StreakWinManager::ShowEntrance() const
