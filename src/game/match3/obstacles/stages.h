@@ -11,10 +11,14 @@ namespace MatchGame::Common {
 Ref<Tile> PlaceNextStage(const PacedBlock& struck, std::string_view motion = "Shake");
 Ref<Tile> PlaceNextStage(const MovableBlock& struck, std::string_view motion = "Shake");
 
-// Loses a stage with each hit, and each counts. Its record and its templates say the rest.
+// Loses a stage with each hit, and each counts. The last one sends it to its goal. Its record and its templates say the
+// rest.
 class StagedBlock : public PacedBlock
 {
     FIELDS(StagedBlock, PacedBlock)
+public:
+    bool FliesToGoal() const override { return !KindOf(type).next; }
+
 protected:
     void TakeHit(const Hit& hit) override;
 };

@@ -60,5 +60,15 @@ TEST_F(ObstacleGoalsTest, AToyFliesToItsGoalAsItLooks)
     EXPECT_TRUE(IsShown(*Goal(0), "tickImage"));
 }
 
+TEST_F(ObstacleGoalsTest, OnlyTheLastStageOfAStatueFliesToItsGoal)
+{
+    Play({"Statue2 R G"}, {.goals = "Statue 1"});
+    hud->SetGoals(board->level->goals, 1, false, 0, {});
+    for (size_t flying : {0, 1}) {
+        Strike(0, 0);
+        EXPECT_EQ(board->goalUiElements.size(), flying);
+    }
+}
+
 } // namespace
 } // namespace MatchGame::Tests
