@@ -46,7 +46,7 @@ public:
 
     // The phone's store keeps `order` with the purchase, however late that arrives.
     virtual void Buy(std::string_view productId, std::string_view order) = 0;
-    virtual void Finish(std::string_view transactionId) = 0; // the player has what he paid for
+    virtual void Finish(std::string_view transactionId) = 0; // the player has what was paid for
 
     virtual void OpenGamePage() = 0; // where newer versions of the game are
 };

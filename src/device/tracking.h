@@ -13,7 +13,7 @@ enum class TrackingStatus
     Authorized
 };
 
-// Whether the player may be tracked across applications. Some phones want him to be asked.
+// Whether the player may be tracked across applications. Some phones require that the game asks.
 class Tracking : public Service<Tracking>
 {
 public:

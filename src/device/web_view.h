@@ -26,7 +26,7 @@ struct WebViewListener
 {
     engine::Action<const WebMessage&> onMessage;
     engine::Action<int, const std::string&> onError; // the page can't be loaded
-    engine::Func<bool> mayClose;                     // asked when the player wants to leave; without one he may
+    engine::Func<bool> mayClose;                     // asked when the player wants to leave; empty: always
 };
 
 // A web page over the whole screen, without a toolbar. There is one at a time.

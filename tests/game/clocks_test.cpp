@@ -137,7 +137,7 @@ protected:
         LookIn();
     }
 
-    // --- What he sees and takes
+    // --- What the player sees and takes
 
     void LookIn()
     {

@@ -27,7 +27,7 @@ class RandomTapsTest : public GameTest, public testing::WithParamInterface<int>
 protected:
     int Below(int end) { return static_cast<int>(chance() % static_cast<unsigned>(end)); }
 
-    // 0: a new player, from the first frame on, with all that is explained to him
+    // 0: a new player, from the first frame on, with all guides
     void StartInChapter(int chapter)
     {
         if (chapter == 0) return Start();

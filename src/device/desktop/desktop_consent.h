@@ -11,7 +11,7 @@ class DesktopConsent : public StandIn<DesktopConsent, Consent>
 {
 public:
     std::optional<bool> areOptionsRequired; // otherwise the region says so
-    Answers<std::string> answers;           // in the player's place: an error, or empty when he agrees
+    Answers<std::string> answers;           // in the player's place: an error, or empty for "yes"
 
     void Start(engine::Action<> onAccepted) override;
     bool AreOptionsRequired() const override;

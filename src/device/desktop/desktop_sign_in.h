@@ -20,7 +20,7 @@ public:
     void AskQuietly(engine::Action<const SignInAnswer&> done) override;
     void CheckCredential(std::string_view user, engine::Action<CredentialState> done) override;
 
-    void Revoke(); // as the player could in his phone's settings
+    void Revoke(); // as the player could in the phone's settings
 
 private:
     engine::Action<const std::string&> m_onRevoked;

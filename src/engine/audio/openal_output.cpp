@@ -152,7 +152,7 @@ private:
         double lastHeard;
     };
 
-    // z points away from the viewer in the game and towards him here.
+    // In the game z points away from the viewer, in OpenAL towards the viewer.
     static void Set(ALuint source, ALenum what, Vec3 value) { alSource3f(source, what, value.x, value.y, -value.z); }
 
     void FreeFinished()

@@ -14,7 +14,7 @@ public:
     static constexpr bool outlivesPlayer = true;
 
     static void Begin();
-    static void Complete(); // when the game ended before it could begin; nobody may have read anything yet
+    static void Complete(); // at the start, if the game was ended in the middle of it; call it before anything is read
 
 private:
     Routine Run();

@@ -12,7 +12,7 @@ public:
     void OnEnter(app::Procedures& owner) override;
     void OnUpdate(app::Procedures& owner, float seconds, float realSeconds) override;
 
-    // As the player has set them; a new one finds them as they are. From then on they are stored.
+    // Apply the stored settings. For a new player they store the defaults first.
     static void InitLanguageSettings();
     static void InitSoundSettings();
     static void InitCurrentVariant();

@@ -34,7 +34,7 @@ public:
     void OnUpdate(app::Procedures& owner, float seconds, float realSeconds) override;
     void OnLeave(app::Procedures& owner, bool isShutdown) override;
 
-    // What each new player needs, too, who begins while the game runs
+    // Also called when a new player begins without a restart, after an account was closed.
     static void RememberFirstStart();
     static void InitManagers();
 

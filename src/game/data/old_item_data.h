@@ -21,7 +21,7 @@ public:
     OldItemData() = default;
     OldItemData(int32_t id, int32_t num) : id(id), num(num) {}
 
-    // Drawn at the first question; the answer stays, for all copies of this gift.
+    // The item. If it is a random one, the first call draws it, for all copies of this gift.
     int32_t RealId() const; // -1 when there is nothing to draw from
     Ptr<NerioGame::DRItem> DRItem() const;
 

@@ -25,7 +25,7 @@ Routine ClickController::EndSeries(Action<> outcome)
     outcome();
 }
 
-// The series ends unheard: nobody is there to wait for its end.
+// A series of clicks that was still going on is dropped without a report.
 void ClickController::Deactivated()
 {
     clickCount = 0;

@@ -7,7 +7,7 @@ namespace NerioGame {
 
 static PerRun<std::vector<std::pair<void (*)(void*), void*>>> remembered;
 
-// One that is made again while the others go must go too.
+// Forgetting one object may create another anew; the loop then forgets that one, too.
 void PlayersMemory::Forget()
 {
     while (!remembered->empty()) {

@@ -43,8 +43,8 @@ int64_t TimeUtil::GetLocalUnixNow()
 
 int64_t TimeUtil::LocalDateTimeToUnix(DateTime local)
 {
-    // Clocks may have changed shortly before or after. In some countries they do so at midnight: then that is left out,
-    // and counts as the moment of the change, or it follows on an hour that comes twice.
+    // Daylight saving may begin or end on that day. A time that the clocks skip counts as the moment of the change; of
+    // an hour that comes twice the first one is meant.
     int64_t seconds = local.UnixSeconds();
     int64_t before = OffsetAt(seconds - secondsPerDay), after = OffsetAt(seconds + secondsPerDay);
     bool isAfter = OffsetAt(seconds - before) != before && OffsetAt(seconds - after) == after;

@@ -25,7 +25,8 @@ struct TimeUtil
 {
     static int64_t GetUnixNow(bool bflag); // seconds, or milliseconds when false
     static int64_t GetLocalUnixNow();
-    // With the offset of that very moment. They undo each other, but for an hour that comes twice: it is the first one.
+    // Both use the time zone's offset at that moment, not today's. They undo each other, except in the hour that the
+    // end of daylight saving repeats: there the first of the two is meant.
     static int64_t LocalDateTimeToUnix(DateTime local);
     static DateTime UnixToLocalDateTime(int64_t seconds);
     static int SecondsSinceLocalMidnight(int32_t seconds);

@@ -5,7 +5,7 @@
 
 namespace NerioGame {
 
-// How hard the player's levels are: from which files they come, and how many moves he gets. A level keeps its first
+// How hard the player's levels are: from which files they come, and how many moves there are. A level keeps its first
 // number of moves, whatever the player wins or buys later.
 struct LevelStrategyManager : Singleton<LevelStrategyManager>
 {

@@ -47,8 +47,9 @@ float RefillPeriod()
     return AbExperimentManager::Instance().GetEnergyVariant() == 1 ? 1200 : 900;
 }
 
-// How long nobody counted. Where the clock was set back, what runs still ends when it was to end; further back than a
-// day, the clock had been wrong before, and what was left counts.
+// How much of the time away counts. It is below 0 when the clock was set back: a countdown then still ends at the
+// moment that was stored. More than a day back means that the clock had been wrong before: the countdown goes on with
+// what was left.
 double TimeAway(double seconds)
 {
     return seconds < -aDay ? 0 : seconds;
@@ -182,13 +183,14 @@ void EnergyCDManager::CheckCountDownData()
         SetCountDown(type, Preferences::GetFloat(unlimitedKey, defaultUnlimited));
 
     if (pausedAt > 0) CatchUp(TimeAway(TimeSpan{WallClock::Utc().ticks - pausedAt}.TotalSeconds()));
-    OnLivesChanged(); // perhaps while nobody counted
+    OnLivesChanged(); // lives may have changed while the countdown didn't run
     RestoreBoosters();
 }
 
 void EnergyCDManager::CatchUp(double seconds)
 {
-    // Where the clock was set back, the next life comes no later; unlimited lives end when they were to end.
+    // After the clock was set back (`seconds` below 0) the wait for the next life doesn't get longer, but the end of
+    // unlimited lives moves along.
     if (!ShowCD() || (seconds <= 0 && !IsInNoConsumeStatus())) return;
     if (remaining >= seconds) {
         remaining -= seconds;

@@ -66,13 +66,13 @@ private:
     void EndNoConsume();
     void CatchUp(double seconds);
     void RestoreBoosters();
-    double EndByClock() const; // of what counts now, s
+    double EndByClock() const; // when the running countdown ends, in seconds
     void StoreCountDown();
     void StoreBoosters();
 
     double saveTimer = 0;
     double remaining = 0; // s
-    double storedEnd = 0; // while it holds, nothing is written: that would keep the disk busy all day
+    double storedEnd = 0; // `EndByClock` as last stored; the disk is left alone while it holds
     int countDownType = CD_TYPE_NONE;
     Listening listening;
 };

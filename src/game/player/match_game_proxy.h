@@ -22,7 +22,7 @@ struct HardLevelReward
 {
     FIELDS(HardLevelReward, void, hardLevel, hardLevelCoinReward, hardLevelDiamondReward, hasFreeGot)
 
-    int32_t hardLevel = 0; // it was drawn for this one
+    int32_t hardLevel = 0; // the level for which the reward was drawn
     int32_t hardLevelCoinReward = 0;
     int32_t hardLevelDiamondReward = 0;
     bool hasFreeGot = false;
@@ -51,13 +51,14 @@ public:
 
     explicit MatchGameProxy(std::string_view proxyName) : ProxyOf(proxyName) {}
 
-    MatchGameLevelModel& GetOrCreateLevel(int32_t level); // until the next one is made
+    MatchGameLevelModel& GetOrCreateLevel(int32_t level); // the reference holds until the next call
     bool HasGotFreeBooster(int32_t level, BoosterType type);
     void GotFreeBooster(int32_t level, BoosterType type);
     bool HasGotFreeExtraStep(int32_t level);
     void GotFreeExtraStep(int32_t level);
 
-    const HardLevelReward& UpdateHardLevelDataAndGet(int32_t level); // stays while the player tries again
+    const HardLevelReward&
+    UpdateHardLevelDataAndGet(int32_t level); // drawn once for each level, and kept while the player tries again
     void SetHardLevelRewardHasFreeGot();
     void SetBonusLevelId(int32_t level);
     void SetUserPower(int32_t power);

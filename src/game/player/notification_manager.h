@@ -20,7 +20,7 @@ struct NotifiLandData
 };
 
 // Notices that the phone shows while the game is away. They are planned anew whenever the player leaves, and taken back
-// when he returns.
+// when the player returns.
 class NotificationManager : public MonoSingleton<NotificationManager>
 {
 public:

@@ -33,7 +33,7 @@ DateTime After(double seconds)
     return WallClock::Utc() + TimeSpan::FromSeconds(seconds);
 }
 
-// Nobody wants to hear of lives too early or while he falls asleep.
+// No notice about lives in an hour in which it would disturb: it waits for the end of that hour.
 DateTime OutsideQuietHours(DateTime utc)
 {
     DateTime time = ToLocal(utc);
@@ -49,7 +49,8 @@ DateTime WhenLivesAreFull(const DRNotification& row)
         After(std::max<double>(EnergyCDManager::Instance().GetFullLiveSpan(), row.ConditionValue * 60.0)));
 }
 
-// Local, like `now`. Once the window has begun, from the next minute on
+// A random minute within the row's window of the day, in local time like `now`. If the window has begun already, the
+// past part of it doesn't count.
 DateTime WithinWindow(const DRNotification& row, DateTime now, int today)
 {
     DateTime begin = At(now, row.ScheduleValue1), end = At(now, row.ScheduleValue2);

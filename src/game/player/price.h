@@ -7,7 +7,8 @@
 
 namespace NerioGame {
 
-// What something costs in one currency. A shop asks `IsCovered` when the player taps; `Take` decides when he pays.
+// What something costs in one currency. A shop asks `IsCovered` at the tap; `Take` tests the balance again when the
+// price is paid.
 struct Price
 {
     int32_t amount = 0;

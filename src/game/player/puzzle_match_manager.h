@@ -8,7 +8,8 @@
 
 namespace MatchGame::Common {
 
-// How far the player came in the numbered levels. All but the fields is stored at once.
+// How far the player came in the numbered levels. The functions store their values at once; the plain fields last only
+// as long as the game runs.
 class PuzzleMatchManager : public NerioGame::Singleton<PuzzleMatchManager>
 {
 public:
@@ -18,7 +19,7 @@ public:
     int lastSelectedLevel = 1;      // the level being played
     bool unlockedNextLevel = false; // the last level won was the newest
     int launchStatus = 1;
-    int levelGoalRestartCnt = 0; // restarts of its dialog in a row
+    int levelGoalRestartCnt = 0; // how often in a row the dialog before this level was opened again
 
     static int CurrentLevel() { return Preferences::GetInt("next_level", 1); }
     static void SetCurrentLevel(int level); // 0 and less are ignored

@@ -11,7 +11,7 @@ class LaunchUI : public MonoSingleton<LaunchUI>
 {
 public:
     void ShowLanuchBg();
-    void HideLanuchBg(); // the one that it made itself
+    void HideLanuchBg(); // only what `ShowLanuchBg` has made
 
 private:
     Ref<Object> background;

@@ -10,11 +10,11 @@ struct DRDinnerSkin : app::DataRow
     FIELDS(DRDinnerSkin, DataRow, ChapterID, SkinPath, Title, SpriteName, RestaurantType, DinnerProcessType)
 
     int32_t ChapterID = 0;
-    std::string SkinPath; // step 5: the candle's and the rose's, with a comma
+    std::string SkinPath; // in step 5 two of them, "candle,rose"
     std::string Title;
     std::string SpriteName;
     int32_t RestaurantType = 0;
-    int32_t DinnerProcessType = 0; // the step
+    int32_t DinnerProcessType = 0; // `DinnerProcessType`
 };
 
 } // namespace NerioGame

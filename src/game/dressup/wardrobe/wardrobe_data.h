@@ -80,7 +80,7 @@ struct WardrobeData
     OrderedMap<std::string, int32_t> skinBuyCount;
     std::vector<WardrobeBgItem> unlockWardrobeBg;
     std::vector<int32_t> unlockWardrobeBgRedList;
-    int32_t SelectFemaleBgId = 2, SelectMaleBgId = 1; // until she or he has another
+    int32_t SelectFemaleBgId = 2, SelectMaleBgId = 1; // until another one is chosen
     OrderedMap<std::string, int32_t> CharmUsingWardrobeBg;
 };
 

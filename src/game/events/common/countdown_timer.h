@@ -35,7 +35,7 @@ private:
     std::string cdKey, pauseTimeKey;
     double updateInterval; // s between two looks at what is stored
     double saveTimer = 0;
-    double storedEnd = 0; // while it holds, nothing is written: that would keep the disk busy all day
+    double storedEnd = 0; // `End` as last stored; the disk is left alone while it holds
     Action<> countDownEndCallback;
 };
 

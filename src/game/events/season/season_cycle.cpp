@@ -114,7 +114,7 @@ static void OpenPanel(bool isOpen, const Action<int>& closeAction)
         closeAction(SeasonOpenOverData::closed);
 }
 
-// Home looks after it when the player is there, and else when he comes back.
+// At home the season's end is shown at once, otherwise when the player next comes home.
 void CorvelleSeasonManager::OnCountdownEnded()
 {
     EventManager::Instance().NotifyEvent(Event::FantasyPassInfoUpdate);

@@ -13,7 +13,7 @@
 
 namespace NerioGame {
 
-// What objects, lists and colours are asked again and again.
+// Small operations on objects, lists and colours that many files need.
 struct CommonExtensions
 {
     // Objects. A copy made under a parent stands as its template does, turned like the parent.

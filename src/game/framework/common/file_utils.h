@@ -15,7 +15,7 @@ namespace NerioGame {
 // names.
 struct FileUtils
 {
-    // Raises for whatever isn't as the record wants it.
+    // Raises when a value doesn't fit its field.
     template<class T> static T LoadJsonFile(std::string_view path)
     {
         try {

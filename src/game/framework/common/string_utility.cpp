@@ -10,8 +10,8 @@ namespace NerioGame {
 
 namespace {
 
-// The quoted part that a position lies in. Every delimiter has its turn with every letter, and the opening quote is
-// looked for before the closing one.
+// Tells whether the text read so far ends inside quotes. Opening quotes are looked for first, so a pair of equal quotes
+// never closes. `LocateDelimiters` passes each letter once for every delimiter.
 struct Quoting
 {
     std::u16string quoteChars;

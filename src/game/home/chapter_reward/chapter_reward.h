@@ -6,8 +6,8 @@
 
 namespace NerioGame {
 
-// What a finished chapter brings, and how much of it the player has: that is kept, so that whoever leaves the game in
-// the middle goes on where he was.
+// What a finished chapter brings, and how much of it the player has: that is kept, so that a player who leaves the game
+// in the middle goes on from there.
 struct ChapterReward
 {
     static constexpr int32_t diamonds = 300, silverCoins = 10, secondsOfLives = 1200;

@@ -254,7 +254,7 @@ Routine TaskDialog::ShowGuide2()
         NewPlayerGuideUI::ShowDazizOfficeTaskItemGuide1();
 }
 
-// The player sees what he has to spend.
+// Lifts the counters above the dialog, so that the player sees the balance.
 Routine TaskDialog::Highlight()
 {
     co_await EndOfFrame();

@@ -32,7 +32,7 @@ class FBRemoteConfigManager : public MonoSingleton<FBRemoteConfigManager>
 public:
     static constexpr bool outlivesPlayer = true;
 
-    static inline constinit Hook<int()> lastChapterOfPlayer = [] { return 0; }; // that his version can play
+    static inline constinit Hook<int()> lastChapterOfPlayer = [] { return 0; }; // that this version can play
 
     void Init() {} // being asked for is enough
     void FetchDataAsync();

@@ -16,7 +16,7 @@ struct NativeBridge : Singleton<NativeBridge>
     void showNativeToast(std::string_view text);
 
     int GetAttAuthorizationStatus() const; // -1: nobody is asked on this phone; 3: the player may be tracked
-    void RequestAttAuthorization();        // pauses the game while he decides
+    void RequestAttAuthorization();        // pauses the game until the player has answered
     void OnLaunchFinished() {}
 };
 

@@ -13,7 +13,7 @@ struct ATTGuideDialogData
     Action<> OnCloseAction, OnClickStartBtn;
 };
 
-// Says why the phone is about to ask whether the player may be tracked, and what he gets for it.
+// Says why the phone is about to ask whether the player may be tracked, and what a "yes" is worth.
 class ATTGuideDialog : public BaseDialog
 {
     FIELDS(ATTGuideDialog, BaseDialog, amount, reward)

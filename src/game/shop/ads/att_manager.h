@@ -7,7 +7,8 @@
 
 namespace NerioGame {
 
-// Some phones ask the player whether he may be tracked. Who allows it gets coins, once; it is offered now and then.
+// Some phones ask whether the player may be tracked. Players who allow it get coins, once; the game offers this now and
+// then.
 class ATTManager : public Singleton<ATTManager>
 {
 public:

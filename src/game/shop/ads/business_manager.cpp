@@ -48,7 +48,7 @@ void BusinessManager::OnAdInitialized()
     StartRoutine(LoadOthers());
 }
 
-// Whoever has paid for no adverts never asks for one: what he has bought is known a little later.
+// For players who have paid against adverts none must be loaded, and that is only known a little later.
 Routine BusinessManager::LoadOthers()
 {
     co_await Seconds(1);

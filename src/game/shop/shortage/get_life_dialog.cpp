@@ -172,7 +172,7 @@ void GetLifeDialog::Refill()
     AnalyticsRecorder::RecordDiamondUse("free_lives_gain", DiamondNeedAmount);
 }
 
-// Whoever has watched it gets his lives, also when the dialog is gone.
+// A watched advert brings the lives even if the dialog has closed meanwhile.
 void GetLifeDialog::OnAdClick()
 {
     auto& adverts = BusinessManager::Instance();

@@ -20,7 +20,7 @@ public:
     struct Data
     {
         int source_type = 0;           // for reports: 3 = a level couldn't be played
-        bool playAfterWatchAd = false; // he has no lives and wants to play: an advert leads on
+        bool playAfterWatchAd = false; // the player wants to play and has no lives: after the advert the level begins
         Action<> PlayAction, CloseAction;
     };
 

@@ -66,7 +66,7 @@ void IAPManager::OnPurchase(const device::Purchase& purchase)
     if (request) request->fail(static_cast<int>(isCancelled ? PurchaseFailure::Cancelled : PurchaseFailure::Failed));
 }
 
-// The phone's store forgets a purchase only when the disk knows that the player has his goods.
+// The store may forget a purchase only after the goods have been saved to disk.
 void IAPManager::Finish(const std::string& transactionId)
 {
     Preferences::Flush(Bind(this, [transactionId] { Store::Current().Finish(transactionId); }));

@@ -36,8 +36,9 @@ struct PurchaseRequest
     std::string order = {}; // of an `OwnProduct`, whose goods may change
 };
 
-// Between the game and the phone's store, which tells of a purchase at every start until it hears that the player has
-// his goods. Each purchase is granted, counted and takes effect in one frame, once, whoever still waits for it.
+// Between the game and the phone's store, which reports a purchase at every start until the game has confirmed that the
+// goods were delivered. Each purchase is granted, counted and takes effect in one frame, exactly once, even if the
+// screen that asked for it is gone.
 class IAPManager : public Singleton<IAPManager>
 {
 public:

@@ -10,7 +10,7 @@ class PurchaseGuideState : public Singleton<PurchaseGuideState>
 {
 public:
     void CountShow() { shown.AddToday(); }
-    void MarkBackFromMatch() // he has lost a level
+    void MarkBackFromMatch() // after a lost level
     {
         backFrom3Match.AddToday();
         BackFromMatch = true;

@@ -50,7 +50,7 @@ struct ShopAdInfo
     DateTime day;          // local, on which the first ones were taken
 };
 
-// Everything that is sold for money, how often the player has bought it, and what is on offer for him now.
+// Everything that is sold for money, how often the player has bought it, and what is on offer now.
 // `BusinessManager::BuyProduct` sells.
 class ShopManager : public Singleton<ShopManager>
 {

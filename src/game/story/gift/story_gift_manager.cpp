@@ -147,7 +147,7 @@ void StoryGiftManager::TakeOffer(StoryGiftConfigModel offer)
 
 void StoryGiftManager::SyncServerData(StoryGiftConfigModel config)
 {
-    // What is left to chance is drawn now, so that the player gets what he was shown.
+    // Random items are drawn now, so that the player gets what the dialog shows.
     if (config.gift) {
         for (auto& prize : config.gift->prizes) prize = {prize.RealId(), prize.num};
     }

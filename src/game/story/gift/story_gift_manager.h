@@ -12,7 +12,8 @@ namespace NerioGame {
 
 class StoryGiftProxy;
 
-// Whoever is short of coins as a part of the story ends may be offered a pack that the server puts together for him.
+// A player who is short of coins at the end of a part of the story may be offered a pack that the server has put
+// together.
 class StoryGiftManager : public MonoSingleton<StoryGiftManager>
 {
 public:

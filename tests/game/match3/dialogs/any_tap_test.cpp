@@ -22,7 +22,7 @@ using MatchGame::Common::PuzzleMatchManager;
 using MatchGame::Scenes::GameProcedure;
 using MatchGame::Scenes::MatchGameScene;
 
-// A player with all events and offers around him, who taps whatever there is. TAPS=100000 makes it long, SEED another.
+// A player who taps at random while all events and offers run. TAPS=100000 makes it long, SEED another.
 struct AnyTapTest : GameTest
 {
     using Targets = std::vector<ButtonOnScreen>;

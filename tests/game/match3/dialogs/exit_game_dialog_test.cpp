@@ -17,7 +17,7 @@ using namespace engine;
 
 struct ExitGameDialogTest : LevelDialogsTest
 {
-    // What it shows each time the player wants to leave, and at last that he has left
+    // What it shows each time the player wants to leave, and at last "left"
     std::string Leave()
     {
         heard.clear();

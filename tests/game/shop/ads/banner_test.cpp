@@ -42,7 +42,7 @@ TEST_F(BannerTest, WithoutANetItIsAskedForUntilItComes)
     EXPECT_TRUE(banner.CanShowBanner());
 }
 
-// What he has bought is known a while after the platform is ready.
+// Purchases are only known a while after the platform is ready.
 TEST_F(BannerTest, WhoHasPaidForNoAdvertsCausesNoRequest)
 {
     PuzzleMatchManager::SetCurrentLevel(90);

@@ -9,7 +9,7 @@
 
 namespace NerioGame {
 
-// What the player would lose with the level: one thing each time he wants to give up, until there is nothing left.
+// What the player would lose with the level: one thing at each attempt to give up, until there is nothing left.
 class RetainContinuePanel : public Component
 {
     FIELDS(RetainContinuePanel, Component, continueContent, txtContinueTip, moneyBoxCell, fantasyPassV2Cell,

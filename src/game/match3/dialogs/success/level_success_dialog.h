@@ -12,7 +12,7 @@
 namespace NerioGame {
 
 // What a won level brings: diamonds can be multiplied, coins of a bonus level doubled, for an advert. Then come the
-// ways on. What the player gets stands as soon as he has chosen; what is seen follows.
+// buttons that lead on. The choice is booked at once; the animations only show it.
 class LevelSuccessDialog : public BaseDialog
 {
     FIELDS(LevelSuccessDialog, BaseDialog, valueBar, coinCounter, diamondCounter, moneyCounter, CoinText, DiamondText,

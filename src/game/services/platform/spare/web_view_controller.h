@@ -10,8 +10,8 @@
 
 namespace NerioGame {
 
-// Shows a web page over the whole screen and answers what it asks. What is the player's, and reports in his name, are
-// for pages of our own host alone.
+// Shows a web page over the whole screen and answers what it asks. Only pages of our own host may read the player's
+// data and send reports.
 class WebViewController : public MonoSingleton<WebViewController>
 {
 public:
