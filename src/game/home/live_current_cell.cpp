@@ -60,7 +60,7 @@ void LiveCurrentCell::OnLivesChanged()
     if (LiveText->IsRunning()) StartRoutine(LayOutAroundNumber());
 }
 
-// One size may follow from the one before.
+// Each of these elements takes its size from the one inside it, so they are laid out one after the other.
 Routine LiveCurrentCell::LayOutAroundNumber()
 {
     std::vector<Ref<SizeFitter>> fitters;

@@ -47,7 +47,7 @@ std::vector<Ptr<DRSkins>> MainPageUI::OfferedSkins() const
     auto mixed = her ? her->GetMixResultDressSkin(*CurrentTaskItem.Task) : std::nullopt;
     if (mixed) return *mixed;
     auto& all = CurrentTaskItem.Skins;
-    // A dye goes with her haircut, and still does when that is dyed.
+    // A dye is offered when she wears the haircut that it belongs to, or that haircut in another of these dyes.
     auto goesWithHer = [&](const Ptr<DRSkins>& skin) {
         return std::ranges::any_of(all, [&](const Ptr<DRSkins>& other) {
             bool isAlike = other->RelySkinPath == skin->RelySkinPath;
@@ -76,7 +76,7 @@ void MainPageUI::RefreshSkinView()
     if (skins.empty()) return isBought ? OnTaskAnimationComplete() : ShowCurrentModeUI(true);
 
     ShowSkinView(true);
-    SetTopBarForSkinView(!isBought); // what is paid for is chosen before she goes shopping
+    SetTopBarForSkinView(!isBought); // no way into the shop before the choice of a bought task is made
     SkinViewCancelBtn->SetActive(!isBought);
     confirmBtn->Owner().SetActive(false);
     SelectedSkinCell = nullptr;
@@ -89,7 +89,7 @@ void MainPageUI::RefreshSkinView()
         cell->RefreshUI(skin, isWorn, CurrentTaskItem.Task);
         cell->ShowFinger(isBought && CurrentTaskItem.Task->Id == firstTask);
         cell->ClickAction = Bind(this, [this, cell](Ptr<DRSkins> tapped) { ClickSkinCell(tapped, cell); });
-        if (isWorn && skin->IsMultiSkin) SelectedSkinCell = cell; // another one takes its mark
+        if (isWorn && skin->IsMultiSkin) SelectedSkinCell = cell; // noted, so that the next choice takes its mark away
         if (isWorn && !skin->IsMultiSkin) Choose(skin, cell);
     }
 }

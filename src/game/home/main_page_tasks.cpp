@@ -79,7 +79,7 @@ void MainPageUI::RouteToSkinView(const DressUpTaskItem& item)
     }
 }
 
-// Another move of the camera never tells that the first one ended, so the change doesn't wait for that.
+// Waits for a fixed time, not for the camera: if something else moves it meanwhile, its callback never comes.
 Routine MainPageUI::PlayWhenCameraStands()
 {
     constexpr float seconds = 0.3f;

@@ -85,7 +85,7 @@ void MainPageUI::OnOpen(const Any& userData)
     RefreshPlayButton();
     entrances->PageOpened();
     ShowTaskProgress();
-    Way arrival; // all that is due is asked for before any of it shows
+    Way arrival; // holds back all pop-ups until each that is due has been asked for
     if (!ResumeTask()) popups.Open(PreviousSceneId);
     CheckSeason();
     TryShowTestButton();

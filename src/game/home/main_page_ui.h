@@ -47,7 +47,7 @@ class MainPageUI : public UGuiForm
 public:
     static Ref<MainPageUI> Current(); // nothing while it is closed
 
-    static Ref<MixAndMatchSkinBaseManager> CurrentMixSkinManager(); // of who stands in the room
+    static Ref<MixAndMatchSkinBaseManager> CurrentMixSkinManager(); // the figure that stands in the room
 
     int TabBarSelectIndex = 0; // of dress-up mode: 0 clothes, 1 make-up
 
@@ -58,28 +58,29 @@ public:
     // --- Tasks
     void ClickTaskBtn();
     void ShowTaskDialog();
-    // What a bought task brings is chosen, played or done in a small game; then come its bubbles, the spark and, after
-    // the last task, the chapter's end. If the game ends before that, it comes when home next opens.
+    // Plays what a bought task brings: a choice, an animation or a small game, then its speech bubbles, the spark that
+    // fills the bar and, after the last task, the end of the chapter. If the game is closed before that, home begins it
+    // again when it next opens.
     void RouteToSkinView(const DressUpTaskItem& item);
-    void EndTask();             // it won't come again
-    void RefreshTaskProgress(); // fills the bar; when nothing is left to do, it leads on
+    void EndTask();             // the task is through: home won't begin it again
+    void RefreshTaskProgress(); // fills the bar; after the last task it leads to the chapter's end
 
     // --- Dress-up mode
     void ClickDressUpBtn() { EnterDressUp(TabBarSelectIndex); }
     void ClickClothReselectBtn() { EnterDressUp(0); }
     void ClickMakeUpReselectBtn() { EnterDressUp(1); }
-    void OnClickClothView() { EnterView(0); } // first the camera goes there
+    void OnClickClothView() { EnterView(0); } // moves the camera first
     void OnClickFaceView() { EnterView(1); }
     void ClickBackToHomeBtn();
     void ClickDressUpScene() { SwitchDressUpTab(0); }
     void ClickMakeUpScene() { SwitchDressUpTab(1); }
     void ClickRightLockedPanel();
-    static bool HasUnlockedTask(int32_t sceneType); // finished ones whose choice can be changed
+    static bool HasUnlockedTask(int32_t sceneType); // whether there are finished tasks whose choice can be changed
     static bool HasUnlockedTask();
 
     // --- The skin view, in which a choice is made
     void ConfirmChangeSkinView();
-    void CloseSkinView(); // without a choice; while a bought task waits for one, it stays
+    void CloseSkinView(); // leaves without a choice, unless a bought task still waits for one
 
     // --- Other buttons
     void ClickSettingDialog();
@@ -125,8 +126,8 @@ private:
     void RefreshTaskList(int32_t sceneType);
     void RecordTabTime() const;
     void ShowWholeFigure();
-    static bool IsRoom();       // the chapter furnishes one
-    static bool IsCloseToHer(); // the camera, so that there is no room for the dog
+    static bool IsRoom();       // whether the chapter furnishes a room instead of dressing somebody
+    static bool IsCloseToHer(); // the camera stands so near that the dog has no room
     void ShowDog() const;
 
     // Skin view

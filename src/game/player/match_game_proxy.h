@@ -57,8 +57,7 @@ public:
     bool HasGotFreeExtraStep(int32_t level);
     void GotFreeExtraStep(int32_t level);
 
-    const HardLevelReward&
-    UpdateHardLevelDataAndGet(int32_t level); // drawn once for each level, and kept while the player tries again
+    const HardLevelReward& UpdateHardLevelDataAndGet(int32_t level); // drawn once for each level
     void SetHardLevelRewardHasFreeGot();
     void SetBonusLevelId(int32_t level);
     void SetUserPower(int32_t power);

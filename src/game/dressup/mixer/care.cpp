@@ -142,7 +142,7 @@ void MixAndMatchSkinBaseManager::EndChange()
         resetWinkAnimation(true);
 }
 
-// The room greets whoever made it, and its page goes back to the tasks.
+// Sparkles over the finished room, then opens the list of tasks again.
 void MixAndMatchSkinBaseManager::FinishRoom()
 {
     constexpr float greeting = 2.5f;
@@ -165,7 +165,7 @@ void MixAndMatchSkinBaseManager::PlayMakeUpAnimation(Action<> CompletionHandle)
 {
     if (AnimationSkinModels.empty()) return;
     EndChange();
-    ConfirmSkin(characterID); // it is hers, also when it is only seen later
+    ConfirmSkin(characterID); // saved before the animations that will show it
     PlayMakeUpCompletion = std::move(CompletionHandle);
     for (auto& row : AnimationSkinModels) ShowQueued(*row, false);
     if (!StartRoutine(PlayQueue(), queueRoutine)) EndQueue();
@@ -195,7 +195,7 @@ void MixAndMatchSkinBaseManager::EndQueue()
     completed();
 }
 
-// What no tool brings is seen when its own animation begins.
+// Hides a new skin until its own animation begins, unless a tool brings it into sight.
 void MixAndMatchSkinBaseManager::ShowQueued(const DRSkins& row, bool isShown)
 {
     auto data = skeletonAnimation->Data();

@@ -14,10 +14,10 @@ struct MixAndMatchSkinBaseManager::Kind
 {
     enum class Way
     {
-        Nothing, // it only counts as done
+        Nothing, // nothing changes; the task only counts as done
         AtOnce,  // worn from now on
-        Care,    // comes with the task's animation
-        Own      // `begins` sees to its end, too
+        Care,    // the result shows when the task's animation has played
+        Own      // `begins` plays all of it and ends the change
     };
     struct Piece
     {
@@ -27,17 +27,17 @@ struct MixAndMatchSkinBaseManager::Kind
     static constexpr int none = -1, all = -2;
     struct Result
     {
-        std::initializer_list<Piece> wears = {}; // otherwise the first skin, in the slot of the kind's own type
+        std::initializer_list<Piece> wears = {}; // if empty, the first skin goes into the slot of the change's type
         std::initializer_list<Slot> empties = {};
-        int takesOff = none; // which of the change's skins, if they lie on her
-        int equips = none;   // which comes to lie on her
+        int takesOff = none; // the index of a skin that is an overlay, such as mud, and goes
+        int equips = none;   // the index of a skin that becomes an overlay
         std::initializer_list<int32_t> baresDress = {}, baresMakeUp = {};
         bool washesFace = false;
         std::optional<bool> masks = {};
     };
     struct Manner
     {
-        bool opensEyes = false; // waits until she doesn't blink
+        bool opensEyes = false; // begins when her eyes are open
         bool raisesArm = false;
         std::optional<CameraViewPortType> view = {};
         std::string_view plays = {}; // instead of the task's animation

@@ -20,9 +20,9 @@
 
 namespace NerioGame {
 
-// On a figure that can be dressed. It mixes what she wears from the skins of her slots, tries new ones on, and plays
-// the care of hair, skin and dress. What she really has stands in the player's record: what is tried on lasts from its
-// confirmation on.
+// Dresses the figure on its object. It mixes what she wears from the skins of her slots, lets her try on new ones, and
+// plays the care of hair, skin and dress. What she owns stands in the player's record; what she tries on is saved there
+// when the choice is confirmed.
 class MixAndMatchSkinBaseManager : public ActivatablePoolPrefabBase,
                                    public WornSkins,
                                    public DressChoices,
@@ -37,31 +37,31 @@ public:
 
     int32_t characterID = 1; // the row of the character
     Ref<SkeletonRenderer> skeletonAnimation;
-    std::shared_ptr<Skin> characterSkin;       // as it was last mixed
+    std::shared_ptr<Skin> characterSkin;       // all that she wears, mixed into one skin
     Ref<HouseParticleManager> ParticleManager; // a room has one
-    bool isStoryMode = false;                  // the story says what she wears and does
+    bool isStoryMode = false;                  // she stands in a talk, which says what she wears and does
 
     // --- What she wears
 
     struct Look
     {
-        Skins AnimationToolSkinPath; // what an animation shows besides
+        Skins AnimationToolSkinPath; // tools that the animation needs
         bool putUpHand = false;
         Additional additional;
-        std::string baseSkin; // another body than her own
+        std::string baseSkin; // in place of her own body
         bool fromFinishStage = false;
     };
     void UpdataSkins(const Look& look);
     void UpdataSkins() { UpdataSkins(Look()); }
 
-    Outfit Character(); // the saved one, or the one that she was given
-    void UpdateSkinByModel(const CharacterModel& character, const Replace& replace = {}); // draws nothing
-    void ResetLastSkins(); // what is saved; a choice that wasn't confirmed yet still can be
+    Outfit Character(); // the saved outfit, or the one from `RedrawWithCharacterModel`
+    void UpdateSkinByModel(const CharacterModel& character, const Replace& replace = {}); // `UpdataSkins` shows it
+    void ResetLastSkins(); // puts on the saved outfit; an open choice can still be confirmed
     void ResetLastSkinsInner(const Replace& replace);
     void RedrawWithCharacterModel(Outfit model);
     void UpdateStorySkins(const Replace& replace, const Additional& additional, Outfit characterModel = {},
                           std::string baseSkin = {});
-    void UpdateRoleInfo(bool fromReplay = false); // what lies on her, by chapter and record
+    void UpdateRoleInfo(bool fromReplay = false); // finds her overlays, such as mud or wet hair
     virtual void showDefaultSkin(bool fromFinishStage);
     virtual std::string CurrentDefaultSkin(bool putUpHand) const; // her body
 
@@ -71,37 +71,39 @@ public:
     bool HasDressUpTypeTrousersSkin() const { return !pantsSkin.empty(); }
     // The dresses that a task of variants offers; without a value it offers its own skins.
     std::optional<std::vector<Ptr<DRSkins>>> GetMixResultDressSkin(const DRTasks& task) const;
-    // When it is about to be worn or offered, so that nothing stops later
+    // Loads the pictures of what will soon be worn or offered
     void ReadAhead(std::string_view skinPath) const;
     void ReadAhead(const DressUpTaskItem& item) const;
 
     // --- Changes
 
-    // With a task and without a row it is what the player bought: saved at once, seen when its time comes. Otherwise it
-    // is tried on. `animationComletion` comes exactly once, in a later frame, when all is over.
+    // With a `task` and without `skinData` this is what a bought task brings: it is saved at once and shown when its
+    // animation comes to it. Otherwise she only tries it on. `animationComletion` comes exactly once, in a later frame,
+    // when the whole change is over.
     void ChangeSkin(int32_t sceneType, int32_t skinType, Skins skinPaths, Action<> animationComletion = {},
                     Ptr<DRTasks> task = nullptr, std::string_view animationSkinPath = {}, bool isFromDebug = false,
                     Ptr<DRSkins> skinData = nullptr);
-    // A choice in place of the one before
+    // Tries on one of several choices, in place of the last one
     virtual void SingleChangeSkin(Ptr<DRSkins> skinData, Ptr<DRTasks> task = nullptr);
-    virtual void MultiChangeSkin(Ptr<DRSkins> skinlist, Ptr<DRTasks> task = nullptr); // one of several skins
-    void ConfirmSkin(int32_t character);         // saves the choice; nothing when there is none
-    void CancelChange();                         // she wears what is saved, and the choice is forgotten
-    void ConfirmWardrobeSkin(int32_t character); // saves what the wardrobe says
+    virtual void MultiChangeSkin(Ptr<DRSkins> skinlist,
+                                 Ptr<DRTasks> task = nullptr); // of several skins at once
+    void ConfirmSkin(int32_t character);                       // saves the open choice, if there is one
+    void CancelChange();                                       // drops the open choice and puts on the saved outfit
+    void ConfirmWardrobeSkin(int32_t character);               // saves what she wears in the wardrobe
 
-    void UnderTakeSpecialClickTask(const DRTasks& task); // what a special task brought
+    void UnderTakeSpecialClickTask(const DRTasks& task); // wears what a special task has left on her
     void AfterSpecialSpineAction(const DressUpTaskItem& item);
     static Outfit CombineHeraHangModel(const CharacterModel& Hera, const CharacterModel& Hanger, int32_t targetChapter);
 
     // --- Animations
 
-    void resetWinkAnimation(bool invokeAminationCompletion); // at rest, without tools
+    void resetWinkAnimation(bool invokeAminationCompletion); // back to rest, without tools
     // Confirms the choice and plays its animations, one after the other.
     bool ShouldPlayMakeUpAnimation() const { return !AnimationSkinModels.empty(); }
     void PlayMakeUpAnimation(Action<> CompletionHandle);
-    void MeditateAniamtionCompletion(); // the page ends it
+    void MeditateAniamtionCompletion(); // called by the page when the player has meditated enough
 
-    // The room's task is done: whoever has the list of tasks notes it, and shows the list again a little later.
+    // The home page fills these in: a task that furnishes the room is done, and the list of tasks shall open again.
     static inline constinit Hook<void()> endTask = [] {}, showTasks = [] {};
 
     void OnSpawn(PrefabPoolManager& ppm) override;
@@ -126,7 +128,7 @@ private:
     void AddClosedEyes();
     void PutOnAnother(Slot slot, std::string_view word, std::string_view capitalWord);
     void FillFromWardrobe();
-    const std::optional<DressUpChapterConfigModel>& Chapter() const; // whose clothes she has on
+    const std::optional<DressUpChapterConfigModel>& Chapter() const; // the chapter whose outfit she wears
     bool IsOf(const DressUpChapterConfigModel& chapter) const;
     void FindOverlays();
 
@@ -138,11 +140,12 @@ private:
     void AddChoice(const DRSkins& row);
     void BeginChoice();
     void WearChange();
-    void ShowChange(); // what was bought or chosen is worn from now on
+    void ShowChange(); // she wears the bought or chosen things from now on
     void SaveChange(int32_t character);
     void UndressFor(const DRTasks& task);
 
-    // Playing. A change ends once: with its animation, after a time, or when a prop has done.
+    // Playing. A change ends exactly once: with its animation, after a time, or when a prop such as the hair-dryer has
+    // finished.
     struct Play
     {
         std::string animation;
@@ -189,26 +192,26 @@ private:
     static constexpr std::string_view changeRoutine = "change", queueRoutine = "choices";
 
     Outfit character;
-    Skins extraFaceSkins;            // what lies on her
-    Skins needToRemoveFaceExtraSkin; // of that, what was taken off
+    Skins extraFaceSkins;            // overlays on her: mud, foam, wet hair
+    Skins needToRemoveFaceExtraSkin; // overlays that were taken off
     std::string InFaceSkinPath;      // the chapter's mask
-    Skins carriedOver;               // from earlier chapters, and seen still
+    Skins carriedOver;               // clothes of earlier chapters that still show
 
     // The last change, also after it was saved
     int32_t TempSceneType = 0, TempSkinType = 0;
     Skins TempSkinPathList;
     Ptr<DRTasks> TempTask;
     OutfitChange change;
-    bool isPending = false; // a choice that isn't confirmed
+    bool isPending = false; // there is a choice that isn't confirmed yet
     bool isBought = false;
     Action<> animationCompletion;
 
     const Kind* changing = nullptr; // until the change has ended
     Play play;                      // its animation
-    std::string once;               // what plays now, until it is over
-    Look careLook;                  // as she is drawn meanwhile
-    bool endsElsewhere = false;     // not with the animation
-    bool isMeditating = false;      // until the page ends it
+    std::string once;               // the animation that plays now, if it isn't a loop
+    Look careLook;                  // how she is drawn during the change
+    bool endsElsewhere = false;     // the change doesn't end with its animation
+    bool isMeditating = false;      // until `MeditateAniamtionCompletion`
 
     std::vector<Ptr<DRSkins>> AnimationSkinModels; // choices that have an animation
     Action<> PlayMakeUpCompletion;

@@ -68,7 +68,7 @@ void MixAndMatchSkinBaseManager::AddToChange(int32_t section, int32_t type, cons
     auto* own = isOwnSlot ? SkinSlot::Find(section, type) : nullptr;
     if (own) put(own->worn, 0);
     for (auto& piece : result.wears) put(piece.slot, piece.skin);
-    if (!own || (has(0) && !skins[0].empty())) { // what is taken off covers nothing else
+    if (!own || (has(0) && !skins[0].empty())) { // taking something off (an empty skin) empties no other slots
         for (Slot slot : result.empties) change.puts.push_back({slot, ""});
     }
     if (result.takesOff == Kind::all) std::ranges::for_each(skins, takeOff);
@@ -76,7 +76,7 @@ void MixAndMatchSkinBaseManager::AddToChange(int32_t section, int32_t type, cons
     if (has(result.equips)) change.equips.push_back(skins[result.equips]);
     if (own && own->worn == &WornSkins::dressSkin) takeOff(ShoesUnderDress());
 
-    constexpr int32_t lastDressed = 22; // nothing is carried over from chapter to chapter for those after her
+    constexpr int32_t lastDressed = 22; // characters with greater ids wear no clothes of earlier chapters
     if (characterID <= lastDressed) change.baresDress.insert(change.baresDress.end(), result.baresDress);
     change.baresMakeUp.insert(change.baresMakeUp.end(), result.baresMakeUp);
     change.washesFace |= result.washesFace;
@@ -90,7 +90,7 @@ std::string MixAndMatchSkinBaseManager::ShoesUnderDress() const
     return hasOwn ? "shoes/shoes1-01" : "";
 }
 
-// Nobody wears a beret and skates with a ball gown.
+// A choice can take other kinds of things off: a ball gown goes without beret and skates.
 void MixAndMatchSkinBaseManager::TakeOffKinds(const std::vector<std::string_view>& kinds)
 {
     for (const SkinSlot& slot : SkinSlot::All()) {
@@ -128,7 +128,8 @@ bool MixAndMatchSkinBaseManager::IsOverlay(const std::string& skin) const
 
 // --- Choices
 
-// Each is tried on over what is saved, or something of the one before would stay on her and not be saved.
+// Each choice is tried on over the saved outfit. Otherwise parts of the last choice would stay on her without being
+// saved.
 void MixAndMatchSkinBaseManager::BeginChoice()
 {
     EndChange();

@@ -30,7 +30,7 @@ constexpr float standing = 0.3f; // a doll's middle above the platform's, in the
 
 Routine CoinRushDlgPanel::DoJumpAnim()
 {
-    // Counted from the start: so many short waits would add up to more.
+    // Moments count from the start of the show: each single wait ends up to a frame late, and that would add up.
     auto until = [start = Clock::Now()](double moment) { return Seconds(start + moment - Clock::Now()); };
     Ref<Object> platform = levelPos[data.Stage];
     co_await until(0.3);

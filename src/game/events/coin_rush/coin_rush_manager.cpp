@@ -64,12 +64,12 @@ void CoinRushManager::Init()
     UpdateInfo();
 }
 
-// A race without players could never be paid.
+// Repairs a damaged record: a race without players could never pay its prize.
 void CoinRushManager::ReadRecord()
 {
     ReadStored(recordKey, record);
     record.Stage = std::clamp(record.Stage, 0, Max_Level);
-    constexpr int longestWait = 2 * aDay; // where the clock is a day behind; more: it was wrong when this was written
+    constexpr int longestWait = 2 * aDay; // anything later was written while the clock was wrong
     record.OpenTime = std::min<int64_t>(record.OpenTime, cachedNow + longestWait);
     if (!record.IsStarted || record.PlayerCount > 0) return;
     record.PlayerCount = playersAtStart;
@@ -90,7 +90,7 @@ void CoinRushManager::UpdateInfo()
     CheckUpdateRewardGotCount(TimeUtil::GetToday());
 }
 
-// Until 23:59:59. A day on which clocks change isn't as long as others.
+// Until 23:59:59. A day on which daylight saving begins or ends is shorter or longer than others.
 static int SecondsLeftOf(DateTime day)
 {
     int64_t end = TimeUtil::LocalDateTimeToUnix(day + TimeSpan::FromDays(1)) - 1;

@@ -12,7 +12,7 @@
 
 namespace NerioGame {
 
-// Kept as a whole
+// What is stored of the races
 struct CoinRushRecord
 {
     FIELDS(CoinRushRecord, void, IsStarted, Stage, OpenTime, TodayRewardCount, PlayerCount, LastRewardTime,
@@ -38,7 +38,7 @@ public:
     static constexpr int playersAtStart = 100;
     static constexpr std::string_view ofAllStages = "{0}/7", ofAllPlayers = "{0}/100"; // as screens write them
 
-    bool Enable(); // whether there are races for this player
+    bool Enable(); // whether the races are open for this player
     bool HasStart() const { return record.IsStarted; }
     int CurrentLevel() const { return record.Stage; } // the player's stage, of 7
     int TodayGetRewardCount() const { return record.TodayRewardCount; }
@@ -52,10 +52,10 @@ public:
     void EnableCoinRushAct(); // from tomorrow on; only the first time counts
     void StartCoinRush();
     void AddLevel();   // a level was won
-    void ClearLevel(); // one was lost or left
+    void ClearLevel(); // a level was lost or left
 
-    // Screens at their moments. False: there is nothing to show, and nobody will call back.
-    void CheckShowStartDialog(int sceneId); // the one that the player came home from
+    // Each opens its screen if it is time for it. False: there is nothing to show, and the callback won't come.
+    void CheckShowStartDialog(int sceneId); // the scene from which the player came home
     bool CheckShowDialog(bool fromLevelSuccess, Action<> closeCallBack);
     void CheckFailShowDialog(Action<> checkDone); // calls back in any case
     bool CheckShowWinDialog(Action<> winCloseAction);
@@ -78,8 +78,8 @@ private:
     CoinRushRecord record;
     EverySecond second;
     int todayLeftSeconds = 0;
-    int64_t cachedNow = 0;      // the clock isn't read any more once races are open
-    int checkStartTopCount = 0; // ways home from levels on which a race could have started
+    int64_t cachedNow = 0;      // Unix s; `Enable` reads the clock only until the races have opened
+    int checkStartTopCount = 0; // how often the player came home from a level while a race could have started
     std::array<Ptr<Sprite>, 15> playerSprites;
 };
 

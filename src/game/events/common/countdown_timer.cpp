@@ -52,7 +52,7 @@ void CountdownTimer::OnPause(bool pause)
 void CountdownTimer::Resume()
 {
     int64_t stamp = Preferences::GetLong(pauseTimeKey);
-    double passed = std::abs(TimeSpan{Ticks() - stamp}.TotalSeconds()); // a clock set back counts, too
+    double passed = std::abs(TimeSpan{Ticks() - stamp}.TotalSeconds()); // setting the clock back doesn't help
     if (stamp > 0 && leftSeconds > 0) leftSeconds = std::max(0.0, leftSeconds - passed);
     Write();
 }
@@ -63,7 +63,7 @@ void CountdownTimer::SetRemaining(double value)
     Write();
 }
 
-// Both together: the game may be killed at any time.
+// The rest and its moment are written together, because the game may be killed at any time.
 void CountdownTimer::Write()
 {
     Preferences::SetFloat(cdKey, static_cast<float>(leftSeconds));

@@ -189,7 +189,7 @@ std::vector<RewardItem> EndlessTreasureManager::UnclaimedGifts() const
     return gifts;
 }
 
-// The next cycle counts from nothing, but what she has reached in this one is hers.
+// The next cycle counts from 0, but gifts that were reached in this one still belong to the player.
 void EndlessTreasureManager::HandOverForgotten()
 {
     auto gifts = UnclaimedGifts();

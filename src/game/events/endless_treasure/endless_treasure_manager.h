@@ -45,14 +45,14 @@ public:
     struct Drawer
     {
         EndlessTreasureItemData item;
-        int position; // in the loop
+        int position; // its place in the endless row of drawers
     };
     Drawer GetTreasureData(int slot) const; // 0: the next one to open
 
-    // Both end with `done` once the player has seen what was in it.
+    // Both call `done` once the player has seen the contents.
     void Purchase(const TreasureItem& item, Action<> done);
     void TrickGiftPack(const GiftPackIcon& icon, Action<> done);
-    void Sold(int32_t shopRow); // the next drawer, if it is that
+    void Sold(int32_t shopRow); // moves on, if that row is the next drawer
 
     bool IsUnlocked(int gift) const;
     bool HasFreeReward() const;
@@ -73,7 +73,7 @@ private:
     int CurrentPosition() const;
     TimeSpan Elapsed() const;
     void StartCycle();
-    std::vector<RewardItem> UnclaimedGifts() const; // that were reached
+    std::vector<RewardItem> UnclaimedGifts() const; // gifts that were reached and not taken
     void HandOverForgotten();
     void RoundNext();
     void Save() const;

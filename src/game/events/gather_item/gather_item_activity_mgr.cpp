@@ -30,7 +30,7 @@ static Ref<GatherItemActivityProxy> Proxy()
 
 GatherActivityStatus GatherItemActivityMgr::CurrentStatus() const
 {
-    auto proxy = Proxy(); // levels are also played without a player
+    auto proxy = Proxy(); // tools play levels without a player's record
     return proxy ? static_cast<GatherActivityStatus>(proxy->Model().activityStatus) : GatherActivityStatus::NotStart;
 }
 

@@ -53,7 +53,7 @@ private:
     void Triger3_1Exp() const;
     Ptr<DRCollectItemTask> TakeCollectItemInCount();
 
-    int collectItemNumInGame = 0; // in this level, in no task yet
+    int collectItemNumInGame = 0; // collected in this level and not yet counted for a task
 };
 
 } // namespace NerioGame

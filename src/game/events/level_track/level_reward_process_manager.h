@@ -14,18 +14,18 @@ struct RewaredData
     int Level = 0;
     int32_t ItemID = 0; // 0: no gift
     int ItemCount = 0;
-    bool IsNew = false; // nothing like it came before
+    bool IsNew = false; // the first of its kind
 
     bool HasReward() const { return ItemID != 0; }
 };
 
-// Which one, seen from the last level won
+// One of the gifts, counted from the last level won
 enum class LevelRewardItemKind
 {
-    PreItem,    // the last one behind
-    NextItem,   // that level itself, or the first one ahead
-    LatterItem, // after the next
-    OldItem     // before the last one behind
+    PreItem,    // the last gift before that level
+    NextItem,   // the gift of that level, or else the first one after it
+    LatterItem, // the one after `NextItem`
+    OldItem     // the one before `PreItem`
 };
 
 // The gifts on the way of a new player's first levels.
@@ -37,13 +37,13 @@ public:
 
     static int LastWon();
     static bool IsActive();
-    static bool IsFirst(); // no gift lies behind
-    static bool IsLast();  // only one lies ahead
+    static bool IsFirst(); // no gift was reached yet
+    static bool IsLast();  // only one gift is left
     static const std::vector<RewaredData>& Data();
-    static const RewaredData& GetRewardData(LevelRewardItemKind kind); // the first of all where there is none
+    static const RewaredData& GetRewardData(LevelRewardItemKind kind); // or else the very first gift
     static Ptr<const RewaredData> GetRewardData();                     // of the level just won
 
-    // The gift of a level is owed from its win on, and handed over when the player sees it.
+    // `OweReward` books the gift when the level is won; `HandOver` gives it when the player has seen it.
     void OweReward();
     void HandOver(const RewaredData& gift, const Action<>& taken);
 

@@ -28,7 +28,7 @@ public:
     bool HasCount() const { return true; }
 
     // It opens by itself once, when the player comes home at the start level.
-    bool NeedAutoOpen() const { return false; } // again after a level
+    bool NeedAutoOpen() const { return false; } // whether it opens after each level, too: never
     static bool AutoShowSpinDialogWhenToHome();
     static void SetAutoShowSpinDialogWhenToHome(bool show);
 
@@ -39,7 +39,7 @@ public:
 
     std::optional<LuckySpinInfoModel> ChristSpinInfo;
     std::optional<RewardItem> Reward; // of the last draw
-    int draw = 0;                     // what is owed for it; 0 = it is taken
+    int draw = 0;                     // the number of its debt; 0 once it was taken
 };
 
 } // namespace NerioGame

@@ -4,8 +4,9 @@
 
 namespace NerioGame {
 
-// How the wheel turns until a slot stands on top: three seconds fast, two ever slower, and then out. The fast turns
-// make up for the way, so that the last ones always take as long. Angles in degrees; it turns clockwise, so they fall.
+// How the wheel turns until a given slot stands on top: it spins fast, slows down, and rolls out. The speed of the fast
+// part is chosen so that the wheel stops at the slot and the other two parts always look the same. Angles are in
+// degrees and fall, because the wheel turns clockwise.
 class WheelTurn
 {
 public:

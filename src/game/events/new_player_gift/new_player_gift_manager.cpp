@@ -33,11 +33,11 @@ void NewPlayerGiftManager::Init()
 void NewPlayerGiftManager::ShowPopupAndStartCountDown()
 {
     SetHasShownNewPlayerGiftEntrance(true);
-    Store(lasts); // who ends the game now finds its button later
+    Store(lasts); // stored first, so that the offer's button is there after a restart, too
     StartRoutine(OfferAtHome());
 }
 
-// The page has a moment to arrive, and what covered its coming to lift.
+// Waits until the home page has opened and the curtain over it is gone.
 Routine NewPlayerGiftManager::OfferAtHome()
 {
     constexpr int byItself = 2;

@@ -43,10 +43,11 @@ public:
     bool CheckAndShowPopupLastBuyTips(); // true once when the sale has ended without a purchase
 
     const PiggyBankRecord& Data() const { return record; }
-    int CoinCap() const { return coinCap; } // full from either on
+    int CoinCap() const { return coinCap; } // the bank is full when either cap is reached
     int DiamondCap() const { return diamondCap; }
 
-    bool afterFull = false; // since home has last looked; a start shows a full one anyway
+    bool afterFull = false; // It was filled since home last looked. Not stored, because home shows a full one after
+                            // each start anyway.
 
 private:
     void ReadCaps();

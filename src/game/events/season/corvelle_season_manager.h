@@ -25,7 +25,7 @@ class CorvelleSeasonManager : public MonoSingleton<CorvelleSeasonManager>
 public:
     static constexpr int32_t COIN_BANK_NUM = 3000; // coins, for owners of the pass at the top
     static constexpr int32_t PERIOD_DAY = 20;
-    static constexpr int32_t ENANBLE_LEVEL = 26; // it is there for who has won this level
+    static constexpr int32_t ENANBLE_LEVEL = 26; // the season opens when this level is won
 
     // --- Where it shows
 
@@ -36,7 +36,7 @@ public:
 
     // --- Crowns and grades
 
-    bool CouldGetCrownOnLevelSuccess() const; // for the level before the current one
+    bool CouldGetCrownOnLevelSuccess() const; // whether the level just won brings crowns
     int32_t GetCrownByLevel(int32_t level, bool fromGoalPopup) const;
     static int32_t GetCrownByPosition(int32_t position) { return position + 1; }
     void AddCrownIfDataOutOfDate(int32_t crown);
@@ -47,23 +47,23 @@ public:
     int32_t MaxGrade() const;
     int32_t MaxCrown() const;
     bool IsMaxGrade() const { return CurrentGrade() >= MaxGrade(); }
-    // The bar to the next grade; at the top, how the top was reached.
+    // What the bar to the next grade shows; at the top, the bar of the last grade.
     int32_t CurrentCrownInProgress() const;
     int32_t TotalCrownInProgress() const;
-    int32_t GetRemainCrown(int32_t grade) const; // beyond that grade
+    int32_t GetRemainCrown(int32_t grade) const; // the crowns that exceed what the grade takes
     int32_t GetNeedCrown(int32_t grade) const;
     const std::vector<SeasonStep>& PassRewards() const { return passRewards; }
-    int32_t LocateGrade() const; // where the player finds something to do
+    int32_t LocateGrade() const; // the first grade with a gift to take, or else the one reached
 
     // --- What was taken. It is remembered here and granted by whoever calls.
 
     void ClaimFreeReward(int32_t id);
     void ClaimBonusReward(int32_t id);
     void ClaimPassReward(int32_t id);
-    std::vector<RewardItem> GetUnclaimedRewards() const; // below the grade reached; and the coin bank
+    std::vector<RewardItem> GetUnclaimedRewards() const; // of all grades below the one reached, and the coin bank
 
     float GetCoinBankProgress() const; // 0 to 1
-    bool CanClaimCoinBank() const;     // it is full, and hers with the pass
+    bool CanClaimCoinBank() const;     // the player has the pass and has filled it
     static RewardItem CoinBank();
     void SetCoinBankClaimed();
 
@@ -73,15 +73,15 @@ public:
     static Ptr<DRShop> PassShopItem();
     static std::string PurchaseId();
     void OnPurchasePassSuccess();
-    // It brings all up to the grade reached at once, and can bring all there are.
+    // What the pass brings at once, and what it can bring up to the top.
     std::vector<RewardItem> GetVipRewardsWhichCouldClaim() const { return PassRewardsUpTo(CurrentGrade()); }
     std::vector<RewardItem> GetPassPurchasedReward() const { return PassRewardsUpTo(MaxGrade()); }
 
     // --- Seasons come and go
 
-    void CheckActivityEndAndStart(); // at home: one has ended, a new one begins
-    void CheckShowAlertDialog();     // the last minutes, for those without the pass
-    bool IsAboutToEnd() const;       // those minutes
+    void CheckActivityEndAndStart(); // call it at home: tells of the season's end and begins the next one
+    void CheckShowAlertDialog();     // in the season's last minutes it offers the pass once more
+    bool IsAboutToEnd() const;       // whether these are the last minutes
     static int32_t CurrentCycleCount();
     static void SetCurrentCycleCount(int32_t count);
     double CurrentCD() const { return activityCDHelper.leftSeconds; } // s

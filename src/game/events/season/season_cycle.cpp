@@ -42,7 +42,8 @@ static int64_t LocalNow()
     return WallClock::Local().UnixSeconds();
 }
 
-// A second before midnight. Some clocks go back then: that second comes twice, midnight doesn't.
+// A season ends a second before midnight. The sum is made with midnight itself: where clocks go back at that hour, the
+// second before it comes twice.
 double CorvelleSeasonManager::GetRemainTime() const
 {
     int64_t midnight = TimeUtil::LocalDateTimeToUnix(DateTime::FromUnixSeconds(stateData.end_time + 1));
@@ -77,7 +78,7 @@ static int64_t FirstEnd()
     return WallClock::Local().Date().UnixSeconds() + (CorvelleSeasonManager::PERIOD_DAY - 1) * aDay + lastSecond;
 }
 
-// Who was away for long comes back into the season that runs now.
+// Players who were away for several seasons come back into the one that runs now.
 static int64_t NextEnd(int64_t end)
 {
     constexpr int64_t period = CorvelleSeasonManager::PERIOD_DAY * aDay;

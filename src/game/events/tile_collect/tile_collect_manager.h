@@ -26,10 +26,10 @@ struct TileCollectData
 {
     FIELDS(TileCollectData, void, phase, collectNum, openTime, stepNum, step, collectRoundIndex, openTimeSetAside)
 
-    int32_t phase = 0;      // how many have begun
+    int32_t phase = 0;      // the number of the present phase, from 1; 0 before the first
     int32_t collectNum = 0; // in this phase
     int64_t openTime = 0;   // Unix s; 0 before the first phase
-    int32_t stepNum = 0;    // of them for the present gift
+    int32_t stepNum = 0;    // how many of them count for the present gift
     int32_t step = 1;       // the present gift; one more than there are once all are taken
     int32_t collectRoundIndex = 0;
     int64_t openTimeSetAside = 0; // by `CorrectTime`
@@ -42,8 +42,8 @@ class TileCollectManager : public Singleton<TileCollectManager>
 public:
     static constexpr int lastLevel = 25; // of the ladder
 
-    void Init();      // when the game starts; the only time at which a phase follows on another
-    bool FirstOpen(); // begins the first phase; false when there has been one
+    void Init();      // call it once at the start of the game: only then may the next phase begin
+    bool FirstOpen(); // begins the first phase; false if there was one before
 
     // --- Time
     bool IsCollectEnable();
@@ -68,17 +68,17 @@ public:
     std::vector<RewardItem> GetRewardList(int level) const;
     std::string RewardIcon(int level) const; // the box that its gift comes in; empty when it needs none
 
-    int CanUpLevel(int collected);                         // in a won level. Tells how many gifts it has earned.
-    bool ShowCollectProgressContinue(int collected) const; // they would earn the present one
+    int CanUpLevel(int collected); // adds what a won level has collected, and returns how many gifts that earned
+    bool ShowCollectProgressContinue(int collected) const; // whether so many would earn the present gift
 
     // --- What home has to tell
-    bool NewPhase = false;        // has begun with this start
-    bool TileCollectOver() const; // its end is still to be told,
+    bool NewPhase = false;        // a phase has begun with this start of the game
+    bool TileCollectOver() const; // a phase has ended, and the player hasn't been told
     void SetTileCollectOver();
-    void TileOverState(int phasesBefore); // and has been now
-    int TileCollectOverStep() const;      // the gift that the player had come to
-    void ShowFinishDialog();              // if time is up
-    bool TileCollectNewGuide() const;     // has been shown
+    void TileOverState(int phasesBefore); // the player has been told; 1 if the next phase has begun already
+    int TileCollectOverStep() const;      // the gift that the player had reached in the ended phase
+    void ShowFinishDialog();              // the end of the phase, if its time is up
+    bool TileCollectNewGuide() const;     // whether the guide was shown
     void SetTileCollectNewGuide(bool isShown);
 
     void GmSetInfo(int level, int collected); // for developers
@@ -91,8 +91,8 @@ private:
     void SaveInfo() const;
 
     TileCollectData data;
-    std::vector<int32_t> needUpNumList = {0}; // for so many gifts
-    int32_t maxCollect = 0;                   // for all of them
+    std::vector<int32_t> needUpNumList = {0}; // by gift: how many things it takes from the start of the phase
+    int32_t maxCollect = 0;                   // the same for the last gift
 };
 
 } // namespace NerioGame

@@ -23,18 +23,18 @@ struct StreakWinRecord
            CycleEndTime, EndSetAside)
 
     int32_t RetryCount = 0;    // streaks bought back in this cycle
-    int32_t CycleMaxCount = 0; // the longest one: boxes up to this count are hers
+    int32_t CycleMaxCount = 0; // the longest streak of this cycle: boxes up to this count are the player's
     int32_t CurWinCount = 0;
     int32_t ClaimedUpTo = 0;    // boxes up to this count are taken
-    int32_t LastShownCount = 0; // where the ladder has last seen the player
-    int32_t PreFailCount = 0;   // before the last loss: what can be bought back
+    int32_t LastShownCount = 0; // the count when the ladder was last open
+    int32_t PreFailCount = 0;   // the count before the last loss, which can be bought back
     int64_t CycleEndTime = 0;   // Unix s; 0 before the first cycle
     int64_t EndSetAside = 0;    // by `CorrectTime`
 };
 
-// Counts the levels won in a row, for five days at a time. Boxes stand at some counts; one that was reached stays hers,
-// whatever she loses later, until the ladder hands it out or the next cycle does. Some counts are safe: a lost level
-// leads back to the last of those. What was lost can be bought back, once for each play of a level.
+// Counts the levels won in a row, for five days at a time. Boxes stand at some counts. A box that was reached stays the
+// player's, whatever is lost later; the ladder hands it out, or else the next cycle does. Some counts are safe: a lost
+// level leads back to the last of those. What was lost can be bought back, once for each play of a level.
 class StreakWinManager : public MonoSingleton<StreakWinManager>
 {
 public:
@@ -43,8 +43,8 @@ public:
     bool ShowInMatchGame() const;
 
     // Levels
-    void AddStreakWinCount(int count); // won
-    void ResetStreakWinCount();        // lost or left
+    void AddStreakWinCount(int count); // call it for a won level
+    void ResetStreakWinCount();        // call it for a level that was lost or left
 
     // The way of boxes
     const std::vector<DRStreakWinReward*>& Boxes() const { return rewardList; }
@@ -52,10 +52,10 @@ public:
     int GetCurWinCount() const { return record.CurWinCount; }
     int GetHasGotRewardLevel() const { return record.ClaimedUpTo; }
     int GetLastShowStreakWinCount() const { return record.LastShownCount; }
-    int GetNextLevel() const;                               // the count after the next win
-    int GetNextBoxLevel() const;                            // of the first box that she hasn't reached yet
-    bool LeadsToBox() const;                                // there is such a box, and time for it
-    int GetCurrentSafeZoneLevel(int level = current) const; // where a loss leads from there
+    int GetNextLevel() const;    // the count after the next win
+    int GetNextBoxLevel() const; // the count of the first box that the player hasn't reached yet
+    bool LeadsToBox() const;     // there is such a box, and enough time to reach it
+    int GetCurrentSafeZoneLevel(int level = current) const; // the count after a loss at that count
     void UpdateLastShowStreakWinCount();
     bool CheckHasRewardCanGet() const;
     std::vector<RewardItem> CanGetRewardsList() const; // things of a kind are one
@@ -63,7 +63,7 @@ public:
     void UpdateHasGetRewardLevel(); // takes all that were reached
 
     // Time
-    int GetLeftTime(); // s; begins the first cycle
+    int GetLeftTime(); // s; the first call begins the first cycle
     int SecondsLeft() const { return LeftSeconds; }
     Listeners<float> OnCountDown; // each second of the last day, with what is left
 
@@ -73,7 +73,7 @@ public:
     void DORety();
 
     // Dialogs that come by themselves
-    bool IsAfterFail() const; // fallen back since the ladder was last seen
+    bool IsAfterFail() const; // the player has lost a level since the ladder was last open
     void CheckShowPreviewDlg();
     // Offers to buy the streak back. False: there is nothing to offer, and `checkDone` has run.
     bool CheckShowRetryDialog(const Action<>& checkDone, bool inMatchScene, const Action<>& retryCallBack,
@@ -85,7 +85,7 @@ protected:
 
 private:
     static constexpr int firstLevel = 47;
-    static constexpr int current = -1; // stands for the present count
+    static constexpr int current = -1; // means the present count
 
     static int CurrentLevel() { return MatchGame::Common::PuzzleMatchManager::CurrentLevel(); }
     static bool ShownEndDialog();
@@ -107,9 +107,9 @@ private:
     std::vector<DRStreakWinReward*> rewardList;
     int LeftSeconds = 0; // of this cycle; 0 until it is known
     EverySecond second;
-    bool HasStartNewCycle = false; // the one before is still to be talked of
-    int lastCycleMaxLevel = 0;     // its longest streak
-    std::optional<Claim> leftOver; // its boxes that nobody took
+    bool HasStartNewCycle = false; // the player hasn't been told yet how the last cycle ended
+    int lastCycleMaxLevel = 0;     // the longest streak of the last cycle
+    std::optional<Claim> leftOver; // boxes of the last cycle that weren't taken
 };
 
 } // namespace NerioGame

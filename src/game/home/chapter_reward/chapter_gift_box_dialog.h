@@ -23,16 +23,16 @@ public:
     bool IsClickDisable() const { return way.has_value(); }
 
 protected:
-    void OnOpen(const Any& userData) override; // with the place in the world where the box comes from
+    void OnOpen(const Any& userData) override; // expects a `Vec3`: the place in the world from which the box flies
     void OnClose(bool isShutdown, const Any& userData) override;
 
     virtual void ResetView();
     virtual void OnBoxOpened() = 0;
-    virtual void TakeNext() = 0; // a later tap
+    virtual void TakeNext() = 0; // at each tap after the one that opened the box
 
-    void TakeTaps() { way.reset(); } // each tap ends that
-    void HideGiftBox();              // the next tap counts in a second
-    void TapColse();                 // on to the story
+    void TakeTaps() { way.reset(); } // the next tap counts; from then on none does until this is called again
+    void HideGiftBox();              // taps count again after a second
+    void TapColse();                 // closes and goes on to the story
     static void PopIn(Object& reward);
     template<class F> void After(float seconds, F action) // unless the dialog closes before
     {
@@ -51,7 +51,7 @@ private:
     Ref<Object> GiftBox, GiftBoxFinalPos, TitleImg;
     Ref<Object> GiftBoxBgLight, GiftBoxOpen, GiftBoxLand;
     Ref<Text> TxtTapToOpen, TxtTapToContinue;
-    std::optional<Way> way; // between the taps that count; the counters' buttons rest, too
+    std::optional<Way> way; // held while taps don't count; it also stops the buttons of the counters
     bool isBoxOpen = false;
 };
 

@@ -82,14 +82,14 @@ void HomePopups::CheckSilverVipGuide() const
         UIExtension::OpenUIForm(Form::SliverVipGuideDialog);
 }
 
-// For an advert during which the game ended. True: the pass begins when its dialog closes.
+// Pays for an advert during which the game ended. True: a dialog says so, and the other pop-ups follow when it closes.
 bool HomePopups::ShowOopsReward()
 {
     std::string advert = OopsManage::CanOpenOops() ? OopsManage::GetOopsKey() : "";
     if (advert.empty()) return false;
     int coins = OopsManage::GetOopsRewardCount();
     OopsManage::Forget();
-    if (coins == 0) return false; // other films owe nothing that could still be paid
+    if (coins == 0) return false; // this advert promised no coins, and nothing else can be paid later
     bool hasDialog = AbExperimentManager::Instance().GetAdCrashOptimizationGroup() == 2;
     if (hasDialog) {
         OopsRewardDialogData data{Bind(this, &HomePopups::GoOnAfterDialog)};
@@ -100,7 +100,8 @@ bool HomePopups::ShowOopsReward()
     return hasDialog;
 }
 
-// What is exclusive waits until all have been asked, as on arrival: a guide may come first.
+// As on arrival, a `Way` holds the dialogs back until all that is due has been asked for: a guide may have to come
+// first.
 void HomePopups::GoOnAfterDialog()
 {
     Way way;
@@ -129,7 +130,7 @@ void HomePopups::RunPass()
     CheckPiggyBank();
     CheckOffers();
     bool bringsDrawers = EndlessTreasureManager::Instance().CheckDayFirstOpen();
-    if (bringsDrawers) NewPlayerGiftManager::Instance().Kill(); // they take its place, so it doesn't show first
+    if (bringsDrawers) NewPlayerGiftManager::Instance().Kill(); // the drawers are shown in place of the welcome gift
     CheckNewPlayerGift();
     CheckGoldVipGuide();
     GlobalVipDataManager::Instance().CheckShowCrystalGift(true);

@@ -62,7 +62,7 @@ void TaskDialog::BeforeScaleAnimation(const Any& userData)
     StartRoutine(Highlight());
     if (LaskClickFinishCell) {
         ShowWordsAnew();
-        // A full bar brings the reward after the stamp: nobody closes the dialog before.
+        // With a full bar the reward follows the stamp, so the dialog can't be closed until then.
         TaskProgressView->RefreshUI(false, Bind(this, [this](bool isFull) { IsPlayingAnimation = isFull; }));
         StartRoutine(PlayTaskFinishAnimation());
         return;
