@@ -35,8 +35,8 @@ public:
     void Purge(); // destroys what nobody has out
     void Clear(); // forgets the pools, not their copies
 
-    // Begin to load what the next scene shows. Each answers in any case, with nothing where the chapter has none. A
-    // figure's chapter below 1 is the player's present one.
+    // Begins to load the figure of a chapter for the next scene; below 1 means the player's present chapter. `loaded`
+    // always comes, with nothing if the chapter has no figure.
     void PreloadCharacData(int ChapterID, Action<Ptr<Template>, const AssetAnswer&> loaded);
     void BuildFigureAhead(int ChapterID); // for after a talk: its pictures wait until then
 

@@ -63,7 +63,7 @@ void DressUpManager::EndChapter(bool autoShowChangeFinishScene, bool autoEnterSt
     }
 }
 
-// The player may just be on the way to a level: then it waits until they are there.
+// If another change of scene is under way, this one waits for its end.
 void DressUpManager::GoTo(const std::string& scene)
 {
     constexpr float soon = 0.1f;
@@ -81,7 +81,7 @@ void DressUpManager::PreloadNextStory()
     }
 }
 
-// The record is another one now.
+// The player's record was replaced by the server's.
 void DressUpManager::OnUserLoginStatusChanged()
 {
     auto user = ProxyManager::userProxy();

@@ -33,15 +33,15 @@ public:
     // Reads the player's chapter again. After a part of the story it is a new one; after the last part it stays, and
     // all its tasks count as done.
     void SwitchChapterOrTaskGroup(bool isChangeChapter, bool isReachAllEnd);
-    // When nothing is left to do: on to the next group or, once, to the chapter's end. The first says whether that may
-    // begin the finish scene, the second whether it may begin the story. True from then on.
+    // If all tasks of the group are done, goes on to the next group or, once, to the chapter's end. True when the
+    // chapter is over. The arguments say whether this may start the finish scene and the story.
     bool CheckNeedSwitchTaskList(bool autoShowChangeFinishScene, bool autoEnterStory);
-    // The player's chapter has no tasks that this version could read: the last good one is still on the stage, progress
-    // is 0, and the player reads that more will come.
+    // This version has no tasks for the player's chapter. The previous chapter stays on the stage, progress is 0, and a
+    // dialog says that more will come.
     bool IsComingSoon() const { return isComingSoon; }
 
-    // Pays for a task and notes it as done. False when it isn't on the list (any more): then nothing else may happen.
-    // Whoever calls has seen that the coins suffice.
+    // Pays for a task and notes it as done. False when it isn't on the list any more, as after a double tap: then the
+    // caller must stop. The caller has checked the coins.
     bool RemoveTask(const DressUpTaskItem& task);
     int32_t GetRealUnlockCost(int32_t Id, int32_t cost, int32_t costExp);      // the price that was shown first stays
     std::vector<DressUpTaskItem> GetUnlockedTaskList(int32_t sceneType) const; // done ones, which can be chosen again
@@ -54,13 +54,13 @@ public:
 
     std::vector<DressUpTaskItem> CurrentTaskList;                                 // what is left of the present group
     std::optional<DressUpChapterConfigModel> CurrentConfigModel, LastConfigModel; // of this part and of the one before
-    // Whose clothes are worn in talks: until the player's story is told, those of the chapter before it, also when the
-    // game began in the middle.
+    // The chapter whose clothes are worn in talks. Until the story of the player's chapter has been told, that is the
+    // one before.
     const std::optional<DressUpChapterConfigModel>& ChapterInTalks() const;
     std::vector<std::string> tasksFinishToast;
 
     static std::optional<DressUpChapterConfigModel> ReadChapter(Ptr<BytesAsset> tasks); // logs what is wrong with it
-    static std::optional<DressUpChapterConfigModel> LoadReplayChapterConfig();          // that is seen again, if one is
+    static std::optional<DressUpChapterConfigModel> LoadReplayChapterConfig(); // if the player sees a chapter again
 
 private:
     void OrderTasks();
@@ -74,7 +74,7 @@ private:
     std::unordered_map<int32_t, int32_t> tasksOrder;
     int32_t currentPart = 0; // of the story, to which the present tasks belong
     bool isComingSoon = false;
-    bool hasEnded = false; // the story line has moved on, or another scene begins
+    bool hasEnded = false; // the end of the chapter has begun: the story line has moved on
 };
 
 } // namespace NerioGame

@@ -9,14 +9,14 @@ namespace NerioGame {
 
 struct DRCharmReward;
 
-// What a level of charm brings. It is the player's from the moment it is taken, and comes thing by thing as the flights
-// land: `ProxyManager::owedProxy()->Pay(debt, CharmGift::clothes)`.
+// What a level of charm brings. `Take` books it as owed to the player, and each thing is paid when its flight lands:
+// `ProxyManager::owedProxy()->Pay(debt, CharmGift::clothes)`.
 struct CharmGift
 {
-    static constexpr int32_t clothes = 0; // all of them, beside the numbers of coins and diamonds
+    static constexpr int32_t clothes = 0; // stands for all clothes, where coins and diamonds have their item ids
     static constexpr std::string_view ofCharacter = "character_charm_reward", ofAll = "total_charm_reward";
 
-    // The number of the debt; 0 when there is nothing to take, or not any more.
+    // Returns the number of the debt; 0 if there is nothing to take, or it was taken before.
     static int32_t Take(const DRCharmReward& reward, std::string_view source);
 };
 

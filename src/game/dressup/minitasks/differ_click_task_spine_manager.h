@@ -11,11 +11,13 @@ class DifferClickTaskSpineManager : public MiniTaskFigure
     FIELDS(DifferClickTaskSpineManager, MiniTaskFigure, skeletonGraphic, things, GolfParticle, PhoneParticle,
            FirstAidParticle, SunscreenSprayParticle, HandkerchiefParticle)
 public:
-    std::vector<std::string> toBeFound; // what still lies in the room isn't in the bag, whatever earlier searches found
+    std::vector<std::string>
+        // Things that lie in the room. The bag doesn't show them, even if an earlier search has found them.
+        toBeFound;
 
     void ChangeSkin(int32_t type, int32_t subType, const std::string& path);
     void AddSkinPath(const std::string& path); // for good
-    // After what was found last has landed
+    // Waits until the thing found last has landed in the bag
     void StartAnimation(std::string_view animationName, std::string_view animationSkinPath);
     Vec3 PlaceOf(const std::string& path) const; // where a thing is now, in the world
 
@@ -27,7 +29,7 @@ private:
     void UpdateSkin(const std::string& path = {});
     int NumberOf(const std::string& path) const;
 
-    // What was found once stays found, but of all that only these belong here. None: all do.
+    // The things that this bag can show; empty: all. The player's record also has those of other searches.
     std::vector<std::string> things;
     Ref<ParticleSystem> GolfParticle, PhoneParticle, FirstAidParticle, SunscreenSprayParticle, HandkerchiefParticle;
     std::string lastAnimation;

@@ -4,7 +4,7 @@
 
 namespace NerioGame {
 
-// One with a bar below: choices, and the button that confirms one.
+// A small game with a bar at the foot of the screen: the choices, and the button that confirms one.
 class MiniTaskBarDialog : public MiniTaskDialog
 {
     FIELDS(MiniTaskBarDialog, MiniTaskDialog, BottomeBar, ConfrimBtn, figurePlace)
@@ -17,7 +17,7 @@ protected:
     void ShowWords(int32_t title, int32_t confirm); // keys of texts
     void ShowConfirmWord(int32_t key);
     Routine ShowBottomBarAnimation(bool show);
-    void ComeCloser();   // what she plays with, once the bar is gone
+    void ComeCloser();   // enlarges the figure when the bar has gone
     Routine AutoClose(); // there is nothing (more) to do
 
     Ref<Object> BottomeBar, ConfrimBtn;

@@ -7,8 +7,8 @@
 
 namespace NerioGame {
 
-// What the small games that tasks lead to are opened with. `closeAction` comes when the change has played, and
-// `ConfirmBlock` when the dialog closes.
+// What the small games open with. Mind the names: `closeAction` comes when the animation has played, `ConfirmBlock`
+// when the dialog has closed.
 struct SpecialTaskCommonDlgData
 {
     Ptr<DRTasks> task;

@@ -13,18 +13,18 @@
 
 namespace NerioGame {
 
-// What a small game plays with. Its skin is put together anew at every change, from skins by name of which the later
-// one lies on top. A name that it lacks puts on nothing, and "-1.0" is none.
+// The figure of a small game: a face, a bowl, a bag. Each change puts its skin together anew from a list of named
+// skins, the last one on top. Unknown names and "-1.0" are skipped.
 class MiniTaskFigure : public Component
 {
     FIELDS(MiniTaskFigure, Component)
 public:
-    Action<> SpineAniamtionCompletionAction; // what ends the game has played, or there was nothing to play
+    Action<> SpineAniamtionCompletionAction; // comes after `PlayLast`, even if the figure has no such animation
 
     void ShowSpineObj(bool show);
 
 protected:
-    void Begin(); // at every opening: nothing goes on from the last one
+    void Begin(); // at every opening: stops what the last one has left
     void Combine(std::string name, const std::vector<std::string>& skins);
     void Wear(std::string_view skin); // on top of what was combined last
     void PlayOnce(std::string_view animation);

@@ -10,14 +10,14 @@
 
 namespace NerioGame {
 
-// A picture that outlives the game in a file. Memory holds it until it is written, or for good once somebody shows it.
+// A picture that is kept in a file. It stays in memory until the file is written, or for good if it is shown.
 class PersistedPicture
 {
 public:
     explicit PersistedPicture(std::string path) { file->path = std::move(path); }
 
     Ptr<Sprite> Get(); // read from its file when it is first wanted; nothing when there is none
-    void Keep(std::shared_ptr<Texture> texture); // in place of the one before
+    void Keep(std::shared_ptr<Texture> texture); // replaces the picture, and its file in the background
 
 private:
     struct File // written beside the main thread

@@ -44,21 +44,21 @@ public:
     // --- Characters
     void UnlockCharacters(int32_t id);
     bool IsUnlockCharacters(int32_t id) const;
-    void CheckAddSkins(); // an update may bring more to wear
+    void CheckAddSkins(); // call it at the start: lists clothes that came with an update
     Ptr<DRCharacters> GetCurrentDRCharacter() const;
 
     // --- Outfits, as they are recorded
     void RecordCharacterSkin(int32_t charaID, int32_t partID, int32_t skinID);
     std::vector<int32_t> ExclusivePartBylock(int32_t charaID, int32_t partID, int32_t skinID);
     std::vector<int32_t> GetChartacterSkinList(int32_t charaID) const; // 0 for a slot that was emptied
-    bool ShowSelcet(int32_t id) const;                                 // who stands here wears it
+    bool ShowSelcet(int32_t id) const;                                 // whether the character in the wardrobe wears it
 
     // --- Purchases: the character may say something about it
     void PurchaseSkin(const DRWardrobe& data);
     void OnBubble();
 
     // --- Rooms
-    std::vector<Ptr<DRWardrobeBackground>> GetDRWardrobeBackgrounds(); // offered to who stands here
+    std::vector<Ptr<DRWardrobeBackground>> GetDRWardrobeBackgrounds(); // the rooms for the character in the wardrobe
     int32_t GetWardrobeBgId();
     void UpdateBgState(int32_t id); // it was bought
     int32_t GetUnlockBgState(int32_t id) const;
@@ -88,19 +88,19 @@ public:
     bool CanGetCharmReward(const DRCharmReward& reward); // its level is reached, and it wasn't taken yet
     bool CheckHaveAnyCharmRewardCanGet(int32_t characterId);
 
-    void OpenDialogAfterLoadAsset(int32_t characterId); // behind the wardrobe's doors
+    void OpenDialogAfterLoadAsset(int32_t characterId); // closes the wardrobe's doors, loads, and opens the wardrobe
 
     static constexpr std::array CharmCharacterId = {0, 2003, 2001, 2002, 2004, 2005, 2006};
 
-    bool fromWardrobe = false;     // home opens again after a visit
+    bool fromWardrobe = false;     // home opens after a visit to the wardrobe
     int32_t OpenTapType = 0;       // the open tab, a `WardrobeType`
-    int32_t ShowCharcterId = 2001; // who stands in it
+    int32_t ShowCharcterId = 2001; // the character in the wardrobe
     int32_t ShowTabId = 0;         // the open tab within it, a `WardrobePart`
     bool Closet = false;           // only what is owned shows
     Ref<MixAndMatchSkinBaseManager> curCharacter;
     DressItemRecord dressItemData; // being bought, or bought last
     Ptr<DRWardrobe> dressdRWardrobe;
-    bool IsPaying = false; // one thing at a time
+    bool IsPaying = false; // a purchase is under way; the next one must wait
 
 private:
     static WardrobeData& Data();

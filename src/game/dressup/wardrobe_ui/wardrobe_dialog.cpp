@@ -75,7 +75,7 @@ void WardrobeDialog::Created()
     listening.To(Event::UpdateWardrobeList, refill);
     listening.To(Event::ChangeWardrobeRole, refill);
     listening.To(Event::UpdateWardrobeCharm, Bind(this, &WardrobeDialog::UpdateCharmInfo));
-    // The shop sends the first one, too, also while home stands here with a view and a room of its own.
+    // The heads to choose from have opened: the panel makes room for them.
     listening.To(Event::UpdateOneWardrobe, Bind(this, [this] {
                      if (openPanel) CloseBottom();
                  }));

@@ -25,7 +25,8 @@ enum class MoveDirection : int32_t
     Teleport
 };
 
-// The cells of the level being played, by x + y × width, and what lies in them. Rules change it; pieces ask it.
+// The cells of the level being played, by x + y × width, and what lies in them. The rules change the board, and pieces
+// ask it.
 class Board : public InScene<Board, Stays::Last, BaseScene>, public LevelRules, public BoardState
 {
     FIELDS(Board, BaseScene, rootObject, boardCenter, mainCamera, tilePool, fxPool, tileDropCurve, FlyToTargetCurve,
@@ -43,12 +44,13 @@ public:
     bool IsInside(int x, int y) const { return CheckBoardX(x) && CheckBoardY(y); }
     int GetTileIndex(int x, int y) const; // -1 outside
     Cell CellAt(int index) const { return {index % level->width, index / level->width}; }
-    Area AreaAround(Cell first, Cell last) const; // these and the cells beside them; it spreads from the first
+    Area AreaAround(Cell first,
+                    Cell last) const; // with the cells around them; `first` is its centre
     Ref<Tile> GetTile(int x, int y) const;
     Ref<Tile> GetTile(int index) const;
     Ref<Tile> GetCachedTile(int x, int y) const;
     void SetTile(const Ref<Tile>& tile, int x, int y); // the piece takes the cell as its own
-    int IndexOf(const Ref<Tile>& tile) const;          // in `tiles`, by identity; -1 when it isn't there
+    int IndexOf(const Ref<Tile>& tile) const; // the cell whose entry in `tiles` is this piece; -1 if there is none
     std::shared_ptr<CandyLevelTile> GetCandyLevelTile(int x, int y) const;
     CandyLevelTile& LevelTile(int index); // an empty one is made where there is none
 
@@ -62,18 +64,18 @@ public:
     bool IsTileCoverCurtain(int x, int y) const { return IsTileCoverCurtain(GetTileIndex(x, y)); }
     bool IsTileAllCover(int x, int y) const { return IsTileCover(x, y) || IsTileCoverCurtain(x, y); }
     bool IsCoverCurtain(const MultiTileObject& object) const; // any of its cells
-    bool IsCoveredTile(int index) const;                      // as the level says: monsters cover nothing
+    bool IsCoveredTile(int index) const; // covered by what the level's file names; monsters don't count
     bool IsCoveredTile(int x, int y) const { return IsCoveredTile(GetTileIndex(x, y)); }
     bool HasFloor(int index) const;
     bool HasFloor(int x, int y) const { return HasFloor(GetTileIndex(x, y)); }
     bool HasFloor(const Ref<Tile>& tile) const { return tile && HasFloor(tile->x, tile->y); }
 
     // --- Pieces leave
-    void ReturnObject(const Ref<Tile>& tile); // to its pool; its cell still names it
+    void ReturnObject(const Ref<Tile>& tile); // back to its pool; `tiles` still has it until `RemoveFromTiles`
     void RemoveFromTiles(const Ref<Tile>& tile);
-    void StopFall(const Ref<Tile>& tile); // something else moves it from now on
+    void StopFall(const Ref<Tile>& tile); // so that something else can move it
     void TakeOff(const Ref<Tile>& tile) { ReturnObject(tile), RemoveFromTiles(tile); }
-    void ResetTilePos(); // everything stands exactly in its cell
+    void ResetTilePos(); // puts every piece exactly into its cell
 
     // --- Places
     Vec3 PositionOf(int index) const { return Vec3(tilePositions.at(index), 0); }
@@ -81,7 +83,7 @@ public:
     float ColumnStep() const { return tileW + horizontalSpacing; }
     float RowStep() const { return tileH + verticalSpacing; }
     Cell GetNearZeroPoint() const;
-    void InitUiTileSize(); // once a scene
+    void InitUiTileSize(); // done once for each scene
 
     // --- What is going on
     void SetFlag(Flag flag, bool up) { play->flags.Set(flag, up); }
@@ -89,14 +91,14 @@ public:
     int GetFlagCount(Flag flag) const { return play->flags.Count(flag); }
     bool GetFlags(FlagList list) const { return play->flags.IsAnyUp(list); }
     Busy Hold(Flag flag, Action<> then = {}) { return {*play, flag, std::move(then)}; }
-    Busy Unsettled(Flag flag); // the board settles afterwards
-    Busy HoldEnd();            // something will still change the goals: whether the level is over is asked afterwards
-    void CountLater(float seconds, Action<> action); // and holds it meanwhile
+    Busy Unsettled(Flag flag); // holds the flag; when it is released, the pieces fall
+    Busy HoldEnd();            // the goals will still change; when it is released, the level checks whether it is over
+    void CountLater(float seconds, Action<> action); // runs it after a time, with `HoldEnd` until then
     bool CheckProcedure(GameProcedure procedure) const { return gameProcedure == procedure; }
     void SwitchProcedure(GameProcedure procedure) { gameProcedure = procedure; }
     bool IsBonusLevel() const { return level && level->levelType == LevelType::Bonus; }
-    void DelayAction(float seconds, Action<> action); // of the game; ends with the play
-    bool AsksFor(CollectItemType item) const;         // an open goal does
+    void DelayAction(float seconds, Action<> action); // in game time; dropped when the level begins anew
+    bool AsksFor(CollectItemType item) const;         // whether an open goal asks for it
 
     void PlaySound(std::string_view name);
     void ShowFx(const Ref<ObjectPool>& pool, Vec3 at) { ShowEffect(pool, at); }
@@ -109,7 +111,7 @@ public:
     Ref<Camera> mainCamera;
     Ref<MatchTilePool> tilePool;
     Ref<MatchEffectPool> fxPool;
-    Ref<UI::GameUi> gameUi; // registers itself; nothing in levels that play without it
+    Ref<UI::GameUi> gameUi; // empty when a level is played without an interface, as by tools
     EaseCurve tileDropCurve, FlyToTargetCurve;
     float tileW = 1.28f, tileH = 1.22f;
     float horizontalSpacing = 0, verticalSpacing = 0;
@@ -122,10 +124,10 @@ public:
 
     MatchGameState gameState;
     int currentSelectLevel = 0;
-    bool AutoMatchState = false; // the level plays itself,
+    bool AutoMatchState = false; // the level plays by itself,
     int AutoReachLevel = 0;      // up to this one
 
-    void BeginPlay(); // ends the one before: nothing of it is left in the state
+    void BeginPlay(); // ends the present play and begins with a fresh state
 
 protected:
     void Destroyed() override;

@@ -46,7 +46,7 @@ struct BoardState
     std::vector<Ref<SpawnShoeBox>> Shoeboxs;
     OrderedMap<Tile*, std::shared_ptr<TilePath>> tilePathDic;
     OrderedMap<Tile*, float> tileAnimTimeDic;
-    std::vector<Ref<Tile>> allReplaceingList; // candies that something is on its way to
+    std::vector<Ref<Tile>> allReplaceingList; // candies that are about to be replaced by something that flies to them
     std::vector<CollectableType> remainCollectables;
     bool needCreateCollectable = false;
     int waitToCreateCollectable = 0;
@@ -55,12 +55,12 @@ struct BoardState
     GameProcedure gameProcedure = GameProcedure::NoStart;
     OperationType operaType = OperationType::None;
     int currentLimit = 0;     // moves or seconds left
-    int usePerform = 0;       // and used
+    int usePerform = 0;       // moves or seconds used
     int currentFailTimes = 0; // how often more moves were offered
-    float delayTime = 0;      // more time before they are
+    float delayTime = 0;      // s, by which the next offer of more moves is delayed
     std::vector<CandyColor> goalCandyColors;
-    std::vector<Cell> needBoneCansGoalPos, needToteBagBlockGoalPos; // with an item still to come out
-    std::vector<Ref<Object>> goalUiElements;                        // on their way over the board
+    std::vector<Cell> needBoneCansGoalPos, needToteBagBlockGoalPos; // cells whose block still has an item to give
+    std::vector<Ref<Object>> goalUiElements;                        // things on their way to a goal
     std::vector<int> extraCoinTileList;                             // cells that have paid in the bonus phase
     Cell zeroPoint{0, 0};
     bool CanExpendCloud = false, CanChangeChangeableCandy = false;

@@ -9,21 +9,21 @@
 
 namespace MatchGame::Scenes {
 
-// What is still going on in a level. Each tells the flow to hold something back.
+// What is still going on in a level. "Counted" ones can be raised several times at once.
 enum class Flag : uint8_t
 {
     AutoMatch,  // the level plays itself
-    MatchCandy, // from the moment the board is asked to settle until it rests
+    MatchCandy, // from `ApplyGravity` until all pieces rest
     OnRoundPlay,
     FlyShoe,      // pearls or shoes are under way
-    StartFlyTile, // counted: something will still change goals, the end of the level waits
+    StartFlyTile, // counted: goals will still change, so the level can't end yet
     FlyMusicalNote,
     ExpandCloud,
     ExplodeColorBombWithBomb, // counted
     ExplodeColorBombWithCandy,
     SwapTile,        // a tap is being resolved
     DropTile,        // pieces are falling
-    PendingDropTile, // one more settle is wanted once they have landed
+    PendingDropTile, // `ApplyGravity` was called while pieces fell: they fall once more after that
     AddBoardBooster,
     ShowVipAddStepAnim,
     WaitForCheckExtraPopup,
@@ -59,7 +59,7 @@ private:
     uint32_t m_bits = 0;
 };
 
-// Taps are ignored.
+// While one of these is up, taps are ignored.
 inline constexpr FlagList BlockUserInputFlags{Flag::SwapTile,
                                               Flag::FlyShoe,
                                               Flag::FlyMusicalNote,
@@ -72,18 +72,19 @@ inline constexpr FlagList BlockUserInputFlags{Flag::SwapTile,
                                               Flag::ShowVipAddStepAnim,
                                               Flag::WaitForCheckExtraPopup,
                                               Flag::ShowConsecutiveSuccessAnim};
-// What a level starts with waits.
+// While one of these is up, boosters and moves that belong to the start of a level wait.
 inline constexpr FlagList BlockExtraPropFlags{Flag::DropTile,    Flag::MatchCandy,     Flag::FlyShoe,
                                               Flag::ExpandCloud, Flag::FlyMusicalNote, Flag::StripedBombExplode};
-// The board doesn't settle.
+// While one of these is up, no pieces fall.
 inline constexpr FlagList BlockDropItemFlags{Flag::ExplodeColorBombWithBomb, Flag::StripedBombExplode,
                                              Flag::MatchTileCreatingBooster, Flag::FlyCandyFlying};
-// Cells are still being cleared or filled: nobody can tell yet whether there is a move, or whether the level is over.
+// While one of these is up, cells are still being cleared or filled, so it can't be told whether there is a move left
+// or whether the level is over.
 inline constexpr FlagList ChangingFlags{Flag::SwapTile,       Flag::StripedBombExplode,       Flag::TwoColorBombExplode,
                                         Flag::FlyCandyFlying, Flag::ExplodeColorBombWithBomb, Flag::StartFlyTile,
                                         Flag::ExpandCloud,    Flag::RegeneratingBoard,        Flag::DropTile,
                                         Flag::MatchCandy};
-// Pearls and shoes wait.
+// While one of these is up, obstacles don't send out pearls and shoes.
 inline constexpr FlagList BlockSpawnGoodFlags{Flag::OnRoundPlay,
                                               Flag::AddBoardBooster,
                                               Flag::SwapTile,

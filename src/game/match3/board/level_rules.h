@@ -31,17 +31,18 @@ public:
     virtual ~LevelRules() = default;
 
     // --- Pieces come and fall
-    virtual void ApplyGravity() = 0; // asks for it: the board settles from the next routine step on
+    virtual void ApplyGravity() = 0; // the pieces fall soon, not within this call
     virtual Ref<Tile> CreateTile(int x, int y, bool runtime, const std::vector<GeneratorType>& types = {},
                                  const std::vector<float>& weights = {}, const std::vector<uint8_t>& ofGoals = {}) = 0;
-    virtual Ref<Tile> CreateTileByGenetorType(int x, int y, bool runtime, GeneratorType type) = 0; // not placed yet
+    virtual Ref<Tile> CreateTileByGenetorType(int x, int y, bool runtime,
+                                              GeneratorType type) = 0; // not in its cell yet
     virtual Ref<Tile> ReplaceTile(Ref<Tile> oldTile, const std::vector<GeneratorType>& types) = 0;
     virtual CandyColor GetRandomCandyColor() = 0;
     virtual CandyColor GetRandomColor(int x, int y, CandyColor oldColor, bool runtime) = 0; // for a candy there
-    virtual std::vector<Ref<Candy>> GetCanReplaceCandy(int filterColorMask) = 0;            // bits of colours that stay
-    virtual void OnCreateTile(Ref<Tile> tile, int x, int y) = 0;                            // takes its cell
-    virtual void OnCreateCachedTile(Ref<Tile> tile, int x, int y) = 0;                      // waits for it
-    virtual void UpdateCandySprite() = 0; // candies show what their groups would make
+    virtual std::vector<Ref<Candy>> GetCanReplaceCandy(int filterColorMask) = 0;            // bits of colours to spare
+    virtual void OnCreateTile(Ref<Tile> tile, int x, int y) = 0;       // puts a piece into its cell
+    virtual void OnCreateCachedTile(Ref<Tile> tile, int x, int y) = 0; // puts it aside until the cell is empty
+    virtual void UpdateCandySprite() = 0;                              // candies show what their groups would make
     virtual void UpdateCandySprite(Ref<Tile> tile) = 0;
 
     // --- Things spread
@@ -52,7 +53,7 @@ public:
     virtual void ChangeChangeableCandy() = 0;
     virtual void SpawnMultiPearlAsync(Ref<Tile> from, Action<> done) = 0;
     virtual void SpawnMultiShoesAsync(Ref<Tile> box) = 0;
-    virtual bool SpawnMusicalNotes(Ref<Phonograph> from, int count) = 0; // true: the level has all its notes
+    virtual bool SpawnMusicalNotes(Ref<Phonograph> from, int count) = 0; // true: the level has had all its notes
     virtual void ExtendFloor(int index) = 0;
     virtual void UpdateAllBoardLotion() = 0;
     virtual void UpdateAdobe() = 0;
@@ -62,28 +63,29 @@ public:
     virtual bool CanExplodeTile(const Ref<Tile>& tile) = 0;
     virtual void DestroyCovers(int x, int y) = 0;
     virtual void DestroyElements(int x, int y) = 0;
-    virtual void TargetAction(Ref<Tile> tile, bool onlyDestroySelf = false) = 0; // to its curtain, goal or pool
+    virtual void TargetAction(Ref<Tile> tile,
+                              bool onlyDestroySelf = false) = 0; // to its curtain, goal or pool
     virtual void TargetActionWithoutAnim(Ref<Tile> tile) = 0;
     virtual void ClearSuggestedMatch() = 0;
 
     // --- The level follows
     virtual void CheckEndGame() = 0;
-    virtual void GiveUp() = 0; // nothing can be tapped any more, and more moves wouldn't help
+    virtual void GiveUp() = 0; // ends the level as lost: nothing can be tapped any more, and extra moves wouldn't help
     virtual void CheeckAndShowExtra() = 0;
     virtual void UpdateGoals() = 0; // the goal bar shows what was collected
     virtual void UpdateCoverGoal(MovableBlockType type, int addTargetNum) = 0;
     virtual void UpdateCoverGoal(CoverType type, int addTargetNum) = 0;
     virtual void UpdateElementGoal(ElementType type, int addTargetNum) = 0;
     virtual void BuzzRootObject(float seconds) = 0; // shakes the board
-    virtual void PerformMove() = 0;                 // spends one
-    virtual bool CanPlay(int index) = 0;            // a tap there, with whatever is armed, does something
-    virtual int CurrentPopUpCount() = 0;            // dialogs over the level
+    virtual void PerformMove() = 0;                 // counts a move
+    virtual bool CanPlay(int index) = 0; // whether a tap on that cell does something, also with an armed booster
+    virtual int CurrentPopUpCount() = 0; // dialogs over the level
     virtual bool HasQueuedActions() = 0;
     virtual void OnBoosterButtonPressed(Ref<UI::IBuyBoosterButton> button) = 0;
     virtual void EnableBoosterMode(Ref<UI::IBuyBoosterButton> button, bool fromBalloon) = 0;
     virtual void ConsumeBooster(Ref<UI::IBuyBoosterButton> button) = 0;
     virtual void DisableBoosterMode() = 0;
-    virtual void AddBoardBoosterExp() = 0; // places what was bought with moves
+    virtual void AddBoardBoosterExp() = 0; // puts specials that were bought with extra moves on the board
     virtual void OnBackButtonClick() = 0;
     virtual void CheckCollectItemActivity(const std::vector<ClearedCandy>& cleared) = 0;
     virtual void CheckCollectItemGenerateBooster(Ref<Tile> special) = 0;

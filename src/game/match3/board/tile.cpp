@@ -61,7 +61,7 @@ void Tile::Activated()
     Owner().SetLocalRotation(Quat(1, 0, 0, 0));
 }
 
-// Some are still written after the piece has gone back.
+// Done when a piece comes to the board, not when it leaves: the move may still set some of them after that.
 void Tile::ResetMarks()
 {
     newCandyProtected = false;
@@ -126,7 +126,7 @@ void Tile::Deactivated()
 
 // --- Passages
 
-// Of all that moves with its picture
+// Sets it for all sprites of the piece.
 static void SetMaskMode(const Tile& tile, MaskMode mode)
 {
     if (!tile.mainTrans) return;

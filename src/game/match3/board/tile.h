@@ -54,20 +54,20 @@ public:
     // --- What each kind answers
     virtual void ShowExplosionFx(MatchEffectPool& fxPool) { ShowExplosionFx(fxPool, Owner().Position()); }
     virtual void ShowExplosionFx(MatchEffectPool& /*fxPool*/, Vec3 /*at*/) {}
-    virtual void UpdateGameState(MatchGameState& /*state*/) {} // counts what its end is worth
+    virtual void UpdateGameState(MatchGameState& /*state*/) {} // adds it to what the player has collected
     virtual void InitSubSprite();
     virtual void InitMainSprite(); // finds its pictures
     virtual void Init();           // for a new life on the board
     virtual void UpdateLayerOrder();
-    virtual void OnGravityEnd() {}                      // everything has landed
-    virtual void OnTerminusGravityEnd(OperationType) {} // and the move is over
+    virtual void OnGravityEnd() {}                      // all pieces have landed
+    virtual void OnTerminusGravityEnd(OperationType) {} // the move is over
     virtual void OnDeSpawn() {}                         // on its way back to the pool
     virtual bool IsFixed() const { return false; }      // gravity leaves it where it is
     virtual Ref<MultiTile> FallsWith() const;           // the obstacle whose parts fall together, or nothing
-    virtual bool FliesToGoal() const { return true; }   // false: its goal answers at once, there are too many
-    virtual bool IsFlyTarget() const { return true; }   // may fly candies land on it?
-    virtual bool FeelsBlasts() const { return true; }   // false: one in its cell would change nothing
-    virtual int HitsLeft() const { return 1; }          // how many of them it takes
+    virtual bool FliesToGoal() const { return true; }   // false: counts without a flight, as many leave at once
+    virtual bool IsFlyTarget() const { return true; }   // whether fly candies may land on it
+    virtual bool FeelsBlasts() const { return true; }   // false: a blast in its cell would change nothing
+    virtual int HitsLeft() const { return 1; }          // how many hits it takes
     virtual int HitPriority() const { return 100; }     // which of several under a finger is meant
     virtual std::vector<Cell> ExplosionIndexList() { return {}; }
     virtual void SetCurrentLayer(int) {} // of blocks: the hits left
@@ -76,9 +76,9 @@ public:
     int GetIndex(int boardWidth) const { return x + boardWidth * y; }
     void SetCell(int newX, int newY); // also names the object after it, "3_5"
     static Board& scene();
-    void StopMoves(); // where it is; nobody is told
+    void StopMoves(); // stops its tweens where they are, without their callbacks
 
-    TimerHandle DelayAction(float seconds, Action<> action); // unless it has left the board by then
+    TimerHandle DelayAction(float seconds, Action<> action); // dropped if the piece leaves the board before
 
     // --- Passages cut the picture to the cell. Falls are shown by its `TilePath`.
     using Done = Action<>;
@@ -90,8 +90,8 @@ public:
     void FadeOut(Done done);
 
     // Parts of its template; a kind may lack any.
-    Ref<Object> mainTrans; // "picture": what passages move
-    Ref<Object> fxTrans;   // "fx": effects while it rests
+    Ref<Object> mainTrans; // "picture": what moves when it goes through a passage
+    Ref<Object> fxTrans;   // "fx": effects that show while it rests
     Ref<SpriteRenderer> mainSprite, subSprite;
     Ref<Animator> animator;
     Ref<SpriteMask> spriteMask;
@@ -101,13 +101,13 @@ public:
 
     int x = 0, y = 0;
 
-    // --- Marks of the running move; each life on the board begins without them.
+    // --- Marks of the running move; they are reset when the piece comes from its pool.
     bool lockExplosion = false;
     bool lockGravity = false;
     bool newCandyProtected = false; // made by this move: nothing blasts it yet
     bool isReplace = false;
     bool showfx = true;    // false: skips its burst once
-    float leavesLater = 0; // s, before something flies from its cell to a goal
+    float leavesLater = 0; // s, by which its flight to the goal is delayed
     bool IsSpawningShoes = false;
 
 protected:

@@ -60,7 +60,7 @@ bool WardrobeRole::HasNews() const
     return wardrobe.CheckHaveAnyCharmRewardCanGet(roleId);
 }
 
-// Rewards for charm count only until there have been new clothes: the heads that it opens show them.
+// Charm rewards only count for players who never had new clothes. All others see them on the single heads.
 bool WardrobeRole::HasAnyNews()
 {
     auto& data = Data();
