@@ -11,9 +11,8 @@ class DifferClickTaskSpineManager : public MiniTaskFigure
     FIELDS(DifferClickTaskSpineManager, MiniTaskFigure, skeletonGraphic, things, GolfParticle, PhoneParticle,
            FirstAidParticle, SunscreenSprayParticle, HandkerchiefParticle)
 public:
-    std::vector<std::string>
-        // Things that lie in the room. The bag doesn't show them, even if an earlier search has found them.
-        toBeFound;
+    // Things that lie in the room. The bag doesn't show them, even if an earlier search has found them.
+    std::vector<std::string> toBeFound;
 
     void ChangeSkin(int32_t type, int32_t subType, const std::string& path);
     void AddSkinPath(const std::string& path); // for good

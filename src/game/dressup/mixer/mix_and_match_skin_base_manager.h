@@ -85,8 +85,7 @@ public:
                     Ptr<DRSkins> skinData = nullptr);
     // Tries on one of several choices, in place of the last one
     virtual void SingleChangeSkin(Ptr<DRSkins> skinData, Ptr<DRTasks> task = nullptr);
-    virtual void MultiChangeSkin(Ptr<DRSkins> skinlist,
-                                 Ptr<DRTasks> task = nullptr); // of several skins at once
+    virtual void MultiChangeSkin(Ptr<DRSkins> skinlist, Ptr<DRTasks> task = nullptr); // of several skins
     void ConfirmSkin(int32_t character);                       // saves the open choice, if there is one
     void CancelChange();                                       // drops the open choice and puts on the saved outfit
     void ConfirmWardrobeSkin(int32_t character);               // saves what she wears in the wardrobe

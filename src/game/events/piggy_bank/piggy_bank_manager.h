@@ -46,8 +46,7 @@ public:
     int CoinCap() const { return coinCap; } // the bank is full when either cap is reached
     int DiamondCap() const { return diamondCap; }
 
-    bool afterFull = false; // It was filled since home last looked. Not stored, because home shows a full one after
-                            // each start anyway.
+    bool afterFull = false; // filled since home last looked; a start of the game shows a full one anyway
 
 private:
     void ReadCaps();

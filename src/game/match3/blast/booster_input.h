@@ -18,13 +18,13 @@ private:
     enum class Answer
     {
         StaysArmed,
-        Disarms,           // whatever guides the player
-        DisarmsIfUnguided, // a guide keeps it armed
+        Disarms,           // even while a guide asks for the booster
+        DisarmsIfUnguided, // unless a guide asks for the booster
         Accepts
     };
     Answer Judge(const Ref<Tile>& hit, int index, BoosterType type) const;
     Answer JudgePiece(const Ref<Tile>& tile, BoosterType type) const;
-    int CellOf(const Ref<Tile>& hit) const; // also of a cell's background
+    int CellOf(const Ref<Tile>& hit) const; // the cell of what was hit, be it a piece or the background
     void Use(const Ref<Tile>& tile, const Ref<UI::IBuyBoosterButton>& button);
 
     Blasts& blasts;

@@ -50,7 +50,8 @@ void Explosions::Reach(const Ref<Tile>& tile, int index, Pieces& reached)
 
 void Explosions::ExplodeTiles(const ExplosionData& data)
 {
-    // What each was and where it stood is noted first: blasts give pieces back, and others take them.
+    // All data is collected before the first blast, because blasts return pieces to their pools, where others may take
+    // them.
     std::vector<SingleExplosionData> blasts;
     std::vector<ClearedCandy> cleared;
     for (auto& tile : Reached(data)) {
@@ -63,7 +64,7 @@ void Explosions::ExplodeTiles(const ExplosionData& data)
             cleared.push_back({candy->pos(), candy->color});
     }
     for (auto& blast : blasts) {
-        Guarded("a cell's blast", [&] { ExplodeSingleTile(blast); }); // the others burst all the same
+        Guarded("a cell's blast", [&] { ExplodeSingleTile(blast); }); // an error in one must not stop the others
         if (data.explosionType != ExplosionType::Match) AddBoomMask(blast.cell);
     }
     if (!data.sound.empty()) board.PlaySound(data.sound);

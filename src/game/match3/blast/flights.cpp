@@ -130,7 +130,7 @@ struct Flights::Journey
     float scale = 1;
     bool pops = false;
     bool playsParticle = false;
-    EaseCurve curve; // none: it speeds up
+    EaseCurve curve; // without one it flies ever faster
 };
 
 void Flights::DoTargetAction(const Ref<Tile>& tile, const Icon& icon)
@@ -148,7 +148,7 @@ void Flights::DoTargetAction(const Ref<Tile>& tile, const Icon& icon)
                     .playsParticle = !isCollectable};
     if (!isCollectable) journey.fall = 0.2f, journey.curve = board.FlyToTargetCurve;
     if (whole && whole->sprite) {
-        journey.scale = 2; // it leaves as large as it stood there
+        journey.scale = 2; // as large as the obstacle was, over two by two cells
         journey.pops = true;
         traveller->image->SetSprite(whole->sprite->GetSprite());
     }

@@ -23,7 +23,7 @@ Ref<MultiTile> WholeOf(const Ref<Tile>& tile)
     return part ? part->GetOwner() : nullptr;
 }
 
-// What can't be chosen stays so.
+// Cells that can't be chosen keep their mark.
 void Raise(int& priority, int to)
 {
     if (priority > noSelect) priority = std::max(priority, to);

@@ -100,8 +100,8 @@ bool Specials::ExplodeColorBomb(const Ref<Tile>& tile)
     return true;
 }
 
-// --- They are made. These moves belong to the play, not to the pieces: what waits for their end must hear of it, even
-// when a piece has gone back to its pool meanwhile.
+// --- They are made. These tweens belong to the level's play, not to the pieces. So their callbacks come even if a
+// piece has gone back to its pool meanwhile.
 
 // A short pull backwards, then into the special
 void Specials::DrawIn(const Ref<Tile>& tile, const Ref<Tile>& booster, float pullSeconds, Action<> arrived)
@@ -127,8 +127,8 @@ void Specials::TileSpawnAnimation(const Ref<Tile>& booster, const Match& match, 
 {
     constexpr float pull = 0.2f, meet = 0.3f, ready = 0.45f; // s
     for (auto& member : match.tiles) {
-        member->showfx = false;     // it isn't seen to burst: a twin goes into the special,
-        member->leavesLater = meet; // and then what it counts for leaves
+        member->showfx = false;     // a copy flies into the special, so this one bursts unseen,
+        member->leavesLater = meet; // and its flight to the goal begins after that
         Vec3 at = board.PositionOf(member->x, member->y);
         Lease<Tile> twin = board.tilePool->GetCandyPool(As<Candy>(member)->color)->Take<Tile>(at);
         twin->SetCell(member->x, member->y);
@@ -150,7 +150,7 @@ void Specials::TileSpawnAnimation(const Ref<Tile>& booster, const Match& match, 
     board.DelayAction(ready, std::move(finish));
 }
 
-// Nothing may burst or move them before all have arrived.
+// The pieces are locked until all have arrived, so that nothing moves or bursts them.
 void Specials::TileMergeAnimation(const Ref<Tile>& booster, const Match& match, Action<> finish)
 {
     auto underWay = std::make_shared<size_t>(match.tiles.size());

@@ -14,19 +14,21 @@ class Specials : public Tracked
 public:
     explicit Specials(Blasts& blasts);
 
-    // On the board at once
+    // These stand on the board at once.
     Ref<Tile> CreateFlyTile(int x, int y);
     Ref<Tile> CreateStripedTile(int x, int y, StripeDirection direction);
     Ref<Tile> CreateWrappedTile(int x, int y);
     Ref<CandyColorBomb> CreateColorBomb(int x, int y, bool isRandomColor);
-    // What a group of this size leaves; it waits for its cell. Nothing for small ones.
+    // The special that a group of this size leaves, or nothing for a small group. It is put aside until its cell is
+    // empty.
     Ref<Tile> CreateForGroup(size_t groupSize, CandyColor color);
-    void TellMade(const Ref<Tile>& special); // to events that collect them
+    void TellMade(const Ref<Tile>& special); // tells the events that collect specials
 
-    void Fire(const Ref<Tile>& tile, const SingleExplosionData& blast); // one that a blast has hit
-    void FireAlone(const Ref<Tile>& tile);                              // one that was tapped
-    bool ExplodeColorBomb(const Ref<Tile>& tile);                       // false: it is none, or fires already
-    // Every single rocket, also one that a butterfly has carried there. What two specials clear together is theirs.
+    void Fire(const Ref<Tile>& tile, const SingleExplosionData& blast); // fires a special that was hit by a blast
+    void FireAlone(const Ref<Tile>& tile);                              // fires a special that was tapped
+    bool ExplodeColorBomb(const Ref<Tile>& tile);                       // false: it is no colour bomb, or fires already
+    // Clears a row or a column, also for a rocket that a butterfly has carried there. Combinations of specials clear
+    // their cells themselves.
     void FireRocket(Cell from, StripeDirection direction, bool floorAffect);
 
     void TileSpawnAnimation(const Ref<Tile>& booster, const Match& match, Action<> finish); // a group becomes a special

@@ -22,7 +22,7 @@ void Taps::HandleInput()
     if (tile && MayTap(tile)) HandleInputClick(tile);
 }
 
-// What flies over the board is in nobody's way.
+// Ignores pieces that fly over the board.
 Ref<Tile> Taps::GetRaycastTile() const
 {
     Ref<Tile> best;
@@ -35,7 +35,7 @@ Ref<Tile> Taps::GetRaycastTile() const
     return best;
 }
 
-// Nobody taps what a curtain hides. What has fired and outlasts it under a cover waits for the next move.
+// No for pieces under a curtain, and for a special that has fired in this move but was kept on the board by its cover.
 bool Taps::MayTap(const Ref<Tile>& tile) const
 {
     if (Is<SpecialBlock>(tile) || board.IsTileCoverCurtain(tile->x, tile->y)) return false;
@@ -64,7 +64,7 @@ void Taps::AdvanceGuide()
     if (auto guide = MatchGuideManager::Instance()) guide->NextGuide();
 }
 
-// Other taps don't count as operations: the last move may still be settling.
+// Sets the operation only for taps that are moves: pieces of the last move may still be falling, and ask for it.
 void Taps::BeginMove()
 {
     board.operaType = OperationType::Click;

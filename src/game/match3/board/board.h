@@ -44,8 +44,7 @@ public:
     bool IsInside(int x, int y) const { return CheckBoardX(x) && CheckBoardY(y); }
     int GetTileIndex(int x, int y) const; // -1 outside
     Cell CellAt(int index) const { return {index % level->width, index / level->width}; }
-    Area AreaAround(Cell first,
-                    Cell last) const; // with the cells around them; `first` is its centre
+    Area AreaAround(Cell first, Cell last) const; // with the cells around them; `first` is its centre
     Ref<Tile> GetTile(int x, int y) const;
     Ref<Tile> GetTile(int index) const;
     Ref<Tile> GetCachedTile(int x, int y) const;

@@ -6,8 +6,8 @@
 
 namespace MatchGame::Scenes {
 
-// Something is going on, and its flag is up: until `End`, or until nobody holds this any more. So an error or a routine
-// that was stopped can't keep the board busy for good. Then comes what had to wait. Copies are one and the same.
+// Holds up a flag that says that something is going on, until `End` is called or the last copy is gone. So neither an
+// error nor a stopped routine can leave the board busy for ever. `then` runs when the flag is released.
 class Busy
 {
 public:

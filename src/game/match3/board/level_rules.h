@@ -34,8 +34,7 @@ public:
     virtual void ApplyGravity() = 0; // the pieces fall soon, not within this call
     virtual Ref<Tile> CreateTile(int x, int y, bool runtime, const std::vector<GeneratorType>& types = {},
                                  const std::vector<float>& weights = {}, const std::vector<uint8_t>& ofGoals = {}) = 0;
-    virtual Ref<Tile> CreateTileByGenetorType(int x, int y, bool runtime,
-                                              GeneratorType type) = 0; // not in its cell yet
+    virtual Ref<Tile> CreateTileByGenetorType(int x, int y, bool runtime, GeneratorType type) = 0; // not placed yet
     virtual Ref<Tile> ReplaceTile(Ref<Tile> oldTile, const std::vector<GeneratorType>& types) = 0;
     virtual CandyColor GetRandomCandyColor() = 0;
     virtual CandyColor GetRandomColor(int x, int y, CandyColor oldColor, bool runtime) = 0; // for a candy there
@@ -63,8 +62,7 @@ public:
     virtual bool CanExplodeTile(const Ref<Tile>& tile) = 0;
     virtual void DestroyCovers(int x, int y) = 0;
     virtual void DestroyElements(int x, int y) = 0;
-    virtual void TargetAction(Ref<Tile> tile,
-                              bool onlyDestroySelf = false) = 0; // to its curtain, goal or pool
+    virtual void TargetAction(Ref<Tile> tile, bool onlyDestroySelf = false) = 0; // to its curtain, goal or pool
     virtual void TargetActionWithoutAnim(Ref<Tile> tile) = 0;
     virtual void ClearSuggestedMatch() = 0;
 

@@ -24,7 +24,7 @@ public:
 
     void AddTile(Ref<Tile> part);
     void AddTiles(const std::vector<Ref<Tile>>& parts);
-    bool CheckExplosionIdExist(std::string_view id) const; // that blast has struck it, in whichever cell
+    bool CheckExplosionIdExist(std::string_view id) const; // whether that blast has struck any of its cells before
     int currentLayer() const { return layersLeft; }
     void SetCurrentLayer(int layer); // of its parts, too
     int GetLayer() const { return layersLeft; }
@@ -32,7 +32,7 @@ public:
 
     std::vector<Ref<Tile>> Tiles;
     std::shared_ptr<MultiTileObject> BigObjData;
-    bool IsBreaking = false; // took its hit; the next one counts after the board has settled
+    bool IsBreaking = false; // was hit; further hits don't count until the board rests
     std::vector<std::string> explosionIdList;
     int Layers = 1;
     Ref<SpriteRenderer> sprite; // "sprite" in its template: over all parts
@@ -46,7 +46,7 @@ private:
     int layersLeft = 1;
 };
 
-// What a part of such an obstacle is, too
+// A piece that is part of such an obstacle
 class MultiTilePart
 {
 public:

@@ -12,10 +12,10 @@ class ObjectPool : public Component
 {
     FIELDS(ObjectPool, Component, source, initialSize)
 public:
-    Object& GetObject(); // active, where it lay
+    Object& GetObject(); // an active copy, at its last place
     Object& GetObject(Vec3 at);
     template<class T> Ref<T> Take(Vec3 at) { return GetObject(at).template Get<T>(); }
-    bool ReturnObject(Object& copy); // false in every case; a second time does nothing
+    bool ReturnObject(Object& copy); // always returns false; returning a copy twice does nothing
     void Reset();                    // takes back whatever is out, wherever it hangs
     bool IsPoolFull() const { return copies.IdleCount() > initialSize / 2; }
     int IdleCount() const { return copies.IdleCount(); }
@@ -33,10 +33,10 @@ private:
     bool isFilled = false;
 };
 
-// An effect at a place; it goes back by itself. No pool, no effect.
+// Shows an effect, which goes back to its pool by itself. Does nothing without a pool.
 Ref<Object> ShowEffect(const Ref<ObjectPool>& pool, Vec3 at);
 
-// Back to its pool, whichever that is
+// Returns a copy to the pool that it came from
 void GiveBack(Component& copy);
 
 } // namespace MatchGame::Common

@@ -99,7 +99,7 @@ void TilePath::BeginFall(int first)
     BeginStep();
 }
 
-// The steps get shorter and shorter, also from one fall to the next.
+// Each step of the path is faster than the one before it, even when the piece has rested in between.
 float TilePath::StepSeconds(int index) const
 {
     float speed = Board::fallingSpeed + Board::fallingAcceleratedSpeed * static_cast<float>(index);
@@ -112,7 +112,7 @@ float TilePath::StepSeconds(int index) const
     }
 }
 
-// The curve bends a fall that starts from rest; what follows goes on at full speed.
+// The curve only applies to the steps with which the path began; steps added later go on at full speed.
 void TilePath::ShowAt(float seconds)
 {
     const EaseCurve& curve = Tile::scene().tileDropCurve;

@@ -7,22 +7,22 @@
 
 namespace MatchGame::Scenes {
 
-// The way of one falling piece, cell by cell. It waits, then plays the steps it has as one eased fall; what is added
-// meanwhile follows without a stop. A piece keeps its path for the whole level, so that falling anew costs no memory,
-// and no tween of the piece can end a fall half-way.
+// The way of one falling piece, cell by cell. After its delay it plays all its steps as one eased fall; steps that are
+// added meanwhile follow without a stop. It isn't a tween, so killing the piece's tweens doesn't end the fall. A piece
+// keeps its path for the whole level, which saves allocations.
 class TilePath : public Tracked
 {
 public:
     explicit TilePath(const Ref<Tile>& tile) : tile(tile) {}
     ~TilePath() override;
 
-    void Begin(Vec3 cellPosition, float delay); // anew, out of that cell
-    void BeginAsNew(float delay);               // hidden until then; its first step brings it into its cell from above
+    void Begin(Vec3 cellPosition, float delay); // a new fall that starts in that cell
+    void BeginAsNew(float delay); // for a new piece, which stays hidden until it enters its first cell from above
     void Add(MoveDirection direction, Vec3 cellPosition);
     bool Advance(float seconds);                         // true: it has just arrived
-    void Stop();                                         // the piece is gone
-    void HandOver(const Ref<Tile>& to);                  // which falls on in its place
-    float SecondsUntilItLeaves(Vec3 cellPosition) const; // 0 when it isn't seen there any more, nor will be
+    void Stop();                                         // when the piece has left the board
+    void HandOver(const Ref<Tile>& to);                  // the other piece goes on falling in its place
+    float SecondsUntilItLeaves(Vec3 cellPosition) const; // 0 if it has left that cell or won't come through it
 
     struct Step
     {

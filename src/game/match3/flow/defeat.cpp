@@ -58,7 +58,7 @@ void Defeat::OpenNoMovesOrTimePopup()
 
 // --- Lost
 
-// The next play asks whether a streak shall be saved: until then it has ended.
+// Streaks end here. The offer to buy them back comes with the next play.
 void Defeat::LevelFail()
 {
     auto& progress = PuzzleMatchManager::Instance();
@@ -93,7 +93,8 @@ void Defeat::OnBackButtonClick()
     UIExtension::OpenUIForm(UIFormType::QuitGameDialog, std::move(question));
 }
 
-// An offer that waits behind the question would otherwise come on the way home, and could still be paid.
+// Takes an offer of more moves off the queue of dialogs. Otherwise it would open on the way home, and the player could
+// still pay for it.
 static void ForgetOffer()
 {
     std::erase_if(GameEntry::UI()->CacheUIInfo, [](const app::SingleUIInfo& waiting) {
@@ -101,7 +102,7 @@ static void ForgetOffer()
     });
 }
 
-// The level may have been won while the player was asked; blasts of the bonus phase can bring more to collect.
+// Does nothing if the level was won while the question was open.
 void Defeat::Quit()
 {
     if (board.AreGoalsComplete() || board.GetFlag(Flag::AwardBooster)) return;

@@ -63,7 +63,7 @@ void Endings::PassByItself()
     if (board.IsActiveScene()) board.OnSceneTransition(true);
 }
 
-// One step on the way to that level: either all there is bursts, or the next level begins.
+// Plays on until that level, one step for each call: it either clears the board or begins the next level.
 void Endings::FullScreen(int lastLevel)
 {
     board.Test_NoEndGame = true;

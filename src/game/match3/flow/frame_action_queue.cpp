@@ -6,7 +6,8 @@ namespace MatchGame::Scenes {
 
 void FrameActionQueue::Enqueue(int cost, Action<> action)
 {
-    waiting.push_back({std::min(cost, budget), std::move(action)}); // a dearer one would block the queue for ever
+    // An action that costs more than the budget would block the queue for ever.
+    waiting.push_back({std::min(cost, budget), std::move(action)});
 }
 
 void FrameActionQueue::RunFrame()

@@ -39,13 +39,14 @@ void LevelBuilder::ClearBoard()
 {
     board.ClearSuggestedMatch();
     board.BeginPlay();
-    board.StopRoutines(); // what they held up has ended with the play
+    board.StopRoutines(); // `BeginPlay` has dropped the flags that they held
     board.tilePool->Reset();
     board.fxPool->Reset();
     TeleportColorProvider::Instance().Reset();
 }
 
-// Collectables are owed, colours are favoured, and floor that is there already counts.
+// Notes the collectables that must still come and the colours that goals ask for. Floor that lies there from the start
+// counts as collected.
 void LevelBuilder::ReadGoals()
 {
     for (auto& goal : board.level->goals) {
@@ -58,7 +59,8 @@ void LevelBuilder::ReadGoals()
     board.gameState.collectedElements[ElementType::Floor] = board.level->GetElementNum(ElementType::Floor);
 }
 
-// Cell by cell: the board ends with the piece made last, and no cell has its place yet.
+// Fills `tiles` cell by cell. While this runs, `tiles` ends with the piece made last, and the cells have no positions
+// yet.
 void LevelBuilder::CreatePieces()
 {
     for (int y = 0; y < board.Height(); ++y) {

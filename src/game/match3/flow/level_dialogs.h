@@ -6,7 +6,7 @@
 
 namespace MatchGame::Scenes {
 
-// A dialog on which the level waits. Where it can't be opened, the level goes on without.
+// Opens a dialog for which the level waits. If it can't be opened, `goOn` runs at once.
 template<class Data> void OpenOrGoOn(UIFormType dialog, Data data, const Action<>& goOn)
 {
     if (!UIExtension::OpenUIForm(dialog, std::move(data))) goOn();

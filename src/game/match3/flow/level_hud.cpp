@@ -84,7 +84,7 @@ template<class Kind> void LevelHud::Raise(Kind kind, int addTargetNum)
     UpdateGoals();
 }
 
-// The tick of a goal shows only while nothing of its kind is on the board.
+// A goal is only ticked off when nothing of its kind is left on the board.
 template<class Kind, class Stands> void LevelHud::Refresh(Kind kind, int addTargetNum, Stands standsFor)
 {
     auto icon = board.gameUi ? board.gameUi->goalUi->GetGoalUiElement(kind) : nullptr;

@@ -68,7 +68,7 @@ void Moves::Continue(int extraMove)
     if (board.gameUi) AnimationUpdateMoveStep(before, board.currentLimit);
 }
 
-// The player watches the number grow before going on.
+// Counts the number up. The level pauses until that is done.
 void Moves::AnimationUpdateMoveStep(int start, int end)
 {
     constexpr float swells = 0.1f, shrinks = 0.15f, counts = 0.5f;
@@ -97,7 +97,7 @@ void Moves::CountDown()
     if (board.level->limitType == LimitType::Time) countdownCoroutine = board.StartRoutine(StartCountdown());
 }
 
-// Whoever is shown something and can't tap meanwhile loses no time.
+// The clock stands still while a guide or an animation keeps the player from tapping.
 Routine Moves::StartCountdown()
 {
     using enum Flag;

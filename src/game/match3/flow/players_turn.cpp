@@ -16,7 +16,8 @@ namespace {
 constexpr float timeBetweenMatchSuggestions = 3.5f;                        // s
 constexpr float timeBetweenCheckingRegeneration = 0.8f, inTestMode = 3.5f; // s
 constexpr float timeautoMatch = 1;                                         // s
-constexpr float untilHeld = -10000; // one search is enough until something happens on the board
+// After a search the timer is set back by so many seconds: the next search comes only when the board has changed.
+constexpr float untilHeld = -10000;
 
 } // namespace
 

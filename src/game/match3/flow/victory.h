@@ -16,14 +16,15 @@ public:
     {
         int coins, money;
     };
-    static Reward RewardFor(int position);                  // of a level; those that count coins pay these instead
-    static bool PaysMoney(int levelNum, int partOnTheLine); // from 0
+    static Reward RewardFor(int position); // by difficulty; levels with coins on the board pay those instead
+    static bool PaysMoney(int levelNum, int partOnTheLine); // `partOnTheLine` counts from 0
 
-    // All that the win changes, in the frame in which it is decided: the game may end before the player has seen it.
+    // Saves all that the win changes in the very frame of the win, because the player may close the game before seeing
+    // it.
     void Record();
-    void OweWinnings(); // again whenever the bonus phase has brought more
+    void OweWinnings(); // call it again whenever the bonus phase has brought more
     void OpenWinPopup();
-    void OpenWinPopupLater(); // without a bonus phase
+    void OpenWinPopupLater(); // for levels without a bonus phase
     void ShowVictoryEffect();
     void AdvanceLevel();
 

@@ -2,7 +2,8 @@
 
 #include "game/match3/board/tile.h"
 
-// Items on their way from the board to their goals, which have counted them before. Without an interface nothing flies.
+// Flights of items from the board to their goals. The items have been counted before; without an interface nothing
+// flies.
 namespace MatchGame::Common {
 
 // How a photo or a bone comes out of what gave it. Lengths as on a screen 1080 wide.

@@ -19,7 +19,8 @@ protected:
     void TakeHit(const Hit& hit) final;
 };
 
-// When the goal has all its items, these leave the board together. What still waits in them comes out first.
+// When the goal has all its items, all blocks of this kind leave the board together, after the items that are still to
+// come out.
 class LeavingItemGiver : public ItemGiver
 {
     FIELDS(LeavingItemGiver, ItemGiver)

@@ -122,7 +122,7 @@ Spawns::Candies Spawns::Choose(const Kind& kind, int count) const
     return candies;
 }
 
-// Whatever sends them is free again with the first one that lands.
+// The obstacle that sends them can send again as soon as the first one has landed.
 void Spawns::Send(const Candies& candies, const Kind& kind, Lease<Tile> source, Vec3 from)
 {
     if (candies.empty() && source) source->IsSpawningShoes = false;
@@ -162,7 +162,8 @@ void Spawns::Land(const Kind& kind, const Ref<Tile>& candy)
     if (kind.raisesGoal) board.UpdateCoverGoal(MovableBlockType::MovableSnow, 1);
 }
 
-// For what loses its own on the way: the level may need it. Specials only when there is nothing else.
+// Another target for a thing whose candy has gone meanwhile: the level may need the thing. Specials are replaced only
+// if there is no plain candy.
 Ref<Tile> Spawns::AnotherCandy(const Kind& kind) const
 {
     if (Candies plain = board.GetCanReplaceCandy(kind.colorsThatStay); !plain.empty()) return Random::Pick(plain);

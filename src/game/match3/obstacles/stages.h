@@ -3,8 +3,8 @@
 #include "game/match3/board/board.h"
 #include "game/match3/obstacles/paced_block.h"
 
-// Obstacles with several stages have an object for each: a hit puts the next one in the place of the one that was
-// struck. Those that stand don't lose that one, too, before the board has rested.
+// Obstacles that wear down in stages. Each stage is a piece of its own: a hit replaces it by the next one, which can't
+// be hit before the board has rested.
 namespace MatchGame::Common {
 
 // `motion` is how it shows the hit, if its template knows that.

@@ -58,7 +58,7 @@ bool WineCoolerBigBlock::Accepts(const Hit& hit) const
     return candy && candy->color == CurrentColor();
 }
 
-// It counts at once. The glass is emptied while the cooler shakes.
+// The glass counts at once, and is emptied a little later, while the cooler shakes.
 void WineCoolerBigBlock::BreakOneLayer()
 {
     constexpr float emptiesAfter = 0.2f;

@@ -13,11 +13,11 @@ struct Hit
 {
     ExplosionType type = ExplosionType::Match;
     bool isNeighbour = false; // the blast was beside it
-    Ref<Tile> from;           // the piece whose end it was
-    std::string id;           // of the blast, where each may strike only once; usually empty
+    Ref<Tile> from;           // the piece that burst
+    std::string id;           // the blast, if it may strike each block only once; usually empty
 };
 
-// An obstacle that takes hits. `DestroyBlock` decides whether one counts; what it does is the kind's own.
+// An obstacle that takes hits. `DestroyBlock` decides whether a hit counts, and `DestroyBlockInternal` what it does.
 class Block : public Tile
 {
     FIELDS(Block, Tile, neighbourEffectType, Layers)
@@ -25,14 +25,14 @@ public:
     enum class NeighbourEffectType : int32_t
     {
         Match1, // every blast beside it counts
-        Match2, // only that of a group or a colour bomb
+        Match2, // only blasts of groups and colour bombs beside it count
         None
     };
 
     void DestroyBlock(const Hit& hit);
     virtual bool ExtraDestroyLimit(const Hit&) { return true; } // false: the kind refuses it
     virtual void DestroyBlockInternal(const Hit& hit) = 0;
-    virtual ElementType GeneralElementType() const { return ElementType::None; } // what it stands for in goals
+    virtual ElementType GeneralElementType() const { return ElementType::None; } // the goal that it counts for
     virtual CoverType GeneralCoverType() const { return CoverType::None; }
 
     void Init() override;
@@ -61,10 +61,10 @@ public:
     using Tile::ShowExplosionFx;
     void ShowExplosionFx(MatchEffectPool& fxPool, Vec3 at) override;
     void UpdateGameState(MatchGameState& state) override;
-    void DestroyBlockInternal(const Hit& hit) override; // counts, bursts, leaves the board
+    void DestroyBlockInternal(const Hit& hit) override; // counts it, shows the burst and takes it off the board
     void Init() override;
     void OnGravityEnd() override;
-    virtual void SetUp(const SpecialBlockTile&) {} // as its cell of the level says
+    virtual void SetUp(const SpecialBlockTile&) {} // reads its settings from the level's cell
     virtual void OnBoardBuilt() {}
     bool IsFixed() const override { return true; }
     bool IsFlyTarget() const override { return !SpecialBlockTypeUtils::NoSelectableByFly(type); }
@@ -87,7 +87,7 @@ public:
     void ShowExplosionFx(MatchEffectPool& fxPool, Vec3 at) override;
     void UpdateGameState(MatchGameState& state) override;
     void DestroyBlockInternal(const Hit& hit) override;
-    virtual MovableBlockType GoalType() const { return type; } // as which it counts now
+    virtual MovableBlockType GoalType() const { return type; } // the kind as which it counts now
 
     MovableBlockType type = MovableBlockType::MovableSnow;
     Ref<Object> effect; // "effect" over movable snow, while nothing covers it

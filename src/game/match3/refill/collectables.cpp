@@ -40,7 +40,8 @@ void Collectables::CheckCollectable(const Ref<Tile>& tile)
     board.ApplyGravity();
 }
 
-// Below it there may only be empty cells and what can't be broken. A passage leads on: that is no bottom yet.
+// Whether it has come to the bottom: below it there are only empty cells and unbreakable blocks, and no passage that
+// leads on.
 bool Collectables::IsLowest(const Ref<Tile>& tile, int column) const
 {
     for (int y = board.Height() - 1; y >= 0; --y) {

@@ -10,7 +10,7 @@
 
 namespace MatchGame::Scenes {
 
-static constexpr int goalShare = 30; // per cent of the new candies that look at the goals first, and one more
+static constexpr int goalShare = 30; // per cent (plus one) of the new candies that get a colour of a goal
 
 // The colour that all these cells match in
 static std::optional<CandyColor> CommonColor(const Board& board, std::initializer_list<Cell> cells)

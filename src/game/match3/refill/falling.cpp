@@ -110,7 +110,8 @@ void Falling::PrepareNextMove()
     board.ClearSuggestedMatch();
 }
 
-// What they do may take pieces off the board. One that fails keeps neither the others nor the player waiting.
+// Tells all pieces that the fall is over. They may take others off the board, so the lists are walked by index. An
+// error in one doesn't stop the others.
 void Falling::OnTileGravityEnd(bool terminus)
 {
     auto tell = [&](auto& all) {
@@ -125,7 +126,7 @@ void Falling::OnTileGravityEnd(bool terminus)
     tell(board.multiTiles);
 }
 
-// Covers that broke during the move are gone for good.
+// Removes the covers that broke during the move.
 void Falling::OnTileDataGravityEnd()
 {
     for (auto& cell : board.level->tiles) {

@@ -6,14 +6,14 @@
 
 namespace MatchGame::Scenes {
 
-// Settles the board: in one frame every piece gets its last cell, and generators fill what that leaves. In each pass a
-// piece makes at most one step, which becomes part of its path; `Falling` then shows it.
+// Lets the pieces fall. Within one frame every piece gets its final cell, and generators fill the rest. This runs in
+// passes, in each of which a piece moves by one cell at most; these steps make up its path, which `Falling` then shows.
 class Gravity : public Tracked
 {
 public:
     Gravity(Board& board, NearMissPair& nearMissPair) : board(board), nearMissPair(nearMissPair), stepTarget(board) {}
 
-    void ApplyGravity(); // each call settles once; those that come while pieces fall bring another settle after that
+    void ApplyGravity(); // calls that come while pieces fall take effect when they have landed
     int GetMoveDownIndex(int x, int y, bool checkTileEmpty) const
     {
         return stepTarget.GetMoveDownIndex(x, y, checkTileEmpty);
@@ -37,7 +37,8 @@ private:
     Board& board;
     NearMissPair& nearMissPair;
     StepTarget stepTarget;
-    Ref<LevelPlay> ringIn; // the play whose pieces were last seen to go round for ever
+    // The play in which pieces went round through passages without end, so that it is logged once
+    Ref<LevelPlay> ringIn;
 };
 
 } // namespace MatchGame::Scenes

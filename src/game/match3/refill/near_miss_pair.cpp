@@ -23,7 +23,7 @@ bool NearMissPair::IsWanted() const
            Preferences::GetInt(lastLevelKey, -1) != board.currentSelectLevel - 1;
 }
 
-// Before more moves were ever offered, and after they were for the second time
+// It may happen twice in a level: before the first offer of more moves, and after the second.
 std::string_view NearMissPair::Moment() const
 {
     std::string_view key = board.currentFailTimes == 0   ? firstMomentKey

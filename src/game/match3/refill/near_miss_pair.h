@@ -19,7 +19,7 @@ private:
         Ref<Tile> first, second; // the second one to the right or below
     };
     bool IsWanted() const;
-    std::string_view Moment() const; // the key that remembers it; empty when this is none
+    std::string_view Moment() const; // the key under which this time is remembered; empty: not now
     std::vector<Pair> FallingPairs() const;
 
     Board& board;

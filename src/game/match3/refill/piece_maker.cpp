@@ -15,7 +15,8 @@ static bool Lists(const std::vector<GeneratorType>& types, GeneratorType type)
     return std::ranges::find(types, type) != types.end();
 }
 
-// The order of the draws is part of the rules: whether a collectable is due is drawn also where a goal decides.
+// The order of the random draws is fixed, because tools and tests count on the same game for the same seed. So the draw
+// for collectables comes even if a goal decides.
 Ref<Tile> PieceMaker::CreateTile(int x, int y, bool runtime, const std::vector<GeneratorType>& types,
                                  const std::vector<float>& weights, const std::vector<uint8_t>& ofGoals)
 {
@@ -36,7 +37,8 @@ Ref<Tile> PieceMaker::CreateTile(int x, int y, bool runtime, const std::vector<G
 
 // --- What goals ask for
 
-// Those whose goal still needs some; once none does, the types without a goal. Nothing when no goal decides here.
+// The types of which a goal still needs more, or else those that no goal asks for. Empty if none of these types belongs
+// to a goal.
 PieceMaker::Types PieceMaker::TypesOfGoals(const std::vector<GeneratorType>& types, const std::vector<float>& weights,
                                            const std::vector<uint8_t>& ofGoals) const
 {

@@ -11,7 +11,7 @@ class StepTarget : public Tracked
 public:
     explicit StepTarget(const Board& board) : board(board) {}
 
-    // The cell's index, or -1. Without `checkTileEmpty` as if no other piece were in the way.
+    // The cell's index, or -1. Without `checkTileEmpty` other pieces on the way are ignored.
     int GetMoveDownIndex(int x, int y, bool checkTileEmpty) const;
 
 private:

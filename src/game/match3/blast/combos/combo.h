@@ -11,7 +11,8 @@ struct Blasts;
 
 namespace MatchGame::Common {
 
-// What two pieces do together. It is resolved once; its later steps run on the board and keep it alive.
+// What two special pieces do when they are combined. `Resolve` is called once; later steps run on the board and keep
+// the object alive.
 class Combo : public Record
 {
 public:
@@ -27,10 +28,10 @@ protected:
         return first ? first : As<T>(tileB);
     }
     Ref<Tile> OtherThan(const Ref<Tile>& tile) const { return tile == tileA ? tileB : tileA; }
-    Vec3 HomeOf(const Ref<Tile>& tile) const { return board.PositionOf(tile->x, tile->y); } // not where they melted
+    Vec3 HomeOf(const Ref<Tile>& tile) const { return board.PositionOf(tile->x, tile->y); } // the middle of its cell
     bool StandsOnFloor() const { return board.HasFloor(tileA) || board.HasFloor(tileB); }
     void Explode(std::vector<Cell> cells, ExplosionType type, bool floorAffect, bool explosionSelf = false);
-    static void Raise(const Ref<Tile>& tile) { tile->mainSprite->SetOrder(42); } // over all others
+    static void Raise(const Ref<Tile>& tile) { tile->mainSprite->SetOrder(42); } // draws it over all other pieces
     void Shake() { board.BuzzRootObject(0.2f); }
 
     Blasts& blasts;

@@ -9,13 +9,13 @@
 
 namespace NerioGame {
 
-// What a won level has brought to the events that run. They have it from the moment of the win; the won dialog shows
-// how they came to it.
+// What a won level has brought to the running events. `TakeIn` books it at the moment of the win; the dialog after the
+// level only shows it.
 struct LevelEventGains
 {
-    static LevelEventGains TakeIn(int32_t levelNum, bool isBonusLevel); // once, when the next level is the current one
+    static LevelEventGains TakeIn(int32_t levelNum, bool isBonusLevel); // once, after the player's level has moved on
 
-    void PayGifts() const; // where the dialog can't hand them over
+    void PayGifts() const; // if the dialog that hands them over can't open
 
     std::optional<CollectGain> collected;
     std::optional<PiggyBankRecord> savingsBefore;

@@ -9,19 +9,19 @@
 
 namespace NerioGame {
 
-// Where the player goes from a won level. The next level is the current one already.
+// Where the player goes from a won level. "Current level" already means the next one.
 struct LevelSuccessExits
 {
-    // What other features put before the next level. Each calls `MoveQueueNext` when it is done.
+    // What other features show before the next level. Each of them calls `MoveQueueNext` at its end.
     static inline PerRun<std::deque<Action<>>> CheckActivityQueue;
 
     static void DoNextAction(int levelId, bool isBonusLevel);
-    static void
-    DoBackAction(const LevelSuccessDialogData& won); // home; after a hard level by way of a chest to the next
+    // Goes home, or after a hard level to its chest and then to the next level.
+    static void DoBackAction(const LevelSuccessDialogData& won);
 
-    static void MoveQueueNext(bool ClickPlayBtn); // false: home in the end
+    static void MoveQueueNext(bool ClickPlayBtn); // false: home follows after the queue
     static void ToNextLevel();
-    static void StartNextLevel(); // at once, in the scene that is there already
+    static void StartNextLevel(); // at once, without a change of scene
 
 private:
     static void GoHome(int levelId, bool isBonusLevel);

@@ -43,7 +43,7 @@ void PropSlot::HideParts()
 
 Ptr<Sprite> PropFlyIn::SpriteOf(BoosterType type) const
 {
-    // By type: the tools, then the specials of the board; whatever else there is looks like a bomb.
+    // The picture for each `BoosterType`; types beyond the end look like a bomb.
     static constexpr size_t spriteIndex[] = {5, 6, 7, 8, 4, 0, 2, 1, 3}, bomb = 1;
     auto index = static_cast<size_t>(type);
     return boosterSprite.at(index < std::size(spriteIndex) ? spriteIndex[index] : bomb);

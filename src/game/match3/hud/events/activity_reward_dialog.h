@@ -19,8 +19,8 @@ struct ActivityRewardDialogData
     int32_t Owed = 0;                   // the number under which their rewards are owed already
 };
 
-// What the tasks of a level have brought. One reward jumps out of the level's bar, and the next one into it; those of
-// several tasks come as a list. A tap sends them to where the player keeps them.
+// What the tasks of a level have brought. A single reward jumps out of the level's bar, and the next one into it;
+// several are shown as a list. A tap sends them to where the player keeps them.
 class ActivityRewardDialog : public BaseDialog
 {
     FIELDS(ActivityRewardDialog, BaseDialog, RewardCell, NextRewardCell, Mask, Pannel, TitleImage, TextLab, ParticleObj,

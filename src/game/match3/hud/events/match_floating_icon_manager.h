@@ -27,7 +27,7 @@ public:
 
     static bool IsActive(); // the collection goes on in this level
     static int Collected(); // in it
-    // Of a group, each piece is shown, but it counts as one. What has counted doesn't do so again when it bursts.
+    // A group shows an icon for each piece but counts as one. Its pieces don't count again when they burst.
     static void ShowFloatingIcon(const Ref<Tile>& tile, TileCollectType type, const Group& group = {});
     static void CheckShowCandy(const Ref<MatchGame::Common::Candy>& candy); // only green and red ones count
 

@@ -36,7 +36,7 @@ std::string IconOf(const CandyGoal& goal)
     return dynamic_cast<const CollectExtraDiamondGoal*>(&goal) ? "CandyGame/Diamond" : "CandyGame/CoinNew";
 }
 
-// What becomes of the size of a picture that nobody has set
+// The scale of a goal's picture if its template doesn't set one
 float ShrinkageOf(const CandyGoal& goal)
 {
     constexpr float usual = 1, small = 0.8f, half = 0.5f;
@@ -92,7 +92,7 @@ void GoalUiElement::Created()
     tickImage->Owner().SetActive(false);
 }
 
-// What can be asked for again while the level is played is never ticked off.
+// Goals that can ask for more while the level is played are never ticked off.
 void GoalUiElement::Started()
 {
     if (!currentCandyGoal) return;

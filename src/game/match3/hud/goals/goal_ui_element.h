@@ -26,12 +26,12 @@ public:
         return currentCandyGoal && UI::IsTargetGoal(*currentCandyGoal, sought);
     }
 
-    int GetTargetAmount() const; // the goal's own number, which may rise; 0 where there is none
+    int GetTargetAmount() const; // how many the goal asks for, which may rise; 0 for goals without a number
     int GetCurrentAmount() const { return currentAmount; }
     int GetRemainAmount() const { return GetTargetAmount() - currentAmount; }
     int GetSurplusAmount() const { return std::max(GetRemainAmount(), 0); }
 
-    // A piece flies here: first it is told which, then where it has come to.
+    // A piece flies here: call the first when it starts, the second when it arrives.
     void ReadyForReachGoal(const MatchEffectPool& fxPool, const Ref<Tile>& tile);
     void ReachGoal(Vec3 at);
     void PlayParticle();
@@ -58,13 +58,13 @@ private:
 
     Ref<Text> amountText;
     Ref<Image> tickImage;
-    Vec2 room{0};               // no picture is larger
-    float WidthHeightScale = 1; // 1: big pictures are made smaller, each kind as it needs
+    Vec2 room{0};               // the largest size of the picture
+    float WidthHeightScale = 1; // the picture's scale; 1 means the usual one for its kind
     int currentLevel = 0;
     int clouds = 0; // at the start
     int currentAmount = 0;
-    int shownTarget = 0;           // what the number was made of
-    Ref<ObjectPool> reachGoalPool; // what the next arrival shows
+    int shownTarget = 0;           // the number that was shown last
+    Ref<ObjectPool> reachGoalPool; // the effect that the next arrival shows
     Tween scaleSequence;
 };
 

@@ -92,7 +92,7 @@ void MatchGuideManager::StartGuide()
     }
 }
 
-// Who has none gets three.
+// Arms the booster for the player. Whoever has none gets three first.
 void MatchGuideManager::ArmBooster(BoosterType type)
 {
     constexpr int present = 3;
@@ -115,7 +115,7 @@ void MatchGuideManager::ArmBooster(BoosterType type)
 bool MatchGuideManager::IsGuidingTile(int index) const
 {
     if (!currentStepData || currentStepData->swapTileIndexA == 0 || currentStepData->swapTileIndexB == 0) return false;
-    if (currentTips && currentTips->IsWaiting()) return false; // the board feels touches that an overlay has caught
+    if (currentTips && currentTips->IsWaiting()) return false; // taps on the guide reach the board, too
     return index == currentStepData->swapTileIndexA || index == currentStepData->swapTileIndexB;
 }
 
