@@ -43,7 +43,7 @@ bool SceneTransition::AreDoorsShut() const
     return !doors || doors->IsShut();
 }
 
-// One that never comes keeps nobody behind a cover.
+// Gives up after some seconds: a missing picture must not leave the player behind a cover.
 Routine SceneTransition::PicturesAreThere()
 {
     constexpr double longest = 5; // s
@@ -132,7 +132,7 @@ void SceneTransition::WardrobePerformTransition(bool enter, Action<> changeScene
 Routine SceneTransition::WardrobePerformTransitionEnumerator(bool enter, Action<> changeSceneBlock)
 {
     Way way;
-    if (!enter) way.End(); // she is at home at once
+    if (!enter) way.End(); // on the way home nothing else has to load
     Ref<Object> cover = MakeCover("WardrobeTransitionCanvas");
     doors = cover->Get<WardrobeTransitionCanvas>();
     doors->UpdateShow(enter);

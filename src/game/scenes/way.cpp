@@ -14,7 +14,7 @@ struct Way::Leg
     {
         if (!std::exchange(isOver, true)) hasEnded();
     }
-    // Whoever isn't there by then won't get there, and needs the buttons.
+    // After this time something must have gone wrong, and the player needs the buttons back.
     bool IsUnderWay() const
     {
         constexpr double longest = 30; // s

@@ -8,9 +8,9 @@
 
 namespace NerioGame {
 
-// The player is on the way: from the tap that decides where to until they are there. Meanwhile no press begins, and
-// what shows by itself waits. Whoever leads on keeps one of these in the routine or the callback that goes on, so that
-// it ends with them, whatever happens to them, and ends it before what it has led to opens. Copies are the same way.
+// Held while the player is on the way to another screen: from the tap that decides where to go until the screen is
+// there. Meanwhile no press counts, and dialogs that open by themselves wait. Keep it in the routine or callback that
+// goes on; it ends when the last copy is gone, whatever happens there. Call `End` before the new screen opens.
 class Way
 {
 public:
@@ -18,7 +18,7 @@ public:
     void End() const;
 
     static bool IsUnderWay();
-    static inline constinit Hook<void()> hasEnded = [] {}; // what waits may show
+    static inline constinit Hook<void()> hasEnded = [] {}; // dialogs that waited may open now
 
 private:
     struct Leg;

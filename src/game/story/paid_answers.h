@@ -6,14 +6,14 @@
 
 namespace NerioGame {
 
-// The answers that she has paid for in the part of the story that she is in. When the game ends before the part does,
-// it begins anew, and these cost nothing then. A replay costs again.
+// The answers that the player has paid for in the present part of the story. If the game is closed before its end, the
+// part begins anew, and these answers are free then. In a replay they cost again.
 struct PaidAnswers
 {
     // `answer` is its number within the present talk.
     static int32_t PriceOf(int32_t answer, int32_t price);
-    static void Add(int32_t answer); // in the frame in which it is paid
-    static void Forget();            // the part has ended
+    static void Add(int32_t answer); // call it in the frame of the payment
+    static void Forget();            // call it at the end of the part
 };
 
 } // namespace NerioGame

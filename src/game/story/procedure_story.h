@@ -9,8 +9,8 @@
 
 namespace NerioGame {
 
-// In the story: plays the player's current part, or a chapter again, and leads back. What can't be played counts as
-// ended, so nobody stays here.
+// The state of the game in which the story is played: the player's current part, or an old chapter again. A part that
+// can't be played counts as ended, so that the player never gets stuck here.
 class ProcedureStory : public ProcedureBase
 {
 public:
@@ -18,13 +18,14 @@ public:
     bool HasCounters() const override { return false; }
     void OnEnter(app::Procedures& owner) override;
     void OnUpdate(app::Procedures& owner, float seconds, float realSeconds) override;
-    // A play ends once, however many ask for it: true for the first, who leads on from here. The players stand still
-    // then.
+    // Several things may end the story. True for the first caller, who must then lead on; the screen is frozen from
+    // here on.
     bool TakeEnd();
     void StoryEnd();
-    // For the next scene, ahead. A chapter without a story answers, too: a cover stays over the screen until then.
+    // Loads a chapter's story before its scene opens. `loaded` also comes if the chapter has none, because a cover
+    // hides the screen until then.
     static void PreloadStoryPartAsset(int ChapterID, const Action<Ptr<StoryPart>>& loaded);
-    static void SkipPresent(); // when the game is in the story
+    static void SkipPresent(); // skips the rest of the story, if one is played now
     static bool IsReplaying();
 
 private:
@@ -41,7 +42,7 @@ private:
 
     int replayChapterId = -1; // -1 = the story goes on
     bool hasBegun = false, hasEnded = false;
-    std::string _storyAssetPath; // of the part that is held
+    std::string _storyAssetPath; // the path of the part that is kept in memory
 };
 
 } // namespace NerioGame

@@ -8,17 +8,17 @@
 
 namespace NerioGame {
 
-// The home page as other screens know it: things fly to it, dialogs over it lift its counters above themselves, and
-// what opens by itself waits for it.
+// What other screens may do with the home page: let things fly to its buttons, lift its counters above a dialog, and
+// open something when the player is back there.
 struct HomePage
 {
-    // On the page there are
+    // Finds an element of the page, such as
     //
     //     BottomMainArea/TaskBtn, BottomMainArea/3MatchBtn, BottomMainArea/NewDressModeBar/wardrobeBtn,
     //     ValueArea/CoinCurrentCell/Coin, ValueArea/DiamondCurrentCell/Diamond, ValueArea/LiveCurrentCell/LiveImg
-    static Ref<Object> At(std::string_view path);                         // nothing while it is closed
+    static Ref<Object> At(std::string_view path);                         // nothing while the page is closed
     static constexpr std::string_view clubs = "ref/RightArea/benefitBtn"; // silver coins and crystals fly there
-    static bool IsShown();                                                // it is open, and nobody is being dressed
+    static bool IsShown(); // the page is open and no makeover is under way
 
     enum TopBarItem
     {
@@ -31,7 +31,7 @@ struct HomePage
 
     static void OpenWhenFree(UIFormType form, Any data);
     static void PutAside(); // the player leaves home, or begins a makeover
-    static void GoOn();     // and is back
+    static void GoOn();     // the player is back
 };
 
 } // namespace NerioGame

@@ -14,8 +14,8 @@
 
 namespace NerioGame {
 
-// The base of every screen: a canvas of its own whose order follows the form's place, a fade before it closes, and
-// event listeners that live as long as it is open.
+// The base of every screen. It has a canvas of its own, whose order follows the order of the open screens; it fades
+// before it closes; and its event listeners live as long as it is open.
 class UGuiForm : public app::FormLogic
 {
     FIELDS(UGuiForm, app::FormLogic)
@@ -24,7 +24,7 @@ public:
     static constexpr int DepthFactor = 100;
     static constexpr float FadeTime = 0.3f;
 
-    // While a level is tested, forms are hidden and never closed.
+    // True while developers test levels: then forms are only hidden, not closed.
     static inline constinit Hook<bool()> isLevelTested = [] { return false; };
 
     int FormId() const;        // -1 while closed
@@ -36,9 +36,10 @@ public:
     void Close(bool ignoreFade);
     void PlayUISound(int uiSoundId);
     void OpenUIForm(int formType);
-    static void SetMainFont(std::string_view mainFont); // of all screens, by its name
+    static void SetMainFont(std::string_view mainFont); // the font of all screens, by its name
 
-    // For game events; `key` tells several listeners of one event apart.
+    // Listens to a game event until the form closes. If a form has several listeners for one event, `key` tells them
+    // apart.
     template<class... Carried>
     void AddEventListener(EventId<Carried...> event, const EventManager::Listener<Carried...>& func,
                           std::string_view key = {})

@@ -27,14 +27,14 @@ constexpr std::string_view dialogs = "Dialog"; // their group
 
 const Answer goOn(Way::hasEnded, &UIExtension::DequeueSoon);
 
-// The player is on the way to a dialog, too, while it loads.
+// Also true while a dialog loads.
 bool IsUnderWay()
 {
     auto forms = GameEntry::UI();
     return Way::IsUnderWay() || (forms && forms->IsLoadingIn(dialogs));
 }
 
-// When a dialog came or went, and the tap that has led to it
+// The last time a dialog opened or closed, and the tap that has led to it
 struct Change
 {
     double time = -1;
@@ -42,8 +42,8 @@ struct Change
 };
 PerRun<Change> lastChange;
 
-// A finger that has set out can't stop at once, and is meant for what lay there before. After a tap of her own the
-// player knows what comes, and only the second of a double tap is.
+// A press right after a change was meant for what had been there before: a finger can't stop that fast. If the player's
+// own tap has led to the change, only a second tap at the same place is ignored.
 bool IsLatePress()
 {
     constexpr double timeToStop = 0.45; // s
@@ -83,7 +83,7 @@ bool IsLeftOutInTests(UIFormType formId)
                                  formId == UIFormType::StoryCharacterDirSystemUI);
 }
 
-// A screen that can't be opened never closes.
+// Otherwise the queue would wait for the closing of a screen that never opened.
 void OnOpenFailed(const app::EventArgs&)
 {
     UIExtension::DequeueSoon();
@@ -96,7 +96,8 @@ void EnQueue(const DRUIForm& row, Any userData, bool jumpTheQueue)
     if (!events->IsSubscribed(failed, &OnOpenFailed)) events->Subscribe(failed, &OnOpenFailed);
     auto& queue = GameEntry::UI()->CacheUIInfo;
     if (GameEntry::UI()->GetUIInfoFromCache(row.Id) && !row.AllowMultiInstance) return;
-    int askedAfter = Way::IsUnderWay() ? 0 : GameEntry::UI()->LastSerialId(); // then nobody knows over what
+    // On the way to another screen it can't be told over which one it will open
+    int askedAfter = Way::IsUnderWay() ? 0 : GameEntry::UI()->LastSerialId();
     queue.insert(jumpTheQueue ? queue.begin() : queue.end(), {row.Id, std::move(userData), askedAfter});
 }
 
@@ -112,13 +113,13 @@ std::optional<int> UIExtension::OpenUIForm(UIFormType formId, Any userData, bool
     }
     std::string path = PathOf(row->Id);
     auto forms = GameEntry::UI();
-    if (!row->AllowMultiInstance && forms->IsLoading(path)) return std::nullopt; // a second tap
+    if (!row->AllowMultiInstance && forms->IsLoading(path)) return std::nullopt; // a double tap
     if (row->Mutex && isEnQueue && (HasMutexUI() || Way::IsUnderWay())) {
         EnQueue(*row, std::move(userData), jumpTheQueue);
         return -1;
     }
     if (path.empty() || (!row->AllowMultiInstance && forms->Has(path))) return std::nullopt;
-    if (!row->AllowMultiInstance) // then it needn't wait any more
+    if (!row->AllowMultiInstance) // it opens now, so it is taken off the queue
         std::erase_if(forms->CacheUIInfo, [&](const app::SingleUIInfo& waiting) { return waiting.uiType == row->Id; });
     std::string group = Format("{0}-{1}", row->UIGroupName, row->UIResolution);
     return forms->Open(path, group, formPriority, row->PauseCoveredUIForm, std::move(userData), row->Id);
@@ -132,7 +133,7 @@ bool UIExtension::HasMutexUI()
     });
 }
 
-// What has just closed or ended leads on first.
+// In the next frame, because whoever has just closed something may open the next screen itself.
 void UIExtension::DequeueSoon()
 {
     MainThread::Post([] { Dequeue(); });
@@ -146,7 +147,7 @@ void UIExtension::Dequeue()
         if (forms->IsExist(static_cast<int>(blocking))) return;
     }
     auto& queue = forms->CacheUIInfo;
-    // Where the player has gone since, it would lie over something else.
+    // A dialog that waits is skipped if others were opened after it was asked for: it would lie over the wrong screen.
     auto mayShow = [&](auto& waiting) { return !forms->HasOpenedIn(dialogs, waiting.askedAfter); };
     for (bool isOpening = false; !isOpening;) {
         auto next = std::ranges::find_if(queue, mayShow);

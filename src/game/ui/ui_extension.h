@@ -23,10 +23,10 @@ namespace NerioGame {
 
 struct DialogParams;
 
-// Opens and finds screens by their id. Exclusive ones wait in a queue while another is shown.
+// Opens and finds screens by their id. Exclusive ones (`Mutex` in the table) wait in a queue while another one is open.
 struct UIExtension
 {
-    // The serial id of the opening, -1 when it waits in the queue, nothing when nothing happens.
+    // Returns the serial id of the opening, -1 if the screen waits in the queue, or nothing if it won't open.
     static std::optional<int> OpenUIForm(UIFormType formId, Any userData = {}, bool isEnQueue = true,
                                          bool jumpTheQueue = false);
     static Ref<UGuiForm> GetUIForm(UIFormType formId, std::string_view uiGroupName = {});
@@ -36,15 +36,16 @@ struct UIExtension
     {
         return HasUIForm(static_cast<UIFormType>(uiFormId), uiGroupName);
     }
-    static bool IsOpening(UIFormType formId); // it is being loaded
+    static bool IsOpening(UIFormType formId); // whether it still loads
     static void CloseUIForm(UIFormType formId);
     static void CloseUIForm(UGuiForm& uiForm);
     static bool HasMutexUI();
-    static void Dequeue(); // lets at most one waiting dialog in, unless the player is on the way or has gone on
+    static void Dequeue(); // opens the next waiting dialog, if nothing speaks against it
     static void DequeueSoon();
 
-    // It came, went, or shows its next page: a finger that has set out before doesn't press what it finds.
-    static void FrontChanged(const UGuiForm& form, std::optional<Vec2> tap); // that has led to it
+    // Call this when a dialog opens, closes or turns a page. For a moment presses are then ignored, because the finger
+    // may have been on its way to what was there before. `tap` is the tap that has led to the change.
+    static void FrontChanged(const UGuiForm& form, std::optional<Vec2> tap);
 
     static void OpenDialog(const DialogParams& dialogParams);
     static void OpenNativeDialog(const DialogParams& dialogParams);
@@ -55,7 +56,7 @@ struct UIExtension
     static void SnapTo(ScrollView& scroller, Object& child);
     static void SnapToFixedPosition(Ref<ScrollView> scroller, float fixValue, bool isVertical);
 
-    // On each T from the object down its interface elements, parents first.
+    // Calls `action` for each T on the object and on the interface elements below it, parents first.
     template<class T, class Act> static void DoWithChildren(Object& transform, const Act& action)
     {
         if (auto found = transform.Get<T>()) action(*found);

@@ -42,8 +42,8 @@ static int64_t LocalNow()
     return WallClock::Local().UnixSeconds();
 }
 
-// A season ends a second before midnight. The sum is made with midnight itself: where clocks go back at that hour, the
-// second before it comes twice.
+// A season ends a second before midnight. It is found from midnight, because in some places clocks go back then and
+// that last second comes twice.
 double CorvelleSeasonManager::GetRemainTime() const
 {
     int64_t midnight = TimeUtil::LocalDateTimeToUnix(DateTime::FromUnixSeconds(stateData.end_time + 1));

@@ -13,8 +13,8 @@
 
 namespace NerioGame {
 
-// The keeper of adverts: films that the player asks for, films between screens, and the banner below a level. Each is
-// called by its place in the game, its unit, whose last two letters tell its kind.
+// Loads and shows adverts: films that the player asks for, films between screens, and the banner below a level. A unit
+// is the name of an advert's place in the game; its last two letters tell the kind.
 class BusinessManager : public MonoSingleton<BusinessManager>
 {
 public:
@@ -23,31 +23,33 @@ public:
     using OfUnit = Action<const std::string&>;
 
     void Init();
-    void AskForConsent(); // in the player's language: once its words are there
-    void PlayerLoaded();  // now it is known who sees no adverts
+    void AskForConsent(); // call it when the texts of the player's language have loaded
+    void PlayerLoaded();  // call it when the player's record has loaded: some players have paid against adverts
     DateTime StartTime() const { return startTime; }
     bool HasCacheAds(std::string_view unit) const;
 
-    // `pm` is the unit. A film that isn't loaded yet is waited for. The reward may come long after it was closed, or
-    // never; `tooSoon` comes at once when the last request was hardly a second ago.
+    // `pm` is the unit. If no film has loaded yet, the player waits for one. The reward may come long after the film
+    // was closed, or never. `tooSoon` comes at once if the last request was less than a second ago.
     void ShowRewardedAD(std::string_view pm, OfUnit rewardCallBack, OfUnit failCallBack = {}, Action<> tooSoon = {},
                         OfUnit shownCallBack = {}, bool checkTimeTooShort = true);
 
     // Sells a row of the shop, by its `PurchaseId`. The goods are granted, the purchase is counted and a dialog shows
-    // them before `rewarded` comes; what else a purchase changes is a `PurchaseEffect`. `fail` hears a
-    // `PurchaseFailure`. The last two belong to the dialog: what follows it, and whether it waits for others.
+    // them before `rewarded` comes; other changes that a purchase brings are made by its `PurchaseEffect`. `fail` gets
+    // a `PurchaseFailure`. The last two arguments are for that dialog: what to do when it closes, and whether it waits
+    // until no other exclusive dialog is open.
     void BuyProduct(std::string_view productId, OfUnit rewarded = {}, int32_t sourceType = 0, Action<int> fail = {},
                     Action<> purchaseSuccessDialogCloseAction = {}, bool purchaseSuccessDialogEnterMutexQueue = false);
 
-    // Both leave it to `InterstitialAdController` whether it is time for one. False: none was there, and one is loaded
-    // for the next time.
+    // For films between screens. `InterstitialAdController` decides when it is time for one. False: no film had loaded;
+    // one is requested for the next time.
     bool ShowInterstitialAD(std::string_view unit, OfUnit closeCallback = {});
     void LoadInterstitialAD(std::string_view unit);
 
     void InitBanner();
     void CheckLoadBanner();
     bool ShouldShowBanner() const;
-    bool CanShowBanner() const { return HasLoadBannerAdSuccess && ShouldShowBanner(); } // then it needs room
+    // Whether the level must leave room for it
+    bool CanShowBanner() const { return HasLoadBannerAdSuccess && ShouldShowBanner(); }
     void ShowBanner();
     void HideBanner();
     void DestoryBanner();
@@ -89,13 +91,14 @@ private:
 
     bool initialized = false, isPlayerLoaded = false;
     DateTime startTime = WallClock::Utc();
-    bool needUpateServerTimes = true;              // when the player comes back, unless it is from an advert
+    // Ask for the server's time when the player returns to the game; not after an advert
+    bool needUpateServerTimes = true;
     std::string currentPlacement = "tu_preload_r"; // the film that was shown last
 
     int64_t lastRewardedRequestMs = 0;
-    std::map<std::string, Request, std::less<>> requests; // each keeps what it was made with until its reward comes
-    std::string awaitedUnit;                              // its film is being loaded, and the player waits
-    std::string retryPlacement = "tu_ad_preload_r";       // a failed load is repeated for it
+    std::map<std::string, Request, std::less<>> requests; // by unit; kept until the reward has come
+    std::string awaitedUnit;                              // the unit whose film the player waits for
+    std::string retryPlacement = "tu_ad_preload_r";       // the unit for which a failed load is repeated
     int rewardedRetryCount = 0, interRetryCount = 0;      // loads that failed in a row
     OfUnit interCloseCallback;
     bool isBannerShown = false;

@@ -7,10 +7,10 @@
 
 namespace NerioGame {
 
-// Makes up for a film that promised something and broke the game off: the next start pays what it was about.
+// If the game dies during a film that promised coins, the next start pays them.
 struct OopsManage
 {
-    static void SetOopsKey(std::string_view pm); // the film's unit; it starts now
+    static void SetOopsKey(std::string_view pm); // a film of this unit starts now
     static std::string GetOopsKey();
     static void ResetOopsKey();
 
@@ -18,7 +18,7 @@ struct OopsManage
     static int GetOopsRewardCount();
     static void ResetOopsRewardCount() { SetOopsRewardCount(0); }
 
-    static void Forget(); // it has ended, one way or another
+    static void Forget(); // the film has ended, with or without a reward
     static bool CanOpenOops();
 };
 

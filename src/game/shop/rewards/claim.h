@@ -17,8 +17,9 @@ namespace NerioGame {
 //     Save();
 //     Claim("coin_rush", rewards).Take();
 //
-// It is owed from then on, shown in a pop-up and given when that closes; at once when no pop-up comes, and at the next
-// start when the game ends before. Screens that show their gifts themselves use `Owe` and pay where they land.
+// From then on it is owed to the player. A pop-up shows it and gives it when it closes. Without a pop-up it is given at
+// once, and if the game is closed before, at the next start. Screens that show their gifts themselves use `Owe`, and
+// pay when the flight lands.
 class Claim
 {
 public:
@@ -26,12 +27,12 @@ public:
 
     Claim& Title(std::string_view text); // in place of "Congratulations"
     Claim& Subtitle(std::string_view text);
-    Claim& AtHome();             // shown when the player is next there and free
-    Claim& Then(Action<> next);  // after it was given
-    Claim& Owed(int32_t number); // already, since it was earned
+    Claim& AtHome();             // shows it when the player is next at home and nothing else is open
+    Claim& Then(Action<> next);  // runs after it was given
+    Claim& Owed(int32_t number); // the number of its debt, if it is owed already
 
     void Take();
-    int32_t Owe() const; // without a pop-up: the number for `OwedProxy::Pay`
+    int32_t Owe() const; // without a pop-up; returns the number for `OwedProxy::Pay`
 
 private:
     std::string source; // also what analytics reports

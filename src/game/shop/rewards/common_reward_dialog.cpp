@@ -94,7 +94,7 @@ Routine CommonRewardDialog::LeaveAfterFlights()
     Panel->SetActive(false);
     Background->SetAlpha(0);
     co_await Seconds(1.8f);
-    m_CanvasGroup->SetAlpha(0); // what lies below has been in sight since the tap, so it takes presses at once
+    m_CanvasGroup->SetAlpha(0); // it is invisible by now; without a fade the screen below takes taps at once
     Close();
 }
 

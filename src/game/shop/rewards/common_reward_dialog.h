@@ -23,8 +23,7 @@ public:
         int32_t debt = 0; // both are owed until they land
     };
 
-    // They are the player's from now on, whatever becomes of the dialog. The source is reported: "att", "task_list",
-    // "shop".
+    // Books both and shows them. The source is for reports: "att", "task_list", "shop".
     static void ShowDialog(int32_t diamondNum, int32_t coinNum, std::string_view source, Action<> closeAction = {},
                            bool jumpTheQueue = false);
 

@@ -36,7 +36,7 @@ enum Reported : int
     Closed
 };
 
-// There may be more than enough: the club that had room for them ended during the advert.
+// The player may have more than the maximum, if a club membership has ended meanwhile: then nothing is taken away.
 static void FillLives()
 {
     auto player = ProxyManager::userProxy();

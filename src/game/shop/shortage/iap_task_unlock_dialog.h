@@ -13,7 +13,7 @@ namespace NerioGame {
 
 struct IAPTaskUnlockDlgData
 {
-    Action<bool> CloseAction; // it is unlocked: for diamonds, or else for an advert
+    Action<bool> CloseAction; // comes when it was unlocked; true: for diamonds, false: for an advert
     Ptr<engine::Sprite> Sprite;
     int32_t SkinId = 0;
 };
@@ -41,9 +41,10 @@ private:
     Ref<Object> DiamondIcon; // on the price
     Ref<Text> DiamondText;
     IAPTaskUnlockDlgData Data;
-    std::shared_ptr<Action<bool>> unlocked; // `CloseAction`, once: an advert may end after the diamonds were paid
-    bool ShowingAnimation = false;          // it is paid for; the diamonds are on their way
-    int32_t refund = 0;                     // owed until they land: should the game end before, they come back
+    // `CloseAction`, empty once it was called: an advert may end after diamonds were paid
+    std::shared_ptr<Action<bool>> unlocked;
+    bool ShowingAnimation = false; // the diamonds were paid and still fly
+    int32_t refund = 0;            // the debt that gives the diamonds back if the game is closed before they land
 };
 
 } // namespace NerioGame

@@ -24,7 +24,7 @@ class SimpleValueAreaUI : public UGuiForm
 {
     FIELDS(SimpleValueAreaUI, UGuiForm, CoinCurrentCell, DiamondCurrentCell)
 public:
-    void Show(ValueKind kind); // neither for any other value
+    void Show(ValueKind kind); // any other value hides both
 
 protected:
     void OnOpen(const Any& userData) override;
@@ -33,8 +33,7 @@ private:
     Ref<Object> CoinCurrentCell, DiamondCurrentCell;
 };
 
-// For whoever offers something that costs money: the form as long as it is wanted. When that is over before it has
-// loaded, it never opens.
+// Opens that form for a screen that sells something, and closes it again. `Hide` also works while the form still loads.
 class ValueArea
 {
 public:

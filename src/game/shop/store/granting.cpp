@@ -26,7 +26,8 @@
 #include "game/ui/reward_data.h"
 #include "game/ui/ui_extension.h"
 
-// From a purchase that is paid to its goods. All of it happens in one frame, and the disk only ever holds whole frames.
+// Grants what was paid for. All of it happens in one frame, and preferences are saved between frames, so a purchase is
+// never half granted.
 namespace NerioGame {
 
 using device::Purchase;
@@ -48,7 +49,7 @@ std::vector<OwnProduct::Find>& OwnProducts()
     return products;
 }
 
-// An order may be for one of the shop's products, with other goods.
+// A purchase with an order belongs to an `OwnProduct`, even if one of the shop's rows has the same id.
 Ptr<DRShop> ProductOf(const Purchase& purchase)
 {
     auto ofShop = ShopManager::Instance().FindByPurchaseId(purchase.productId);

@@ -43,9 +43,9 @@ class IAPManager : public Singleton<IAPManager>
 {
 public:
     void Start();                                                 // once the player and the tables are there
-    void AddProduct(std::string_view purchaseId, double dollars); // an `OwnProduct`
+    void AddProduct(std::string_view purchaseId, double dollars); // for an `OwnProduct`
     void Buy(std::string_view purchaseId, PurchaseRequest request);
-    // What an earlier run has paid for and this one has granted; `next` comes after it.
+    // Shows goods of purchases that were paid in an earlier run and granted in this one, then calls `next`.
     void ShowArrived(const Action<>& next);
 
     static int LastPurchaseLevel(); // 0: never
@@ -59,8 +59,8 @@ private:
 
     OrderedMap<std::string, PurchaseRequest> requests; // by product
     std::vector<PurchaseSuccessData> arrived;
-    std::string awaited; // the store is asked for it, and nothing else can be bought,
-    TimerHandle waiting; // for so long
+    std::string awaited; // the product that the store was asked for; no other can be bought meanwhile,
+    TimerHandle waiting; // but no longer than this runs
 };
 
 } // namespace NerioGame

@@ -13,7 +13,7 @@ namespace {
 
 constexpr std::string_view digits = "0123456789";
 
-// How prices are written where the player lives, as one of them shows: "1.299,00 €"
+// How prices are written where the player lives, read from one that the store has written: "1.299,00 €"
 struct PriceStyle
 {
     std::string before, after; // around the number

@@ -69,7 +69,7 @@ void ShopDialog::OnClose(bool isShutdown, const Any& userData)
 
 // --- Products
 
-// What is there only once comes before what always is.
+// Offers that can be bought only once come before those that are always there.
 static ShopManager::Rows SpecialOffers()
 {
     auto& shop = ShopManager::Instance();

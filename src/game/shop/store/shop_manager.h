@@ -65,7 +65,7 @@ public:
 
     Rows GetAllRows() const;
     Ptr<DRShop> GetShopRow(int32_t productId) const;
-    Ptr<DRShop> FindByPurchaseId(std::string_view purchaseId) const; // by the name that the phone's store knows
+    Ptr<DRShop> FindByPurchaseId(std::string_view purchaseId) const; // by the id that the phone's store uses
     Rows GetGemPackRows() const;
     Rows GetHotPackRows() const;
     Rows GetAvailableLimitedProducts() const;
@@ -80,16 +80,16 @@ public:
     static std::optional<std::vector<RewardItem>> ParseRewardString(std::string_view text);
     static bool HasUnlimitedLivesReward(std::string_view text);
 
-    // --- What was bought. Each purchase counts once, by itself: no screen adds to it.
+    // --- What was bought. Purchases are counted when they are granted; screens don't add to it.
 
     int32_t GetPurchaseCount(int32_t productId) const;
     int32_t GetTodayPurchaseCount(int32_t productId);
-    bool CanGetFirstGift(int32_t productId); // the next purchase brings the row's `FirstGift`, too
+    bool CanGetFirstGift(int32_t productId); // whether the next purchase also brings the row's `FirstGift`
     bool HasBoughtLivesPackToday() const;
     bool HasPurchasedNoAds() const;
     static double TotalPaid(); // USD, ever
 
-    // --- What the special offers show. The first that holds decides.
+    // --- What the special offers show: the first of these that is true decides.
 
     bool ShowStarterWithThemePack() const;
     bool ShowStarterWithUnlimitedOffers() const;
@@ -99,10 +99,10 @@ public:
     // --- Free diamonds
 
     static constexpr int32_t DailyAdCount = 10;
-    int32_t FreeDiamondsTaken() const; // how often today
+    int32_t FreeDiamondsTaken() const; // how often they were taken today
     int64_t FreeDiamondsWait() const;  // s, until they may be taken again
     bool CanTakeFreeDiamonds() const { return FreeDiamondsTaken() < DailyAdCount && FreeDiamondsWait() <= 0; }
-    void RecordShopAdWatch(); // taken now
+    void RecordShopAdWatch(); // notes that they were taken
 
 private:
     friend class IAPManager;

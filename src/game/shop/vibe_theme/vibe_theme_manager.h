@@ -34,7 +34,7 @@ public:
     static constexpr int OpenLevel = 30;
 
     void Init();
-    int GetActiveDay() const; // of the player, counted from the first one as 1
+    int GetActiveDay() const; // the day since the player began; the first one is 1
     int VibeThemePhase() const { return activationDays / 7; }
 
     bool IsEnable() const;
@@ -42,7 +42,7 @@ public:
     int GetId() const;
     int GetPos() const; // the look, 0 to 3
     std::string leftTime();
-    void SuccPurchase(); // this week's; whoever pays brings it about
+    void SuccPurchase(); // this week's pack was bought
     void GmInfo(int day);
 
 private:

@@ -117,12 +117,13 @@ void GlobalVipDataManager::StartNewVip()
     auto& crown = MembershipOf(VipLevel::CrownVIP);
     int64_t end = Preferences::GetLong(crown.endKey, -1);
     if (end <= Now()) return Start(crown);
-    // Paid twice, as when a payment was allowed late: it lasts longer, and today's gift stays taken.
+    // Paid again during a membership, as when an earlier payment arrives late: the new days are added, and today's gift
+    // stays taken.
     Preferences::SetLong(crown.endKey, end + int64_t{crown.days} * secondsPerDay);
     Refresh(crown);
 }
 
-// One that runs costs nothing, and isn't made longer.
+// Does nothing while the membership still runs.
 void GlobalVipDataManager::Start(const Membership& membership)
 {
     if (Now() < Preferences::GetLong(membership.endKey, -1)) return;
@@ -161,7 +162,7 @@ void GlobalVipDataManager::Update()
     tickTimer += Clock::Delta();
 }
 
-// A clock that was wrong for a moment may also bring a membership back.
+// A membership can also come back, when the clock had been wrong for a moment.
 void GlobalVipDataManager::Tick(const Membership& membership)
 {
     bool wasMember = this->*membership.has;

@@ -22,7 +22,7 @@ namespace NerioGame {
 class GlobalVipDataManager : public MonoSingleton<GlobalVipDataManager>
 {
 public:
-    static constexpr int AUTO_POPUP_LIMIT_LEVEL = 21; // home invites above it,
+    static constexpr int AUTO_POPUP_LIMIT_LEVEL = 21; // home invites players above this level,
     static constexpr int AUTO_POPUP_LIMIT_COUNT = 3;  // so many times a day
     static constexpr int WEEK_VIP_SHOP_ID = 28, MONTH_VIP_SHOP_ID = 27, YEAR_VIP_SHOP_ID = 26, VIP_SHOP_ID = 33;
     static constexpr int SLIVER_VIP_DAY = 3, GOLD_VIP_DAY = 7, NEW_VIP_DAY = 7;
@@ -41,22 +41,24 @@ public:
     void StartSliverVip();
     void StartGoldVip();
     void StartNewVip();
-    void UpdateSliverGoldTimeState(); // by the clock
+    void UpdateSliverGoldTimeState(); // ends memberships that have run out
     static int DaysOf(VipLevel level);
-    bool IsMember(VipLevel level) const; // the old Crown Club counts, too
+    bool IsMember(VipLevel level) const; // also true for members of the old Crown Club
     int32_t RemainTime(VipLevel level) const { return this->*MembershipOf(level).remainTime; }
     int32_t NextRewardTime(VipLevel level) const { return this->*MembershipOf(level).nextRewardTime; }
     void StartOldVip(const DRShop& product); // the Crown Club as it was: a week or a month
     bool HasOldVip() const;
     bool HasGoldVip() const { return hasDiamondVip; }
-    bool HasActiveGoldVip() const; // has ever bought the Crown Club
+    bool HasActiveGoldVip() const; // whether the player has ever bought the Crown Club
     bool NoAdEnable() const { return HasOldVip(); }
-    bool CanActiviteSliver() const; // not a member, and has the coins
+    bool CanActiviteSliver() const; // whether the player isn't a member and has enough coins to become one
     bool CanActiviteGold() const;
 
-    bool hasSliverVip = false, hasDiamondVip = false, hasNewVip = false;       // `Diamond` is the Gold Club,
-    int32_t sliverRemainTime = 0, diamondRemainTime = 0, newVipRemainTime = 0; // `NewVip` the Crown Club; s
-    int32_t sliverNextRewardTime = 0, diamondNextRewardTime = 0, newVipNextRewardTime = 0; // s; 0: there is one
+    bool hasSliverVip = false, hasDiamondVip = false, hasNewVip = false; // `Diamond` means the Gold Club,
+    // `NewVip` means the Crown Club; times in s
+    int32_t sliverRemainTime = 0, diamondRemainTime = 0, newVipRemainTime = 0;
+    // S until the next gift; 0: it can be taken
+    int32_t sliverNextRewardTime = 0, diamondNextRewardTime = 0, newVipNextRewardTime = 0;
 
     // --- What members get
 
@@ -67,7 +69,7 @@ public:
     float GetDiamondBonusRate() const;
     void ChangeVIPDataToOld();
 
-    // --- The gift of the day. Who takes it is given it by the screen.
+    // --- The gift of the day. These only remember whether it was taken; the screen gives it.
 
     bool CanGetGoldDailyReward(VipLevel level) const;
     void UpdateDailyRewardGotDay(VipLevel level); // taken
@@ -75,19 +77,20 @@ public:
 
     // --- The clubs' door
 
-    void EnterVipPage(); // the player has seen it today
+    void EnterVipPage(); // notes that the player has seen the page today
     bool HasVipRedDot() const;
     int32_t GetJoinNum() const { return rewardDayRecord.joinNum; } // members in town
-    static int32_t enter_game_auto_popup_time();                   // today's invitations at home
+    static int32_t enter_game_auto_popup_time();                   // how often home has invited the player today
     static void set_enter_game_auto_popup_time(int32_t count);
-    static bool HasFirstSliverCoins(); // was given them
+    static bool HasFirstSliverCoins(); // whether the player has had the first silver coins
     static void SetHasFirstSliverCoins();
-    static bool Has_Pop_Ctystal_Gift(); // the first crystal was offered
+    static bool Has_Pop_Ctystal_Gift(); // whether the first crystal was offered
     static void set_Has_Pop_Ctystal_Gift(bool shown);
-    void ShowCrownClub() const; // over what is open: its page to members, an invitation to everybody else
-    // Before an advert, once a day; the advert follows unless the player joins.
+    void ShowCrownClub() const; // opens the club's page for members, or else an invitation
+    // May invite the player before an advert, once a day. `continueShowAd` comes unless the player joins.
     void CheckShowGoldVipGuide(const Action<>& continueShowAd) const;
-    void CheckShowCrystalGift(bool needCheckMain) const; // to those who have bought something; true: only at home
+    // Offered to players who have bought something; true: only at home
+    void CheckShowCrystalGift(bool needCheckMain) const;
 
     // --- A gift for each day of play in a row
 
@@ -104,7 +107,7 @@ private:
     {
         FIELDS(VipRewardDayRecord, void, sliverNextGift, goldNextGift, crownNextGift, joinNum, enteredVipPage)
 
-        // Unix s. From then on there is one: a clock that is set back brings none a second time.
+        // Unix s at which the next gift can be taken. Setting the clock back doesn't bring a gift twice.
         int64_t sliverNextGift = 0;
         int64_t goldNextGift = 0;
         int64_t crownNextGift = 0;

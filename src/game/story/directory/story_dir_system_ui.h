@@ -18,8 +18,8 @@
 
 namespace NerioGame {
 
-// The story by character. Finished chapters can be seen again from here; after a chapter's last task the next one
-// opens before the player's eyes, and begins here.
+// The story's chapters, sorted by character. Finished ones can be played again. After the last task of a chapter this
+// screen shows how the next one unlocks, and starts it.
 class StoryDirSystemUI : public UGuiForm
 {
     FIELDS(StoryDirSystemUI, UGuiForm, avatarRoot, chapterRoot, avaterScrollRect, chapterScrollRect,
@@ -42,20 +42,20 @@ private:
     void ShowCharacters(int32_t selected);
     void OnCharacterClick(int32_t type);
     void SelectCharacter(int32_t type);
-    float StripPosition(const StoryCharacterCell& cell) const; // that shows the cell
-    void FreeChapterScroll(float seconds);                     // what the code places isn't pulled back meanwhile
+    float StripPosition(const StoryCharacterCell& cell) const; // the scroll position that shows the cell
+    void FreeChapterScroll(float seconds); // keeps the scroll view from pulling back what the code has placed
     void RestoreChapterScrollInertia();
     void OnCharacterDragEnd(Direction vertical, Direction horizontal);
 
     enum class Change
     {
         None,
-        Move,  // from the chapter before, in the same column
-        Unlock // the first of its column
+        Move,  // the mark moves on from the last chapter, in the same column
+        Unlock // the first chapter of a new column unlocks
     };
     void UpdateChapterContent(int32_t character, Change change);
     void UpdateChapterColumnPadding();
-    Entry FindRecentChapter(int32_t chapterId) const; // the last one up to there, or the first
+    Entry FindRecentChapter(int32_t chapterId) const; // the entry of that chapter, or else the last one before it
     Ref<StoryChapterCell> CellOf(Entry entry) const;
     Routine ShowMove(Ref<StoryChapterCell> from, Entry to);
     Routine ShowUnlock(Ref<StoryChapterCell> cell);
@@ -75,14 +75,14 @@ private:
     Ref<StoryCharacterCell> characterCellPrefab;
     Ref<StoryChapterCell> chapterCellPrefab;
     Ref<ScrollContent> chapterScrollContent, characterScrollContent;
-    Ref<Rectangle> gradientMaskRT; // the column fades there
+    Ref<Rectangle> gradientMaskRT; // where the column fades out
     Ref<Object> clickBlockMask, panel;
 
     StoryDirOpenData openData;
     PooledItemList<StoryCharacterCell> characterCells;
     PooledItemList<StoryChapterCell> chapterCells;
     double openTime = 0;
-    int32_t currentChapter = 0; // or, after a chapter, the one that it unlocks
+    int32_t currentChapter = 0; // after a finished chapter, the one that it unlocks
     std::vector<Entry> chapterList;
 };
 

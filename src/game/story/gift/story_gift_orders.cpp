@@ -38,8 +38,8 @@ std::string RewardText(const StoryGiftConfig& gift)
     return Join(parts, ",");
 }
 
-// Numbers begin anew with each player, and a former one's purchase may come late. It is one of the last pack that was
-// sold as this product, as is a purchase without a number.
+// Finds the pack that a purchase belongs to. Its number may be missing, or be that of an earlier player whose purchase
+// comes late: then it is the last pack that was sold as this product.
 std::string NumberOf(const Orders& orders, std::string_view purchaseId, std::string_view order)
 {
     if (auto* gift = orders.Find(order); gift && gift->purchase_id == purchaseId) return std::string(order);

@@ -6,8 +6,9 @@
 
 namespace NerioGame {
 
-// The shop's table doesn't know the packs that the server makes up, and it may fill the same product anew each time. So
-// each purchase goes by the number under which the contents that the player saw are kept here, however late it arrives.
+// Packs that the server makes up aren't in the shop's table, and the same product may have other contents each time. So
+// the contents of each offer are kept here under a number, which the purchase carries. However late it arrives, the
+// player gets what the offer has shown.
 struct StoryGiftOrders
 {
     static std::string Fault(const StoryGiftConfig& gift); // why it can't be sold, or nothing

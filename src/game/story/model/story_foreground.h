@@ -47,18 +47,19 @@ struct StoryForeground
            hasCustomEnterTime, closeUpEnterDelay, customCloseUpEnterTime, closeUpExitAnim, closeUpLiveTime,
            closeUpOrder, prefabData, videoClipPath, delay, undertakeMaskHorizontal, undertakeMaskVertical)
 
-    Ptr<Sprite> GetStatusSprite() const; // of a character in the foreground, never of a close-up
+    Ptr<Sprite> GetStatusSprite() const; // the picture of a character; nothing for a close-up
     bool useUndertake() const { return needUndertake && setUndertakeSucceed; }
 
     ForegroundType type = ForegroundType::Character;
-    Ptr<StoryCharacter> character; // of a character or a close-up
+    Ptr<StoryCharacter> character; // who is shown, for a character or a close-up
     CharacterSizeType characterSizeType = CharacterSizeType::NormalSize;
 
-    bool needUndertake = false;     // the character is shown as a dressed figure
-    int32_t undertakeChapterId = 0; // in what the player chose there; below 1: what is worn now
+    bool needUndertake = false; // the character is shown as a dressed figure
+    // In the clothes that the player chose in that chapter; below 1: in the present ones
+    int32_t undertakeChapterId = 0;
     std::vector<int32_t> backupUndertakeChapterIdList;
     bool useDefaultSkin = false;
-    bool setUndertakeSucceed = true; // found out while playing: there is an outfit
+    bool setUndertakeSucceed = true; // false once it turned out that there is no such outfit
     bool changeUndertakeBackground = false;
     Ptr<Sprite> undertakeBackground;
     std::string status; // the face
@@ -76,13 +77,14 @@ struct StoryForeground
     float closeUpEnterDelay = 0; // s
     float customCloseUpEnterTime = 0.3f;
     bool closeUpExitAnim = true;
-    int32_t closeUpLiveTime = 1; // talks
-    int32_t closeUpOrder = 0;    // 0: whoever speaks stands before the others
+    int32_t closeUpLiveTime = 1; // for how many talks it stays
+    int32_t closeUpOrder = 0;    // 0: it comes to the front when its character speaks
 
     std::shared_ptr<StoryPrefabData> prefabData;
     std::string videoClipPath;
-    float delay = 0;                                           // s
-    Vec2 undertakeMaskHorizontal{0}, undertakeMaskVertical{0}; // offsets of left and right, of bottom and top
+    float delay = 0; // s
+    // Offsets of the left and right edge, and of the bottom and top edge
+    Vec2 undertakeMaskHorizontal{0}, undertakeMaskVertical{0};
 };
 
 } // namespace NerioGame

@@ -12,14 +12,14 @@
 
 namespace NerioGame {
 
-// Something that the player may answer, or what is written when that was answered.
+// An answer that the player may choose, or a message that follows such an answer.
 struct StoryMessageTalkContent
 {
     FIELDS(StoryMessageTalkContent, void, id, score, content, contentLocalizationId)
 
     std::string LocalizationContent() const;
 
-    int32_t id = 0;    // what follows an answer goes by the answer's
+    int32_t id = 0;    // a message that follows an answer has the answer's id
     int32_t score = 0; // diamonds that it costs; only the first answer has a price
     std::string content;
     int32_t contentLocalizationId = 0;
@@ -79,7 +79,7 @@ struct StoryMessage : StoryPrefabData
     bool shakePhone = false;
     bool skipReceiveMsgPart = false; // opens right in the chat
     std::vector<StoryMessageTalk> talkList;
-    int32_t defaultShownMsgNum = 0; // so many from the start are old ones
+    int32_t defaultShownMsgNum = 0; // how many messages are there from the start
     bool showButton = true;         // off: it ends by itself after the last message
     std::string buttonText;
     int32_t buttonTextLocalizationId = 0;

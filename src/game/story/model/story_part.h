@@ -30,7 +30,7 @@ struct StorySkipArea
 {
     FIELDS(StorySkipArea, void, start, end)
 
-    StorySceneAndTalk start, end; // its first talk, and the place after its last one
+    StorySceneAndTalk start, end; // the first talk that is skipped, and the place after the last one
 };
 
 // What somebody wears in tests and previews.
@@ -43,18 +43,18 @@ struct UndertakeTestData
     std::string defaultSkin;
 };
 
-// One part of the story, as its file tells it: scenes with their talks. Whatever a file leaves out is as it is here.
-// Once loaded in the background, it has the pictures with which it begins.
+// One part of the story, as its file tells it: scenes with their talks. Fields that a file leaves out keep the values
+// given here. When a part has loaded in the background, the pictures of its beginning are in memory, too.
 struct StoryPart : PictureUser
 {
     FIELDS(StoryPart, void, scenes, skipAreaList, undertakeCharacterList, undertakeTestBgData, undertakeTestData)
 
     void WantPictures() const override;
-    std::vector<StorySceneAndTalk> Places() const; // of all talks in their order, also where one is missing
+    std::vector<StorySceneAndTalk> Places() const; // the places of all talks in order, also of empty entries
 
     std::vector<std::shared_ptr<StoryScene>> scenes;
     std::vector<StorySkipArea> skipAreaList;
-    std::vector<Ptr<StoryCharacter>> undertakeCharacterList; // who is shown dressed
+    std::vector<Ptr<StoryCharacter>> undertakeCharacterList; // characters who appear as dressed figures
     std::optional<UndertakeTestData> undertakeTestBgData;
     std::vector<UndertakeTestData> undertakeTestData;
 };

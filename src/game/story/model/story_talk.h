@@ -28,7 +28,7 @@ ENUM_NAMES(TalkPosition, Left, Right)
 
 enum class TalkBackgroundPosition : int32_t
 {
-    Follow, // the side of who speaks
+    Follow, // the side on which the speaker stands
     Left,
     Right,
     Middle
@@ -59,7 +59,7 @@ enum class RegionalLookAnimType : int32_t
 };
 ENUM_NAMES(RegionalLookAnimType, AlwaysExist, ExpandShrink)
 
-// Leaves a band of the screen to see.
+// Darkens the screen except for a horizontal band.
 struct StoryRegionalLook
 {
     FIELDS(StoryRegionalLook, void, showRegionalLook, enterType, height, verticalOffset, exitType)
@@ -72,7 +72,7 @@ struct StoryRegionalLook
     RegionalLookAnimType exitType = RegionalLookAnimType::AlwaysExist;
 };
 
-// What one tap shows.
+// One step of the story: what is shown until the next tap.
 struct StoryTalk : PictureUser
 {
     FIELDS(StoryTalk, void, name, foreground, position, dialog, pendantList, hasSelection, selections,
@@ -80,10 +80,10 @@ struct StoryTalk : PictureUser
            hasCustomBackgroundMoveDuration, backgroundMoveDuration, backgroundMoveDelay, button, voice, voiceDelayTime,
            isAutoEnd, autoEndTime, nextTalk, isPreviewForNewStory)
 
-    void WantPictures() const override; // that it shows, but for those of its dialog box
+    void WantPictures() const override; // all that it shows except the dialog box
     bool HasChoices() const { return hasSelection && !selections.empty(); }
 
-    std::string name; // by which others of its part lead to it
+    std::string name; // other talks of the part lead to it by this name
     std::optional<StoryForeground> foreground;
     TalkPosition position = TalkPosition::Left; // where the speaker stands
     std::optional<StoryDialog> dialog;
@@ -105,11 +105,11 @@ struct StoryTalk : PictureUser
     float voiceDelayTime = 0; // s
     bool isAutoEnd = false;
     float autoEndTime = 0;   // s
-    Ptr<StoryTalk> nextTalk; // in place of the next one in the list; in any scene of the part
+    Ptr<StoryTalk> nextTalk; // if set, follows instead of the next one in the list; may be in another scene of the part
     bool isPreviewForNewStory = false;
 
-    // While it is played
-    Ptr<StoryScene> TheScene; // that lists it; the last one, if several do
+    // Only used while it is played
+    Ptr<StoryScene> TheScene; // the scene that lists it, or the last of several
     bool Replay = false;
 };
 

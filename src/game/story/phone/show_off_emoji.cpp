@@ -15,7 +15,7 @@ REGISTER_TYPE(ShowOffEmoji);
 
 namespace {
 
-// Copies the text; `replace` adds what stands for an emoji.
+// Copies the text and calls `replace` for each emoji, to add what stands for it.
 template<class Replace> std::u16string ReplaceEmojis(std::string_view inputString, Replace replace)
 {
     std::u16string text = ToUnits(StringUtility::UnicodeRegexToString(inputString)), shown;
@@ -60,7 +60,7 @@ void ShowOffEmoji::SetText(std::string_view s)
     };
     Get<Text>()->SetText(ToUtf8(ReplaceEmojis(s, make)));
     if (replacements.empty()) return;
-    // There, because a hidden text gets its pictures, too.
+    // Not on this object: the text may be inactive, and must get its pictures all the same.
     placing = CoroutineHelper::Instance().StartRoutine(SetUITextThatHasEmoji(std::move(replacements)));
 }
 

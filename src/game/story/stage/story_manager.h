@@ -14,18 +14,18 @@ class StoryManager : public InScene<StoryManager, Stays::Last>
     FIELDS(StoryManager, Component, storyPartUI)
     ACTIONS(ShowDebugDialog)
 public:
-    // Of the last part that began; -1 before the first. It is kept with the settings.
+    // The last part that began; -1 before the first. It is stored.
     static int32_t realLastChapterId();
     static void SetRealLastChapterId(int32_t chapterId);
 
-    void Play(bool testMode, Action<> end); // `end` comes once, unless it is stopped
-    void Stop();                            // stands still as it is, and ends no more
+    void Play(bool testMode, Action<> end); // `end` comes once, but not after `Stop`
+    void Stop();                            // freezes the screen; `end` won't come
     void StopStory();                       // leaves the present talk
     void ShowDebugDialog();
 
-    Ptr<StoryPart> storyPart; // to play
+    Ptr<StoryPart> storyPart; // the part that `Play` plays
     Ref<StoryPartUI> storyPartUI;
-    Ptr<StoryScene> CurrentScene; // that is shown
+    Ptr<StoryScene> CurrentScene; // the scene that is shown
     Ptr<StoryTalk> CurrentTalk;
 };
 

@@ -18,8 +18,8 @@ class StorySceneUI : public StoryUI
 public:
     using SceneEnd = Action<const StorySceneAndTalk&>;
 
-    // `end` gets the place in another scene where the story goes on, or nothing. Without a first talk it begins at its
-    // first.
+    // `end` gets the place in another scene where the story goes on; empty: after this scene. If `firstTalk` is empty
+    // the scene begins with its first talk.
     void Play(Ptr<StoryScene> scene, Ptr<StoryScene> sceneAfter, Ptr<StoryTalk> firstTalk, SceneEnd end);
     void Stop();
     void StopBgm();
@@ -45,7 +45,7 @@ private:
     void ReadAhead() const;
     void OnTalkEnd(const StorySceneAndTalk& goesOnAt);
     void MoveBackground();
-    Ptr<StoryTalk> GetPlayableTalk(size_t index) const; // nothing: the scene ends before it
+    Ptr<StoryTalk> GetPlayableTalk(size_t index) const; // nothing if the scene has no more talks
     size_t IndexOf(Ptr<StoryTalk> talk) const;
 
     Ref<Object> EmptyBackground;
@@ -57,7 +57,7 @@ private:
     Ptr<StoryScene> currentScene, nextScene;
     size_t talkIndex = 0;
     Ptr<StoryTalk> currentTalk;
-    StorySceneAndTalk pendingJump; // into another scene
+    StorySceneAndTalk pendingJump; // where to go in another scene
     SceneEnd endAction;
     Ref<Object> undertakeBgObject;
     bool testMode = false;

@@ -19,7 +19,7 @@ void StoryTalkUI::ShowSelections()
     float y = currentTalk->selectionsOffsetY;
     for (StorySelection& selection : currentTalk->selections) {
         constexpr float gap = 2;
-        bool costsDiamonds = testMode && selection.diamondCost >= 1; // otherwise nobody asks for diamonds
+        bool costsDiamonds = testMode && selection.diamondCost >= 1; // prices in diamonds only count in tests
         bool isPriced = costsDiamonds || selection.coinCost >= 1;
         if (isPriced) {
             cost = costsDiamonds ? ValueKind::Diamond : ValueKind::Coin;

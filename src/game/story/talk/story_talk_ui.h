@@ -26,7 +26,7 @@
 namespace NerioGame {
 
 // Plays the talks of a scene, one at a time: what stands in the foreground, what is said, choices, the button, and the
-// pendants, which may outlive their talk. A talk is left once, by whoever comes first: a tap, its time, a choice...
+// pendants, which may outlive their talk. A tap, a timer or a choice may end a talk; only the first of them counts.
 class StoryTalkUI : public StoryUI
 {
     FIELDS(StoryTalkUI, StoryUI, characterUI, closeUpUIPrefab, dialogUI, buttonUI, selectionPrefab, costSelectionPrefab,
@@ -34,19 +34,19 @@ class StoryTalkUI : public StoryUI
 public:
     static constexpr float AUTO_PLAY_DELAY = 1; // s
 
-    // `end` gets the place where the story goes on; without a talk it is the next one. It usually shows that talk
-    // within the call.
+    // `end` gets the place where the story goes on; without a talk in it the next one follows. Mind that `end` usually
+    // calls `Show` again for that talk.
     void Show(Ptr<StoryTalk> talk, Ptr<StoryTalk> lastTalk, Ptr<StoryTalk> next, Ptr<StoryScene> sceneAfter,
               Action<const StorySceneAndTalk&> end, Action<> moveBackground);
-    void Stop(); // stands still as it is; nothing ends the talk any more
+    void Stop(); // freezes the screen; `end` won't come any more
     void MoveBackground(const StoryTalk& talk, Image& background, float sceneWidth);
 
     Ptr<StoryTalk> CurrentTalk() const { return currentTalk; }
     void SetNextTalk(Ptr<StoryTalk> talk) { nextTalk = talk; }
-    void AllIsSaid();      // a tap ends the talk now, or a moment where talks play by themselves
-    void EndCurrentTalk(); // whatever it is doing
+    void AllIsSaid();      // from now on a tap ends the talk, or a timer if the story plays by itself
+    void EndCurrentTalk(); // at once, whatever it still shows
     bool HasSelections() const { return !selectionUIs.empty(); }
-    void HideAllSelections(); // and ends the talk
+    void HideAllSelections(); // removes the choices and ends the talk
     void RemovePendantUI(StoryPendantUI& pendant);
 
     void SetTestMode(bool isTest);
@@ -61,10 +61,10 @@ protected:
 private:
     struct CloseUpEntry
     {
-        Ptr<const StoryForeground> foreground; // that made it
+        Ptr<const StoryForeground> foreground; // the foreground that asked for it
         Ref<StoryCloseUpUI> view;
         int32_t liveTime = 0;
-        int32_t order = 0; // 0: whoever speaks stands before the others
+        int32_t order = 0; // 0: it comes to the front when its character speaks
     };
 
     // From the first step of a talk to its end
@@ -75,7 +75,7 @@ private:
     void ShowDialogContent(bool withShowingAnimation);
     void AfterDialogContentShowCompleted();
     Routine EndAfter(float seconds);
-    bool TakeLeave(); // true for the first who asks
+    bool TakeLeave(); // true for the first caller, who then ends the talk
     void Leave();
     void Hide();
     void Report(Ptr<StoryTalk> next);
@@ -129,13 +129,13 @@ private:
 
     Ptr<StoryTalk> currentTalk, nextTalk;
     Ptr<StoryScene> nextScene;
-    Action<const StorySceneAndTalk&> endAction; // until it was called
+    Action<const StorySceneAndTalk&> endAction; // empty once it was called
     Action<> moveBgAction;
-    bool canEndTalk = false; // by a tap or by itself: all is said, and there is nothing to choose
-    bool isLeft = false;     // on its way out
+    bool canEndTalk = false; // all is said and there is nothing to choose, so a tap or the timer may end it
+    bool isLeft = false;     // the talk is ending
     Ref<Object> foregroundInstance;
     std::vector<Ref<StorySelectionUI>> selectionUIs;
-    ValueArea money;                            // while a choice costs some
+    ValueArea money;                            // shown while one of the choices costs something
     OrderedMap<int32_t, CloseUpEntry> closeUps; // by character
     int videosShown = 0;
     std::vector<Ref<StoryPendantUI>> pendantUIs;

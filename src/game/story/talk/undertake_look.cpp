@@ -17,8 +17,8 @@ static void TakeTestData(StoryLook& look, int32_t characterId, const std::vector
     }
 }
 
-// Every other chapter is seen again in what was worn at its end, the others in what is worn now. Only one of them was
-// dressed there, or the flat.
+// What a character wears when a chapter is played again. Every second chapter has a saved outfit from its end, for the
+// one character (or the flat) that was dressed in it; all others wear their present clothes.
 static std::shared_ptr<CharacterModel> OutfitOfReplay(int32_t characterId)
 {
     int chapter = StoryDirectoryModel::Instance().ReplayChapterId;

@@ -16,14 +16,14 @@ class StorySelectionUI : public Component
            costTxt, effectClick, clickExplodeTime)
     ACTIONS(HandleClick)
 public:
-    // One choice ends a talk: `accept` is asked once it is sure that this one can be paid, and before it is. When it
-    // says no, another way out of the talk was faster, and nothing happens. `click` comes after the effect and tells
-    // whether it had a price.
+    // When the choice is tapped and the player can pay, `accept` is asked first. False means that something else has
+    // just ended the talk; then nothing is paid. `click` comes after the effect, with the choice and whether it had a
+    // price.
     void SetSelection(StorySelection& selection, Func<bool> accept, Action<Ptr<StorySelection>, bool> click);
-    void Close() { button->SetEnabled(false); } // no tap on it counts any more
+    void Close() { button->SetEnabled(false); } // ignores taps from now on
     void Hide();
 
-    bool testMode = false; // nothing is paid
+    bool testMode = false; // choices are free
 
 private:
     int32_t Price() const; // coins

@@ -16,15 +16,15 @@ class GlowEffect : public Component
 {
     FIELDS(GlowEffect, Component, glowRange, glowSize, glowStrength, autoGeneral, glowColor)
 public:
-    float glowRange = 5; // tenths of the pixels by which the ground is larger
+    float glowRange = 5; // by how much the glow's picture is larger than the image, in units of 10 pixels
     float glowSize = 1.5f, glowStrength = 0.5f;
     Color glowColor;
-    bool autoGeneral = true; // when it starts
+    bool autoGeneral = true; // makes the glow by itself at the start
 
     void GenerateGlowObject(); // once
     void ForceGenerate();      // anew, after the picture has changed
     void Clear();
-    void UpdateEffect(); // after size, strength or colour have
+    void UpdateEffect(); // after size, strength or colour have changed
     static std::shared_ptr<Texture> GetTextureFromSprite(const Sprite& sourceSprite);
 
 protected:

@@ -24,8 +24,8 @@ struct GuideSeasonConstants
     static constexpr int PanelShown = 1;
 };
 
-// Leads new players through the screens outside of a level: it darkens one, leaves a hole over what is to be touched,
-// and says why. What it points at may be missing or leave; then it goes, too.
+// Guides new players through the screens outside of a level: it darkens the screen except for what is to be tapped, and
+// says why. If that element is missing or goes away, the guide closes.
 //
 // A step is named by its number in the player's record and by the guide's digits there: `UserModel::TaskItemClick,
 // UserModel::Dimen1, UserModel::Dimen2`.
@@ -36,26 +36,27 @@ class NewPlayerGuideUI : public UGuiForm
 public:
     enum class Ends
     {
-        ByControl,   // what lies under the hole ends it
-        ByTap,       // anywhere; a control under the hole feels it, and ends the guide itself
-        ByTapUnsaved // the same, and the player's record doesn't change
+        ByControl,   // the element under the hole ends the guide when it is tapped
+        ByTap,       // a tap anywhere ends it; a control under the hole still gets its tap
+        ByTapUnsaved // the same, but the step isn't saved as done
     };
     struct Step
     {
         int32_t status = 0, dimen = UserModel::Dimen1, nextDimen = UserModel::Dimen2;
         UIFormType form = UIFormType::Undefined;
-        std::string focus, arrow; // paths within that form; without one for the arrow it points at the focus
+        std::string focus, arrow; // paths within that form; if `arrow` is empty it points at the focus
         Ends ends = Ends::ByControl;
     };
 
     static constexpr std::string_view DebugDialogBlockUserGuide = "DebugDialogBlockUserGuide"; // 1: testers want none
 
     static bool IsShowing();
-    static bool IsShowingOver(UIFormType form); // it points at something of that screen
+    static bool IsShowingOver(UIFormType form); // whether it points at something of that screen
     static void OpenGuide(const Step& step);
-    // False, and nothing happens, unless the player stands at that step.
+    // Returns false and does nothing if the player isn't at that step.
     static bool CloseGuide(int32_t status, int32_t dimen, int32_t nextDimen, bool isTap);
-    static void CloseGuideForceWithDontSaveData(int32_t status); // the wardrobe's guide goes on with its next step
+    // Closes the guide without saving its step. In the wardrobe the next step follows.
+    static void CloseGuideForceWithDontSaveData(int32_t status);
 
     // --- All that there are
     static void ShowTaskGuide1();

@@ -15,8 +15,8 @@ namespace NerioGame {
 
 class UIDepth;
 
-// Flies what the player wins or spends across the screen, over all forms. Amounts are booked by whoever calls. Both
-// ends are read at the call, and a show goes on when its dialog has closed. Times are seconds.
+// Flies what the player wins or spends across the screen, over all forms. It only shows: the caller books the amounts.
+// Start and target are read at the call, so a flight goes on even if its dialog closes. Times are seconds.
 class TrailPlayUI : public InScene<TrailPlayUI>
 {
     FIELDS(TrailPlayUI, Component, LifeImage, MagicImage, RoundBoosterImage, HorizalBoosterImage, VerticalBoosterImage,
@@ -26,7 +26,7 @@ class TrailPlayUI : public InScene<TrailPlayUI>
 public:
     using Place = Ref<Object>;
     using Done = Action<>;
-    using Reached = Action<int>;                            // with the number of pieces that came before
+    using Reached = Action<int>; // for each piece that lands, with the number of those before it
     static constexpr int piecesGained = 6, piecesSpent = 4; // of a currency
 
     static TrailPlayUI& Instance(); // loaded when it is first asked for
@@ -59,7 +59,7 @@ public:
                       Done completionBlock = {}, bool sound = true, Reached ReachTargetBlock = {},
                       float moveOffest = -2);
 
-    // One thing, which gives its target a push. `image` is copied; it stays where it is.
+    // A single thing, which makes its target bounce. It is a copy of `image`.
     void ShowBooster(Place from, Place to, Place image, float duration, Done completionBlock = {});
     void ShowSkinImage(Place from, Place to, Place image, float duration, Done completionBlock = {});
     void ShowBombTrail(Place from, Place to, float duration, Done completionBlock = {});

@@ -10,7 +10,7 @@ namespace NerioGame {
 
 struct ScreenMarginUtil
 {
-    // Of a canvas so high, what lies beside the notch.
+    // The height of the notch, in units of a canvas with this height
     static float GetScreenMarginTop(float canvasHeight);
 };
 
@@ -20,21 +20,21 @@ class CanvasScalerAdjust : public ScreenFitter
     FIELDS(CanvasScalerAdjust, ScreenFitter, defaultWidth, defaultHeight, canvasScaler, root, enableScreenMarginTop)
 public:
     int defaultWidth = 1080, defaultHeight = 2160;
-    Ref<CanvasScaler> canvasScaler;     // its own when there is none
+    Ref<CanvasScaler> canvasScaler;     // if empty, the one on this object
     Ref<Rectangle> root;                // its top edge moves below the notch
-    bool enableScreenMarginTop = false; // the reference is higher by the notch
+    bool enableScreenMarginTop = false; // adds the notch to the reference height
 
 protected:
     void Started() override;
     void Fit() override;
 };
 
-// Keeps its element's top edge below the notch, or stretches it up behind it.
+// Moves the top edge of its element below the notch, or stretches the element up to the edge of the screen.
 class AdjustTopMargin : public Component
 {
     FIELDS(AdjustTopMargin, Component, includeMarginTop)
 public:
-    bool includeMarginTop = false; // stretches
+    bool includeMarginTop = false; // true: stretches
 
 protected:
     void Started() override;
@@ -53,7 +53,7 @@ private:
     float designScale = 1;
 };
 
-// Fills what it hangs in, enlarged where that is wider than a phone.
+// Fills its parent. If that is wider than a phone, the content is enlarged.
 class WideZoom : public Component
 {
     FIELDS(WideZoom, Component, usualWidth, most)
@@ -78,7 +78,7 @@ protected:
 private:
     Routine Adapt();
 
-    Vec3 designScale{0}; // as first found
+    Vec3 designScale{0}; // the scale from the template
 };
 
 } // namespace NerioGame

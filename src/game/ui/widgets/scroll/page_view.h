@@ -20,8 +20,8 @@ public:
     void pageTo(int index, bool toggleSwitch); // at once
     void SetPageChangeCallback(Action<int> callback) { OnPageChanged = std::move(callback); }
     int GetPageIndex() const { return currentPage; } // -1 at first
-    void GetIndex(int index);                        // turns on its dot alone
-    void SetTabIndex(int index);                     // moves its tab out, the others back
+    void GetIndex(int index);                        // marks the dot of this page
+    void SetTabIndex(int index);                     // raises the tab of this page
 
     void OnDragBegin(const PointerEvent&) override;
     void OnDragEnd(const PointerEvent&) override;
@@ -29,8 +29,8 @@ public:
     Ref<Object> toggleList; // the dots' parent
     Ref<Rectangle> content;
     Action<int> OnPageChanged;
-    float smooting = 4;    // a glide takes 1 / so many seconds
-    float sensitivity = 0; // how much further than it was dragged the view counts
+    float smooting = 4;    // 1 / seconds that a glide takes
+    float sensitivity = 0; // added to the distance of a drag, as a share of it, before the nearest page is chosen
     std::vector<Ref<Rectangle>> tabs, tabTexts;
     float tabOnY = 0, tabOffY = 0, tabTextOnY = 0, tabTextOffY = 0;
     bool hasTab = false;
