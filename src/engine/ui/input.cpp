@@ -1,5 +1,6 @@
 #include "engine/ui/input.h"
 
+#include <algorithm>
 #include <array>
 #include <utility>
 #include <vector>
@@ -58,11 +59,15 @@ struct InputState
     float wheel = 0;
     std::string typed;
 
-    // False when it has to wait for the next frame, because the same button has changed in this one.
+    // False when it has to wait for the next frame: the same button has changed in this one, or the pointer moves on
+    // from where one has.
     bool Take(Report& report)
     {
         switch (report.kind) {
-        case Report::Kind::Moved: pointer = report.position; return true;
+        case Report::Kind::Moved:
+            if (report.position != pointer && std::ranges::any_of(buttons, &Switch::HasChanged)) return false;
+            pointer = report.position;
+            return true;
         case Report::Kind::Wheel: wheel += report.position.y; return true;
         case Report::Kind::Typed: typed += report.text; return true;
         case Report::Kind::Button:

@@ -80,6 +80,19 @@ TEST_F(EventsTest, APressAndReleaseWithinOneFrameAreSpreadOverTwo)
     EXPECT_EQ(TakeNotes(), "a.up a.click1");
 }
 
+TEST_F(EventsTest, QuickTapsInASlowFrameCountWhereTheyWere)
+{
+    Picture(*root, "a", {0, 0, 50, 50}).Add<Listener>();
+    Picture(*root, "b", {100, 0, 50, 50}).Add<Listener>();
+    for (float x : {5, 105}) {
+        Input::PointerMoved({x, 5});
+        Input::PointerChanged(0, true);
+        Input::PointerChanged(0, false);
+    }
+    for (int frame = 0; frame < 4; ++frame) Step();
+    EXPECT_EQ(TakeNotes(), "a.enter a.down a.up a.click1 a.exit b.enter b.down b.up b.click1");
+}
+
 TEST_F(EventsTest, HitsComeWithTheHighestDrawnFirstAndTheBoardLast)
 {
     Object::Create("P").Add<BoxCollider>();
