@@ -1,5 +1,6 @@
 #include "engine/io/preferences.h"
 
+#include <algorithm>
 #include <array>
 #include <atomic>
 #include <map>
@@ -18,6 +19,7 @@
 #include "engine/core/per_run.h"
 #include "engine/core/text.h"
 #include "engine/core/whole_part.h"
+#include "engine/io/can_save.h"
 #include "engine/io/digest.h"
 #include "engine/io/files.h"
 #include "engine/io/json.h"
@@ -61,6 +63,7 @@ struct Disk
     std::mutex mutex;
     std::atomic<uint64_t> written = 0; // number of the newest change on the disk
     std::atomic<bool> isBusy = false;  // a write was begun beside the main thread
+    std::atomic<bool> refuses = false; // the last write has failed
 
     std::array<std::string, 2> Places() const { return {file, file + ".copy"}; }
 
@@ -68,9 +71,8 @@ struct Disk
     {
         std::lock_guard lock(mutex);
         if (change <= written) return;
-        for (auto& path : Places()) {
-            if (!Files::Write(path, text)) return Log::Error("preferences can't be written: {}", Files::LastError());
-        }
+        refuses = !std::ranges::all_of(Places(), [&](auto& path) { return Files::Write(path, text); });
+        if (refuses) return Log::Error("preferences can't be written: {}", Files::LastError());
         written = change;
     }
 };
@@ -147,6 +149,8 @@ public:
             MainThread::Post([] { OpenStore().TellSaved(); });
         });
     }
+
+    bool CanSave() const { return !m_isOpen || !m_disk->refuses; }
 
     Values values;
 
@@ -365,6 +369,11 @@ void Preferences::Flush(const Action<>& saved)
 void Preferences::FlushAndWait()
 {
     OpenStore().FlushAndWait();
+}
+
+bool CanSave()
+{
+    return OpenStore().CanSave();
 }
 
 void Preferences::Open(std::string file)

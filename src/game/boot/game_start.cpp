@@ -2,6 +2,7 @@
 
 #include "engine/assets/template.h"
 #include "engine/core/scene.h"
+#include "engine/io/can_save.h"
 #include "game/boot/new_player_start.h"
 #include "game/boot/procedure_check_resources.h"
 #include "game/boot/procedure_init_resource.h"
@@ -9,6 +10,7 @@
 #include "game/boot/procedure_preload.h"
 #include "game/boot/procedure_update_resources.h"
 #include "game/dressup/finish/procedure_chapter_finish_scene.h"
+#include "game/framework/common/common_utility.h"
 #include "game/framework/game_entry.h"
 #include "game/home/procedure_dress_up_scene.h"
 #include "game/match3/flow/procedure_candy_scene.h"
@@ -17,6 +19,7 @@
 #include "game/scenes/procedure_change_scene.h"
 #include "game/story/procedure_story.h"
 #include "game/ui/localized_texts.h"
+#include "game/ui/ui_manager.h"
 
 namespace NerioGame {
 
@@ -58,6 +61,14 @@ void GameStart::Started()
 void GameStart::LateUpdate()
 {
     MainController::LateUpdate();
+    WarnOnceWhenNothingIsSaved();
+}
+
+void GameStart::WarnOnceWhenNothingIsSaved()
+{
+    if (hasWarned || CanSave() || !CommonUtility::IsDataReady()) return;
+    hasWarned = true;
+    UIManager::Toast(GameEntry::Localization()->Get("90015"));
 }
 
 void GameStart::ApplicationPaused(bool paused)

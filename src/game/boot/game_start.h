@@ -23,6 +23,9 @@ protected:
 private:
     void LateUpdate() override;
     void OnSceneLoaded();
+    void WarnOnceWhenNothingIsSaved();
+
+    bool hasWarned = false;
 };
 
 } // namespace NerioGame

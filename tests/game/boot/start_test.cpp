@@ -90,6 +90,24 @@ TEST_F(StartTest, ADamagedTableHoldsTheStartUntilItCanBeRead)
     EXPECT_FALSE(Element("NetworkErrorUI/retryButton"));
 }
 
+TEST_F(StartTest, WhoPlaysOnAFullPhoneIsToldOnceAndKeepsAllFromThenOnThatThereIsRoom)
+{
+    TestFolder folder;
+    std::string stored = folder / "missing/preferences.json";
+    Preferences::Open(stored);
+    TolerateError("preferences can't be written");
+    Start();
+    RunUntil([] { return IsOpen(UIFormType::GlobalToast); });
+    EXPECT_EQ(Element("GlobalToast/text")->Get<Text>()->GetText(), GameEntry::Localization()->Get("90015"));
+    RunUntil([] { return !IsOpen(UIFormType::GlobalToast); });
+    for (int i = 0; i < 20; ++i, Run(0.5)) EXPECT_FALSE(IsOpen(UIFormType::GlobalToast));
+
+    Files::CreateFolder(folder / "missing");
+    Run(6);
+    Preferences::Open(stored);
+    EXPECT_TRUE(Preferences::Has("UserProxy"));
+}
+
 TEST_F(StartTest, PagesHaveTheirWholeHeightOnWideScreens)
 {
     Screen::SetSize(768, 1024);
