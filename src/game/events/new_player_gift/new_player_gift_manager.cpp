@@ -77,8 +77,7 @@ void NewPlayerGiftManager::Update()
     giftCountdown->Tick();
     if (CurrentCd() <= 0) {
         SetEnabled(false);
-        giftCountdown->SetRemaining(giftCountdown->leftSeconds);
-        Report();
+        End(CurrentCd());
     } else if (std::trunc(CurrentCd()) != std::trunc(lastReportedSeconds)) {
         Report();
     }
