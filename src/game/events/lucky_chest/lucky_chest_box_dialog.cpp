@@ -99,12 +99,11 @@ void LuckyChestBoxDialog::ResetView()
 // Members of the Crown Club need no advert.
 void LuckyChestBoxDialog::RefreshVip()
 {
-    auto& clubs = GlobalVipDataManager::Instance();
-    bool isFree = clubs.Enable() && IsMember();
+    bool isFree = IsMember();
     goldVipIcon->SetActive(isFree);
     adIcon->SetActive(!isFree);
     adNote->SetActive(!isFree);
-    vipTip->SetActive(clubs.Enable() && !IsMember());
+    vipTip->SetActive(GlobalVipDataManager::Instance().Enable() && !isFree);
     Edges padding = unlockRow->Padding();
     padding.left = padding.right = isFree ? 20 : 27;
     unlockRow->SetPadding(padding);

@@ -85,7 +85,6 @@ TEST_F(LuckyChestTest, ItsFreeCoinsArePaidThoughTheGameEndsOverIt)
 
 TEST_F(LuckyChestTest, MembersNeedNoAdvertFromTheMomentTheyJoin)
 {
-    Player().StoryLineConfig = {2, 3, 4, 5, Player().ChapterID}; // the clubs are open
     Open();
     EXPECT_TRUE(Element("LuckyChestBoxDialog/adIcon"));
     GlobalVipDataManager::Instance().StartNewVip();
