@@ -11,7 +11,7 @@
 
 namespace app {
 
-// By these names a language is stored and its files are found.
+// These names are stored in the settings and are part of file names.
 enum class Language
 {
     Unspecified,

@@ -11,7 +11,7 @@
 
 namespace NerioGame {
 
-// Keeps large assets, such as parts of the story, until somebody says that they are done with.
+// Keeps large assets, such as parts of the story, in memory until `UnloadAsset`.
 class AssetLoadHelper : public Singleton<AssetLoadHelper>
 {
 public:
@@ -24,7 +24,7 @@ public:
             Log::Error("AssetLoadHelper.LoadAssetSync({0}) Failed!", path);
         return asset;
     }
-    // Answers in a later frame, also when the asset is there; `done` never comes without one.
+    // `done` or `failed` comes in a later frame, even if the asset is in memory.
     template<class T> void LoadAssetAsync(std::string_view path, Action<Ptr<T>> done = {}, Action<> failed = {});
     void UnloadAsset(std::string_view path);
 

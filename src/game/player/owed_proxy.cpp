@@ -38,8 +38,8 @@ int32_t OwedProxy::Owe(Debt debt)
     return number;
 }
 
-// Off the list first: nobody who hears of it can have it paid again. And one by one: should a listener raise, the rest
-// is still owed.
+// Takes the item off the list before giving it, so that a listener who is told of it can't have it paid twice. Items
+// are given one by one: if a listener raises, the rest is still owed.
 void OwedProxy::PayOne(Debts::iterator debt, Goods::iterator good)
 {
     RewardItem given = std::move(*good);
@@ -53,7 +53,7 @@ void OwedProxy::PayOne(Debts::iterator debt, Goods::iterator good)
 void OwedProxy::PayNext(Debts::iterator debt)
 {
     if (!debt->goods.empty()) return PayOne(debt, debt->goods.begin());
-    Model().debts.erase(debt); // it came to nothing
+    Model().debts.erase(debt); // all of it was given before
     Save();
 }
 

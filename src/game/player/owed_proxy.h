@@ -34,20 +34,20 @@ struct OwedModel
 //     int32_t debt = ProxyManager::owedProxy()->Owe({"chapter_finished", {{Constant::Item::Coin, "", 300}}});
 //     ... ProxyManager::owedProxy()->Pay(debt);
 //
-// Each thing is given exactly once, however often it is paid. What a game that ended has left is paid at the next
-// start.
+// Each thing is given exactly once, however often it is paid. What is still owed when the game closes is paid at the
+// next start.
 class OwedProxy : public ProxyOf<OwedModel>
 {
 public:
     explicit OwedProxy(std::string_view proxyName) : ProxyOf(proxyName) {}
 
-    // Gives its number. One that has a number takes the place of the debt before, unless that is paid.
+    // Returns the number of the debt. If `debt.number` is set, it replaces that debt, unless it was paid meanwhile.
     int32_t Owe(Debt debt);
     void Pay(int32_t number);
-    void Pay(int32_t number, int32_t itemId); // only this of it
-    Action<> PayLater(int32_t number);        // pays when it is called, as by a flight that lands
+    void Pay(int32_t number, int32_t itemId); // only this item
+    Action<> PayLater(int32_t number);        // a callback that pays, for the end of a flight
     void PayAll();
-    void Forgive(int32_t number); // nothing of it is given any more
+    void Forgive(int32_t number); // drops the debt without paying
 
 private:
     using Debts = std::vector<Debt>;

@@ -71,7 +71,7 @@ int StoryDirectoryModel::GetStoryLineIndex(int32_t chapter)
     return std::max(0, StoryLineManager::GetStoryLineIndex(chapter));
 }
 
-// The line's first entry never counts: what comes before all others is of the usual type.
+// Chapters before the first entry, and that entry itself, are of the usual type.
 int32_t StoryDirectoryModel::GetCharacterTypeOfChapter(int32_t chapterID)
 {
     int32_t type = usualType;

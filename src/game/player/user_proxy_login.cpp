@@ -20,7 +20,7 @@ namespace {
 
 constexpr std::string_view restoring = "login_load";
 
-// What can't be a player's progress, or nothing.
+// What is wrong with a progress that the server has sent; empty if nothing is.
 std::string Fault(const LoginUserInfo& info)
 {
     const std::pair<std::string_view, int32_t> counts[] = {
@@ -31,7 +31,8 @@ std::string Fault(const LoginUserInfo& info)
     bool isKnown = info.status == UserModel::DressUp || info.status == UserModel::Story;
     if (!isKnown) return Format("status is {0}", info.status);
     bool hasChapter = static_cast<bool>(GameEntry::DataTable()->Get<DRStoryTaskDB>().Find(info.ChapterID));
-    return hasChapter ? "" : Format("there is no chapter {0} here", info.ChapterID); // a newer game's, perhaps
+    // Perhaps it comes with a newer version
+    return hasChapter ? "" : Format("there is no chapter {0} here", info.ChapterID);
 }
 
 void ReportUnfinishedRestore()
@@ -63,7 +64,7 @@ void UserProxy::ClearLoginData()
 void UserProxy::SaveLoginData(const UserLoginResponse& answer)
 {
     std::string fault = answer.user_info ? Fault(*answer.user_info) : "";
-    if (!fault.empty()) { // signed in, the player's own progress would soon replace it there
+    if (!fault.empty()) { // the player isn't signed in either, or this phone would soon overwrite the server's copy
         Log::Error("the server's progress is refused and the player's kept: {0}", fault);
         return AnalyticsRecorder::RecordLoginLoadResult("1");
     }

@@ -95,7 +95,8 @@ void ProcedureChangeScene::OnLoaded(const SceneNotice& notice)
     EventManager::Instance().NotifyEvent(Constant::Event::SceneLoadedSuccess, MainController::CurSceneType());
 }
 
-// Nobody is left behind a cover: home comes in the place of what can't be loaded, and its pages open even without it.
+// If a scene can't be loaded, the player goes home instead of staying behind the cover. If even home can't be loaded,
+// its pages open without the scene.
 void ProcedureChangeScene::OnLoadFailed(const SceneNotice& notice)
 {
     if (!IsOwn(notice)) return;
@@ -109,7 +110,7 @@ void ProcedureChangeScene::OnLoadFailed(const SceneNotice& notice)
     LoadTarget();
 }
 
-// What the game goes on with in a scene
+// Enters the procedure that belongs to a scene.
 static void EnterProcedureOf(int sceneId, app::Procedures& procedures)
 {
     for (auto& each : procedures.All()) {
@@ -123,7 +124,7 @@ static void EnterProcedureOf(int sceneId, app::Procedures& procedures)
 void ProcedureChangeScene::OnUpdate(app::Procedures& owner, float, float)
 {
     if (!AllUnloaded() || !m_IsLoadSceneCompleted) return;
-    // A moment later, when the new scene has been drawn: it keeps the pictures that both of them show.
+    // A second later the new scene has been drawn, so pictures that both scenes use aren't unloaded.
     Ref<app::Resources> resources = GameEntry::Resource();
     StartTimer(resources.Get(), 1, Bind(resources.Get(), &app::Resources::UnloadUnused));
 

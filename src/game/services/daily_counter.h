@@ -9,21 +9,22 @@
 
 namespace NerioGame {
 
-// How often something happened today. It only refers to what is stored under its key, so any number of them agree.
+// Counts how often something happened today. The count is stored under its key, so several counters with one key always
+// agree.
 class DailyCounter
 {
 public:
     static constexpr int FIRST_DAY_TIMES = 99999; // more than any limit
 
-    // `exceptFirstDay`: on the day of the first question it counts as used up. `isServerTime`: it doesn't trust the
-    // device's clock, and reads 0 until the server has answered.
+    // `exceptFirstDay`: nothing may happen on the first day, so the count is `FIRST_DAY_TIMES` then. `isServerTime`:
+    // days are counted by the server's clock, and the count is 0 until the server has answered.
     DailyCounter(std::string_view key, bool exceptFirstDay, bool isServerTime);
 
     int GetTodayTimes() const;
     void AddToday() const;
 
 private:
-    bool HasBegun() const; // today
+    bool HasBegun() const; // whether there is a count of today
     void StampNow() const;
 
     std::string timesKey, dateKey;

@@ -26,7 +26,7 @@ static void SendWithCommonParams(std::string_view name, const Parameters& parame
     Send(name, all);
 }
 
-// Whoever reports something has other things to do: a report that fails is lost, and no more.
+// If a report fails, that is logged, and the caller goes on.
 
 void RecordInternal(std::string_view name, const Parameters& parameters)
 {

@@ -17,7 +17,7 @@ void ExceptionLogger::Destroyed()
     Log::StopListening(Bind(this, &ExceptionLogger::Report));
 }
 
-// What goes wrong meanwhile isn't reported: the log tells its listeners nothing of it.
+// Errors that happen in here are only printed, so this can't call itself for ever.
 void ExceptionLogger::Report(const LogLine& line)
 {
     constexpr int mostRepeats = 4;

@@ -54,7 +54,7 @@ template<class T> T Read(std::string_view json)
     return value;
 }
 
-// One that doesn't would fail whoever asks for it.
+// Whether a fetched value can be read as a T. Others are refused, or each use of them would raise.
 template<class T> bool Fits(std::string_view key, std::string_view fetched)
 {
     bool fits = false;

@@ -18,14 +18,15 @@ struct CurrentTimeData
     int64_t timestamp = 0; // Unix seconds
 };
 
-// Now by the server's clock, for what must not trust the device's. It is asked once, and anew after each pause:
-// meanwhile the phone's may have been set.
+// The time by the server's clock, for what must not depend on the phone's. The server is asked once, and again after
+// each pause, since the phone's clock may have been set meanwhile.
 class RealTimeManager : public MonoSingleton<RealTimeManager>
 {
 public:
     using TicksAction = Action<int64_t>;
 
-    // Ticks of local time. 0 while the server's time isn't known: then `action` hears it later, or 0 when that fails.
+    // Local time in ticks. While the server's time isn't known it returns 0, and `action` gets the time later, or 0 if
+    // the request fails.
     int64_t GetRealTime(const TicksAction& action = {}, bool useLocalTime = false);
     void CleanCurrentTime();
 
@@ -35,7 +36,7 @@ private:
     void TakeReply(const NetResponse<CurrentTimeData>& reply);
     void Answer(int64_t ticks);
 
-    std::optional<TimeSpan> ahead; // of the phone's clock
+    std::optional<TimeSpan> ahead; // by how much the server's clock is ahead of the phone's
     bool isAsking = false;
     std::vector<TicksAction> waiting;
 };

@@ -24,7 +24,8 @@ public:
     static void AdvanceLoads();        // after all updates of a frame
     static void SaveCachedImages();
 
-    // True when the loader shows it already. With `onTextureDownloaded` it is that one's to show what comes later.
+    // True if the picture was in memory and the loader shows it already. Otherwise the loader shows it when it arrives,
+    // unless there is an `onTextureDownloaded`, which must do it then.
     static bool Load(WebImageLoader& loader, const DownloadedAction& onTextureDownloaded = {},
                      const ErrorAction& onTextureErrorLoading = {});
     static void Preload(const std::string& url, const DownloadedAction& onTextureDownloaded = {});

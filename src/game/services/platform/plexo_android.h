@@ -9,7 +9,8 @@
 
 namespace Ombrix::Plexo {
 
-// In the order in which they are sent; what is nothing is left out. They only last for the call that they are made for.
+// Names and values, sent in this order; empty values are left out. The texts are only referred to, so use this within
+// one call.
 using Parameters =
     std::vector<std::pair<std::string_view, std::variant<std::monostate, int, double, std::string_view>>>;
 

@@ -77,8 +77,8 @@ LoginUserInfo LocalProgress(const UserModel& player)
     return info;
 }
 
-// A phone that was put away may have an older game than the server, which another one has brought there since. It is
-// sent only when it differs from what this phone and the server had in common last.
+// A fingerprint of the progress that this phone and the server last had in common. Only a progress that differs from it
+// is sent: otherwise an old phone would overwrite what a newer one has sent meanwhile.
 constexpr std::string_view inCommonKey = "ProgressInCommon";
 
 std::string Fingerprint(const LoginUserInfo& progress)
