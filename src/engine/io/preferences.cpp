@@ -19,7 +19,6 @@
 #include "engine/core/per_run.h"
 #include "engine/core/text.h"
 #include "engine/core/whole_part.h"
-#include "engine/io/can_save.h"
 #include "engine/io/digest.h"
 #include "engine/io/files.h"
 #include "engine/io/json.h"
@@ -371,7 +370,7 @@ void Preferences::FlushAndWait()
     OpenStore().FlushAndWait();
 }
 
-bool CanSave()
+bool Preferences::CanSave()
 {
     return OpenStore().CanSave();
 }

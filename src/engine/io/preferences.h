@@ -39,6 +39,7 @@ public:
     // With the end of this frame, beside the main thread. `saved` comes once all that the frame changed is on the disk.
     static void Flush(const Action<>& saved = {});
     static void FlushAndWait(); // now: for tests, no frame may wait for the disk
+    static bool CanSave();      // false while the disk refuses them; they are written again every few seconds
 
     static void Open(std::string file); // instead of the one in the data folder
     static void OpenInMemory();

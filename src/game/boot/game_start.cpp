@@ -2,7 +2,7 @@
 
 #include "engine/assets/template.h"
 #include "engine/core/scene.h"
-#include "engine/io/can_save.h"
+#include "engine/io/preferences.h"
 #include "game/boot/new_player_start.h"
 #include "game/boot/procedure_check_resources.h"
 #include "game/boot/procedure_init_resource.h"
@@ -66,7 +66,7 @@ void GameStart::LateUpdate()
 
 void GameStart::WarnOnceWhenNothingIsSaved()
 {
-    if (hasWarned || CanSave() || !CommonUtility::IsDataReady()) return;
+    if (hasWarned || Preferences::CanSave() || !CommonUtility::IsDataReady()) return;
     hasWarned = true;
     UIManager::Toast(GameEntry::Localization()->Get("90015"));
 }

@@ -11,7 +11,6 @@
 #include "engine/core/frame.h"
 #include "engine/core/main_thread.h"
 #include "engine/core/per_run.h"
-#include "engine/io/can_save.h"
 #include "tests/harness/engine_test.h"
 #include "tests/harness/test_folder.h"
 
@@ -197,14 +196,14 @@ TEST_F(PreferencesTest, WhatCouldNotBeWrittenIsTriedAgain)
 {
     Preferences::Open(folder / "later/preferences.json");
     Preferences::SetInt("coins", 3);
-    EXPECT_TRUE(CanSave());
+    EXPECT_TRUE(Preferences::CanSave());
     ExpectError("can't be written");
     Preferences::FlushAndWait();
-    EXPECT_FALSE(CanSave());
+    EXPECT_FALSE(Preferences::CanSave());
     Files::CreateFolder(folder / "later");
     Run(6);
     Background::Finish();
-    EXPECT_TRUE(CanSave());
+    EXPECT_TRUE(Preferences::CanSave());
     Preferences::Open(folder / "later/preferences.json");
     EXPECT_EQ(Preferences::GetInt("coins"), 3);
 }
