@@ -158,7 +158,8 @@ bool Files::Write(const std::string& path, std::string_view bytes)
     std::string beside = path + ".new";
     {
         OpenFile file(beside, O_WRONLY | O_CREAT | O_TRUNC);
-        if (!file || !file.Write(bytes) || !file.Sync()) return false;
+        bool isWhole = file && file.Write(bytes) && file.Sync();
+        if (!isWhole) return unlink(beside.c_str()), false; // what has come would only fill the disk
     }
     if (!Rename(beside, path)) return false;
     OpenFile folder(FolderOf(path), O_RDONLY | O_DIRECTORY); // the new name is written there

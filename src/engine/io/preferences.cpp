@@ -207,8 +207,7 @@ private:
     {
         std::string kept = file + ".unreadable";
         for (int i = 2; Files::Exists(kept); ++i) kept = Format("{}.unreadable-{}", file, i);
-        Files::Rename(file, kept);
-        return kept;
+        return Files::Rename(file, kept) ? kept : file;
     }
 
     bool IsSaved(uint64_t change) const { return !m_isOpen || m_disk->file.empty() || m_disk->written >= change; }

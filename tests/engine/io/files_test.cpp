@@ -1,6 +1,9 @@
 #include "engine/io/files.h"
 
+#include <csignal>
+
 #include <gtest/gtest.h>
+#include <sys/resource.h>
 
 #include "tests/harness/test_folder.h"
 
@@ -34,6 +37,23 @@ TEST(Files, SayWhatFailed)
     EXPECT_FALSE(Files::Write(folder / "none/file", ""));
     EXPECT_FALSE(Files::Delete(folder / "none"));
     EXPECT_EQ(Files::Size(folder / "none"), -1);
+}
+
+TEST(Files, WhatFindsNoRoomLeavesTheOldFileAndNothingElse)
+{
+    TestFolder folder;
+    Files::Write(folder / "file", "old");
+    std::signal(SIGXFSZ, SIG_IGN);
+    rlimit limit;
+    getrlimit(RLIMIT_FSIZE, &limit);
+    rlimit tight{2, limit.rlim_max};
+    setrlimit(RLIMIT_FSIZE, &tight);
+    EXPECT_FALSE(Files::Write(folder / "file", "newer"));
+    setrlimit(RLIMIT_FSIZE, &limit);
+    std::signal(SIGXFSZ, SIG_DFL);
+    EXPECT_EQ(Files::LastError(), folder / "file.new" + ": File too large");
+    EXPECT_EQ(Files::Read(folder / "file"), "old");
+    EXPECT_EQ(Files::List(folder.path), std::vector<std::string>{"file"});
 }
 
 TEST(Files, ANameFromOutsideStaysInItsFolder)
