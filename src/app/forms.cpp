@@ -267,7 +267,7 @@ bool Forms::IsLoading(std::string_view assetPath) const
 
 bool Forms::IsLoadingIn(std::string_view group) const
 {
-    constexpr double longest = 10; // s
+    constexpr double longest = 10; // s; a screen that never comes must not hold the player up
     return std::ranges::any_of(m_loading, [&](auto& loading) {
         return loading->groupName.starts_with(group) && Clock::RealNow() - loading->begun < longest;
     });
