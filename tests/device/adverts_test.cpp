@@ -133,7 +133,7 @@ TEST_F(AdvertsTest, ABannerStaysUntilItIsHidden)
     EXPECT_FALSE(banner);
 }
 
-// The publisher is ours to replace, as a phone build does.
+// A phone build puts its own publisher in the place of the desktop's, as this one does.
 struct SilentAdverts : DesktopAdverts
 {
     void Load(std::string_view, std::string_view unit) override { engine::Note("silent-" + std::string(unit)); }

@@ -19,18 +19,18 @@ TEST(KeyFrames, FlowsThroughItsKeys)
         std::string_view keys;
         float time, value;
     } cases[] = {
-        {"7", 3, 7},                        // never changes
+        {"7", 3, 7},                        // a single value: it never changes
         {"0 0, 1 10", -1, 0},               //
-        {"0 0, 1 10", 0.25f, 1.5625f},      // soft at both ends
+        {"0 0, 1 10", 0.25f, 1.5625f},      // starts and ends slowly
         {"0 0, 1 10", 0.5f, 5},             //
         {"0 0, 1 10", 2, 10},               //
-        {"0 0, 1 10, 2 20", 1, 10},         // and no stop in the middle: its slope is 10
+        {"0 0, 1 10, 2 20", 1, 10},         // it passes the middle key without slowing down
         {"0 0, 1 10, 2 20", 1.5f, 16.25f},  //
-        {"0 0, 1 10, 2 10, 3 0", 1.5f, 10}, // a plateau has no bump
+        {"0 0, 1 10, 2 10, 3 0", 1.5f, 10}, // nothing swings above two equal keys
         {"0 0, 1 10 InQuad", 0.5f, 2.5f},   //
         {"0 0, 1 10 Hold", 0.99f, 0},       //
         {"0 0, 1 10 Hold", 1, 10},          //
-        {"0 0, 1 1, 3 -1, 4 0", 0, 0},      // round and round: it passes its seam with a slope of 1
+        {"0 0, 1 1, 3 -1, 4 0", 0, 0},      // ends as it begins, so it repeats without a jolt: its slope there is 1
         {"0 0, 1 1, 3 -1, 4 0", 0.5f, 0.625f},
     };
     for (auto& [keys, time, value] : cases) EXPECT_FLOAT_EQ(Read(keys).At(time), value) << keys << " at " << time;

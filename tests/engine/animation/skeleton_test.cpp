@@ -17,7 +17,7 @@ namespace {
 using ::testing::ElementsAre;
 using ::testing::IsEmpty;
 
-// Units of its drawings are its own; the body stands on 0 0, the arm turns about 0 10.
+// In the figure's own units, the body stands on 0 0 and the arm turns about 0 10.
 constexpr std::string_view figure = R"({
     "origin": "50 100",
     "bones": {"body": {"pivot": "50 100"}, "arm": {"parent": "body", "pivot": "50 90"}},
@@ -40,7 +40,7 @@ constexpr std::string_view figure = R"({
     }
 })";
 
-// A figure in the world, and what it told.
+// A figure in the world, and the events that it has told since the last question.
 class SkeletonTest : public EngineTest
 {
 protected:
@@ -59,7 +59,7 @@ protected:
     }
 
     std::vector<std::string> Told() { return std::exchange(told, {}); }
-    // Where the figure's parts begin, from the back: their lower left corners while nothing turns.
+    // Each part begins at another place, so the figure's left edge tells which ones are shown.
     float LeftEdge() const { return woman->Bounds().Left(); }
 
     std::shared_ptr<Sprite> sprite = std::make_shared<Sprite>();
@@ -109,7 +109,7 @@ TEST_F(SkeletonTest, TellsNothingOfWhatWasReplacedOrCleared)
 
 TEST_F(SkeletonTest, AListenerMayDoAnythingToTheFigure)
 {
-    woman->SetSpeed(30); // a frame of 0.2 s passes three ends
+    woman->SetSpeed(30); // in a frame of 0.2 s, the animation ends three times
     struct Case
     {
         std::string_view what;
@@ -222,7 +222,7 @@ TEST_F(SkeletonTest, SlotColoursBelongToOneFigure)
     EXPECT_EQ(woman->SlotColor("tail"), Color::white);
 }
 
-// What a figure gives to be drawn.
+// Keeps what a figure draws.
 class Drawn : public DrawList
 {
 public:
@@ -291,7 +291,7 @@ TEST_F(SkeletonTest, MovesWithoutAllocating)
     EXPECT_EQ(Allocations(), before);
 }
 
-// Drawings are 4 wide; each begins where its left edge tells it from the others.
+// All drawings are 4 wide and lie in places of their own, so that the edges tell which ones are shown.
 TEST_F(SkeletonTest, WhatIsWornTogetherFits)
 {
     auto worn = ReadSkeleton(R"({

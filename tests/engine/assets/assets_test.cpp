@@ -117,7 +117,7 @@ TEST_F(AssetsTest, UnloadingReadsItAnewNextTime)
     folder.Write("a.txt", "new");
     EXPECT_EQ(Assets::Load<BytesAsset>("a.txt"), old);
     Assets::Unload("a.txt");
-    EXPECT_EQ(old->Text(), "old"); // until the frame is over
+    EXPECT_EQ(old->Text(), "old"); // the old one lives until the frame is over
     EXPECT_EQ(Assets::Load<BytesAsset>("a.txt")->Text(), "new");
 }
 

@@ -11,7 +11,7 @@
 namespace engine {
 namespace {
 
-// On the library's own silent device
+// Plays on a device of the library that makes no sound.
 struct OpenAlOutputTest : EngineTest
 {
     OpenAlOutputTest() { EXPECT_TRUE(output); }
@@ -23,7 +23,7 @@ struct OpenAlOutputTest : EngineTest
     std::unique_ptr<AudioOutput> output = OpenSilentDevice();
 };
 
-// Everything that `Audio` asks for must be something it knows.
+// The library reports an error for whatever it doesn't know.
 TEST_F(OpenAlOutputTest, TakesWhatAudioAsksFor)
 {
     AudioClip clip;
@@ -68,7 +68,7 @@ TEST_F(OpenAlOutputTest, KeepsAnEffectForAMinute)
     auto play = [&](AudioClip& clip) {
         output->Start(1, clip, false, 0, {});
         output->Stop(1);
-        Background::Finish(); // what decodes it holds it, too
+        Background::Finish(); // the thread that decodes the clip also keeps it alive
         Step();
     };
     play(*coin);

@@ -7,7 +7,7 @@
 
 namespace engine {
 
-// What would be heard.
+// What the loudspeaker would play.
 struct Recording
 {
     struct Sound
@@ -22,7 +22,7 @@ struct Recording
     bool isPaused = false;
 };
 
-// Writes it down; the recording outlives it.
+// Writes down what it should play. The recording must live longer than the output.
 class RecordingOutput : public AudioOutput
 {
 public:

@@ -114,7 +114,7 @@ TEST_F(SoundTest, GroupsHaveVolumeAndMute)
 
 TEST_F(SoundTest, TenEffectsAtOnceAndTheLeastGoesFirst)
 {
-    std::deque<AudioClip> coins; // equal ones would be heard as one
+    std::deque<AudioClip> coins; // the same clip twice at once would be played as one
     auto play = [&](int priority) { return Audio::Play(coins.emplace_back(coin), {.priority = priority}); };
     std::vector<int> ids;
     Audio::Play(song, {.group = "Music"});

@@ -135,7 +135,7 @@ void EngineDraws(benchmark::State& state)
 }
 BENCHMARK(EngineDraws)->Unit(benchmark::kMillisecond)->MeasureProcessCPUTime();
 
-// The same triangles from an array that was prepared before, without anything of the engine around them.
+// To compare: the same triangles from a prepared array, without the engine.
 void BareLoopDraws(benchmark::State& state)
 {
     Scenery scenery;

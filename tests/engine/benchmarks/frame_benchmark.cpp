@@ -56,7 +56,7 @@ void BusyFrame(benchmark::State& state)
 }
 BENCHMARK(BusyFrame)->Unit(benchmark::kMicrosecond);
 
-// The same arithmetic without an engine.
+// To compare: the same arithmetic without an engine.
 void PlainArray(benchmark::State& state)
 {
     struct Item

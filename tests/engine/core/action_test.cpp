@@ -29,7 +29,7 @@ TEST_F(ActionTest, NothingIsCalledOnceTheOwnerIsGone)
     Action<int> sell = Bind(shop.get(), &Shop::Sell), open = Bind(shop.get(), &Shop::Open), none;
     Func<int> price = Bind(shop.get(), [] { return 7; });
     sell(3);
-    open(3); // takes no arguments
+    open(3); // `Open` takes no arguments, so the 3 is dropped
     none(3);
     EXPECT_EQ(TakeNotes(), "sell3 open");
     EXPECT_EQ(price(), 7);

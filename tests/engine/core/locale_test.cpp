@@ -8,7 +8,7 @@
 namespace engine {
 namespace {
 
-// The variables are the machine's: they are put back.
+// Changes the machine's variables for the language, and puts them back.
 struct LocaleTest : EngineTest
 {
     LocaleTest()

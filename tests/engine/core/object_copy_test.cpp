@@ -48,7 +48,7 @@ TEST_F(ObjectCopyTest, ReferencesAndEventsWithinTheTreePointIntoTheCopy)
     TakeNotes();
 
     Object& copy = original.Clone(shop);
-    EXPECT_EQ(TakeNotes(), "card(Clone) -"); // bound before the hooks run
+    EXPECT_EQ(TakeNotes(), "card(Clone) -"); // the copy's fields are bound before its hooks run
     Ref<ShopCard> twin = copy.Get<ShopCard>();
     EXPECT_EQ(twin->title, "Hat");
     EXPECT_EQ(twin->icon, copy.Child(0));

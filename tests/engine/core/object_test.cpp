@@ -8,7 +8,7 @@ namespace {
 
 using ObjectTest = EngineTest;
 
-// parent > child, both watched, in place but not awake
+// A parent with one child, both watched. They are built, but not awake yet.
 std::unique_ptr<Object> BuildFamily()
 {
     auto parent = Object::Build("parent");

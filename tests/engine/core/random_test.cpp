@@ -10,7 +10,7 @@ namespace {
 
 TEST(Random, TheSameSeedGivesTheSameGame)
 {
-    // Fixed for ever: stored seeds and reported boards rely on it.
+    // These numbers must never change: stored seeds and boards in reports rely on them.
     Random::Seed(1);
     EXPECT_EQ(Random::Next(), 12966619160104079557u);
     EXPECT_EQ(Random::Range(0, 100), 52);

@@ -180,7 +180,7 @@ TEST_F(RoutineTest, WaitingForAnotherGoesOnInTheStepInWhichThatEnds)
     Step(4);
     EXPECT_EQ(TakeNotes(), "done@3 after@3");
 
-    worker.StartRoutine(worker.After(inner)); // it has ended long ago
+    worker.StartRoutine(worker.After(inner)); // `inner` has ended long ago
     EXPECT_EQ(TakeNotes(), "");
     Step();
     EXPECT_EQ(TakeNotes(), "after@5");
@@ -272,7 +272,7 @@ TEST_F(RoutineTest, ARoutineGoesNoFurtherThanTheComponentWhoseMethodItIs)
     EXPECT_EQ(TakeNotes(), "after@1");
 }
 
-// What can be neither kept nor watched has no routines.
+// Routines belong to something whose end can be noticed; this type has nothing of the kind.
 struct Loose
 {
 };

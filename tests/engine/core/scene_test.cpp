@@ -95,7 +95,7 @@ TEST_F(SceneTest, ThingsAreFoundByNamePathTagTypeAndInterface)
     EXPECT_FALSE(Object::FindInScenes("page/hidden panel") || Object::FindTagged("tap"));
     EXPECT_FALSE(page.GetBelow<Singer>());
     EXPECT_EQ(page.GetBelow<Singer>(true), &bird);
-    EXPECT_EQ(hidden.GetBelow<Bird>(), &bird); // flags count from the search root
+    EXPECT_EQ(hidden.GetBelow<Bird>(), &bird); // only what is inactive below the one that is asked is passed over
     hidden.SetActive(true);
     EXPECT_EQ(Object::FindInScenes("button"), &button);
     EXPECT_EQ(Object::FindInScenes("page/hidden panel"), &hidden);

@@ -175,7 +175,8 @@ TEST_F(JsonTest, UnreadableTextRaisesWithItsPosition)
     EXPECT_NE(ErrorOf("{\n\"id\": }").find("line 2, column 7"), std::string::npos) << ErrorOf("{\n\"id\": }");
     EXPECT_NE(ErrorOf("").find("unreadable JSON"), std::string::npos);
     EXPECT_NE(ErrorOf(std::string(100000, '[')).find("too deep"), std::string::npos);
-    EXPECT_EQ(ErrorOf(R"({"id":"the player's own, })").find("own"), std::string::npos); // it goes into the log
+    // The message goes into the log, so it quotes nothing
+    EXPECT_EQ(ErrorOf(R"({"id":"the player's own, })").find("own"), std::string::npos);
 }
 
 TEST_F(JsonTest, DocumentsKeepOrderAndKindsOfNumbers)
@@ -193,7 +194,8 @@ TEST_F(JsonTest, ReadingTakesTimeByTheLengthOfTheText)
     text += "\"7\":70}";
     auto begin = std::chrono::steady_clock::now();
     JsonDocument document = ParseJson(text);
-    EXPECT_LT(std::chrono::steady_clock::now() - begin, std::chrono::seconds(5)); // minutes, if keys were compared
+    // It would take minutes if each key was compared with all others
+    EXPECT_LT(std::chrono::steady_clock::now() - begin, std::chrono::seconds(5));
     EXPECT_EQ(document.size(), 300'000u);
     EXPECT_EQ(document.begin().key(), "0");
     EXPECT_EQ(document["7"], 70);

@@ -12,7 +12,7 @@ namespace engine {
 
 namespace {
 
-// A certificate that nobody vouches for.
+// A certificate that no authority has signed.
 SSL_CTX* MakeTls()
 {
     EVP_PKEY* key = EVP_EC_gen("P-256");

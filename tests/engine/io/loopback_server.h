@@ -10,8 +10,8 @@ struct ssl_ctx_st;
 
 namespace engine {
 
-// A web server of this machine for one test. It answers one request after the other with what the test's function
-// makes of it; no answer means that the connection stays open until the server goes.
+// A web server on this machine, for one test. The test's function answers one request after the other. When it gives no
+// answer, the connection stays open until the server ends.
 class LoopbackServer
 {
 public:
@@ -26,7 +26,7 @@ public:
     ~LoopbackServer();
 
     std::string Url(const std::string& path = "/") const;
-    std::vector<std::string> Requests() const; // head and body, as they came
+    std::vector<std::string> Requests() const; // each with head and body, as it came
 
     static std::string Reply(int status, const std::string& body, const std::string& headers = {});
 

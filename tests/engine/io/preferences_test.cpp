@@ -22,7 +22,7 @@ class PreferencesTest : public EngineTest
 protected:
     PreferencesTest() { Preferences::Open(file); }
 
-    // Nothing is written on the way out, as when the process is killed.
+    // As when the process is killed: nothing is written at the end.
     void KillAndRestart()
     {
         Background::Finish();
@@ -129,7 +129,7 @@ TEST_F(PreferencesTest, WhoFlushesHearsWhenAllOfThatFrameIsOnTheDisk)
 {
     std::string onDisk;
     auto saved = Bind(this, [&] { onDisk += Files::Read(file).value_or("nothing"); });
-    for (int i = 0; i < 2; ++i) { // at last, nothing is left to write
+    for (int i = 0; i < 2; ++i) { // the second time, nothing is left to write
         Preferences::Flush(saved);
         Preferences::SetInt("coins", 5);
         Step();
@@ -154,7 +154,7 @@ TEST_F(PreferencesTest, ADamagedFileCostsNothing)
     }
     EXPECT_EQ(Files::Read(folder / "preferences.json.unreadable-2"), "{\"coins\": 7, \"li");
 
-    Preferences::FlushAndWait(); // the sound state takes the file's place
+    Preferences::FlushAndWait(); // the good values replace the unreadable file
     Preferences::Open(file);
     EXPECT_EQ(Preferences::GetInt("coins"), 5);
 }
@@ -208,7 +208,7 @@ TEST_F(PreferencesTest, WhatCouldNotBeWrittenIsTriedAgain)
     EXPECT_EQ(Preferences::GetInt("coins"), 3);
 }
 
-// Until the process is killed, after some milliseconds: nobody tidies up.
+// Plays until the process is killed some milliseconds later, without any tidying up.
 void BuyBoosters(const std::string& file, int milliseconds)
 {
     Preferences::Open(file);
@@ -227,7 +227,7 @@ void BuyBoosters(const std::string& file, int milliseconds)
 
 TEST(KilledGameTest, KeepsWhatWasPaidTogetherWithWhatItBought)
 {
-    GTEST_FLAG_SET(death_test_style, "threadsafe"); // each time a new process, which runs this test up to its death
+    GTEST_FLAG_SET(death_test_style, "threadsafe"); // each time, a new process runs this test until it is killed
     constexpr const char* place = "NERIO_KILLED_GAME";
     std::optional<TestFolder> folder;
     if (!std::getenv(place)) setenv(place, folder.emplace().path.c_str(), true);

@@ -7,7 +7,7 @@ namespace {
 
 struct PromiseTest : EngineTest
 {
-    // Callbacks that hold what answers them, as the senders of requests are held by theirs
+    // The callbacks keep `held` alive, which answers them, as those of a request keep its sender.
     void Listen(const Promise<int>& promise)
     {
         promise.Then(Bind(this, [this, held = held](int value) { Note(std::to_string(value)); }))

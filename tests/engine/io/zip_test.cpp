@@ -34,7 +34,7 @@ TEST_F(ZipTest, UnpacksWhatWasPackedFourFilesAtATime)
 {
     std::vector<std::pair<std::string, std::string>> files = {{"levels/", ""}, {"levels/empty/", ""}};
     for (int i = 0; i < 8; ++i) files.emplace_back(Format("levels/{}.json", i), std::string(i * 1000, 'a'));
-    files.emplace_back("/top.txt", "top"); // as packers name the files of the top level
+    files.emplace_back("/top.txt", "top"); // some packers put a slash before files of the top level
     std::vector<std::string> written;
     std::string archive = Pack(files);
     UnzipOptions options{.onFile = Bind(this, [&written](const ZipEntry& entry) { written.push_back(entry.name); })};

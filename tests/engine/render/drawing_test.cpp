@@ -9,7 +9,7 @@ namespace engine {
 
 namespace {
 
-// Draws whatever a test wants, straight into the list.
+// Lets a test draw straight into the list.
 struct Drawer : Drawable
 {
     Action<DrawList&> draw;
@@ -37,11 +37,11 @@ TEST_F(PictureTest, KindsAreSortedTogetherBySortingLayerOrderAndPlaceInTheTree)
     mesh->SetTint(blue);
     EXPECT_EQ(Draw()[5], "rrrrrrgggggggggggggg");
 
-    line->SetOrder(2); // now the later one in the tree lies above
+    line->SetOrder(2); // with equal orders, the later one in the tree lies above
     EXPECT_EQ(Draw()[5], "gggggggggggggggggggg");
     sprite.Owner().SetAsLastSibling();
     EXPECT_EQ(Draw()[5], "rrrrrrgggggggggggggg");
-    mesh->SetSortingLayer(1); // goes before any order
+    mesh->SetSortingLayer(1); // layers count more than orders
     EXPECT_EQ(Draw()[5], "rrrbbbbbbbbbgggggggg");
     mesh->Owner().SetLayer(5); // only says which cameras see it
     camera.layers = {~(1u << 5)};
@@ -88,7 +88,7 @@ TEST_F(PictureTest, SpriteMasksCutOnlyThoseWhoWantIt)
     EXPECT_EQ(rows[8], "..rrrr....rrrr......");
 }
 
-// Each piece of a board has a mask of its own, and an unseen second picture.
+// As on a board: each piece has a mask of its own and a second picture that isn't seen.
 TEST_F(PictureTest, PiecesSlideInBetweenRestingOnesInAFewCalls)
 {
     MakeCamera();
@@ -125,7 +125,7 @@ TEST_F(PictureTest, ClipsAndSoftMasksAreGivenInTheWorld)
         list.Add({.clip = &clip}, white.vertices, white.indices);
         list.Add({.softMask = &soft}, white.vertices, white.indices);
     });
-    // Between the two texels' centres the mask rises evenly.
+    // The mask fades in evenly from the centre of one texel to that of the next.
     EXPECT_EQ(Draw()[5], "...wwwww....????ww..");
 }
 
@@ -174,7 +174,7 @@ TEST_F(PictureTest, EveryLookDraws)
     {
         const char* shader;
         std::vector<std::pair<const char*, Vec4>> values;
-        Color32 left, middle; // of the shape, and just beside it
+        Color32 left, middle; // the colours in the shape's middle and just left of it
     };
     Case cases[] = {
         {"sprite", {{"_Emission2", {0, 1, 0, 1}}}, {255, 255, 0, 255}, {0, 0, 0, 255}},
@@ -227,7 +227,7 @@ TEST_F(PictureTest, CameraDrawsIntoATextureThatIsReadBack)
     Camera& camera = MakeCamera();
     camera.SetTarget(std::make_shared<Texture>(20, 10));
     camera.background = Color::clear;
-    camera.SetEnabled(false); // drawn on demand
+    camera.SetEnabled(false); // it draws only when it is asked to
     MakeBox({0, 0, 5, 2}, red);
     MakeBox({0, 8, 5, 2}, {0, 0, 1, 0.5f});
     EXPECT_EQ(Draw()[9], "....................");

@@ -30,7 +30,7 @@ TEST_F(ParticlesTest, BurstsAndRateGiveTheirNumbersAndEnd)
     Run(0.3);
     EXPECT_EQ(particles->Count(), 5 + 3);
     EXPECT_NEAR(particles->Time(), 0.3f, 0.02f);
-    Run(0.5); // 5 went after half a second, and the first ones of the rate
+    Run(0.5); // the first 5 lived for half a second, and so did the earliest of the others
     EXPECT_EQ(particles->Count(), 3 + 5);
     Run(0.3);
     EXPECT_FALSE(particles->IsEmitting());
@@ -60,7 +60,7 @@ TEST_F(ParticlesTest, NoticeComesOnceTheLastOneBelowIsGone)
     parent->Owner().SetActive(true);
     parent->Play();
     Step(2);
-    parent->Stop(); // what lives goes on to its end
+    parent->Stop(); // no new particles come; those that there are live on
     EXPECT_EQ(child->Count(), 10);
     parent->Clear();
     EXPECT_EQ(child->Count(), 0);

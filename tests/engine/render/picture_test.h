@@ -11,11 +11,11 @@
 
 namespace engine {
 
-// A screen of 20 x 10 pixels and a camera that shows one world unit on each, the origin at the lower left.
+// A screen of 20 x 10 pixels. Its camera shows one world unit per pixel, with the origin at the lower left.
 class PictureTest : public EngineTest
 {
 protected:
-    // One window for all: its drawing context takes long to begin.
+    // All tests share one window, since opening one takes long.
     static void SetUpTestSuite() { window = new Window({.width = 20, .height = 10, .offscreen = true}); }
     static void TearDownTestSuite() { delete std::exchange(window, nullptr); }
 

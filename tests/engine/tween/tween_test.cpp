@@ -13,7 +13,7 @@ namespace {
 class TweenTest : public EngineTest
 {
 protected:
-    // One frame of any length, up to the third of a second that a long pause counts.
+    // One frame of this length. More than a third of a second counts as a third.
     static void Frame(double seconds) { engine::Frame::Step(seconds); }
     static float X(const Object& object) { return object.LocalPosition().x; }
     Tween MoveRight(float seconds = 0.2f) { return LocalMoveXTo(card, 10, seconds).Ease(Ease::Linear); }
@@ -77,7 +77,7 @@ TEST_F(TweenTest, LoopsCountSingleRuns)
     {
         LoopKind kind;
         int runs;
-        float quarter, threeQuarters, end; // of two runs of 0.2 s
+        float quarter, threeQuarters, end; // where it is after so much of two runs, 0.2 s each
     };
     for (Case c : {Case{LoopKind::Yoyo, 2, 5, 5, 0}, Case{LoopKind::Restart, 2, 5, 5, 10},
                    Case{LoopKind::Incremental, 2, 5, 15, 20}, Case{LoopKind::Yoyo, 1, 5, 10, 10}}) {
@@ -294,7 +294,7 @@ TEST_F(TweenTest, APathIsWalkedAtAnEvenSpeedLookingAhead)
 
     KillTweens(card);
     card.SetLocalPosition({0, 0, 0});
-    // A waypoint, how the start is left, how the waypoint is reached
+    // The waypoint, then the handles that bend the way: that of the start, that of the waypoint
     LocalMoveAlong(card, {{4, 0, 0}, {0, 4, 0}, {4, 4, 0}}, 0.2f, PathKind::CubicBezier);
     Frame(0.1);
     EXPECT_NEAR(X(card), 2, 1e-4f);

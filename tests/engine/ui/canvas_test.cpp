@@ -11,7 +11,7 @@
 namespace engine {
 namespace {
 
-// Notes what comes, by the red of its first vertex.
+// Notes what is drawn. The red of its first vertex tells what it is.
 class NotedDrawList : public DrawList
 {
 public:
@@ -68,7 +68,7 @@ TEST_F(CanvasTest, UnitsAreScaledToTheReference)
     EXPECT_EQ(root->Rect()->Size(), Vec2(500, 812));
     EXPECT_EQ(canvas->ScaleFactor(), 1.5f);
 
-    // Ten units of the world for the height, whatever the screen.
+    // Whatever the screen, the camera shows ten world units from bottom to top.
     auto camera = Object::Create("Camera").Add<Camera>();
     canvas->SetCamera(camera);
     EXPECT_FLOAT_EQ(root->LocalScale().y * 812, 10);
@@ -114,7 +114,8 @@ TEST_F(CanvasTest, MasksNestAndHaveHoles)
     Tinted(*root, 5);
     EXPECT_EQ(Drawn(*canvas), "< 1 2 < 4 > > 5");
 
-    // Outside of the two together: first beside the outer one, then within it but beside the inner one.
+    // What lies outside of two nested masks is drawn in two goes: beside the outer one, then within it but beside the
+    // inner one.
     content.Get<Image>()->SetMaskMode(MaskMode::Outside);
     EXPECT_EQ(Drawn(*canvas), "< 1 2 < > > <outside 4 > < <outside 4 > < > > 5");
 
@@ -139,7 +140,7 @@ TEST_F(CanvasTest, WhatLeftForAnotherCanvasMayGo)
     Object& other = Object::Create("other");
     other.Add<Canvas>();
     for (auto add : {+[](Object& part) { part.Add<RectMask>(); }, +[](Object& part) { part.Add<CanvasGroup>(); }}) {
-        Object& part = root->AddChild("part"); // shows nothing itself
+        Object& part = root->AddChild("part"); // has no picture of its own
         add(part);
         EXPECT_EQ(Drawn(*canvas), "1");
         part.SetParent(other);
@@ -150,7 +151,7 @@ TEST_F(CanvasTest, WhatLeftForAnotherCanvasMayGo)
     }
 }
 
-// Looks for what lies under a finger before the picture on its object hears that it moved.
+// When its object has moved, it asks what lies under a finger, before the object's picture knows of the move.
 struct Finger : Component
 {
     void ParentChanged() override
@@ -173,7 +174,7 @@ TEST_F(CanvasTest, AHitTestWhileSomethingMovesToAnotherCanvasLeavesNoTrace)
     EXPECT_EQ(Drawn(*canvas), "");
 }
 
-// Counts how often it is built.
+// Counts how often its mesh is built.
 class Counted : public Image
 {
 public:

@@ -58,7 +58,7 @@ TEST_F(ControlsTest, ASliderFollowsTheFingerAndReportsEachValueOnce)
 class ScrollTest : public UiTest
 {
 protected:
-    // 100 x 100 of 100 x 300, at the top.
+    // The view is 100 x 100, its content 100 x 300. It shows the top.
     ScrollTest() : view(*Picture(*root, "view", {0, 0, 100, 100}).Add<ScrollView>())
     {
         view.content = Picture(view.Owner(), "content", {0, -200, 100, 300}).Rect();
@@ -125,7 +125,7 @@ TEST_F(ScrollTest, APressStopsIt)
 
 TEST_F(ScrollTest, ItSwingsBackFromBeyondItsEnds)
 {
-    view.content->SetPosition({30, -240}); // across it doesn't scroll
+    view.content->SetPosition({30, -240}); // it scrolls up and down only
     Step();
     EXPECT_LT(Y(), -200);
     EXPECT_GT(Y(), -240);

@@ -226,7 +226,7 @@ TEST_F(EventsTest, APressOnNothingSelectableClearsTheSelection)
     EXPECT_FALSE(EventSystem::Selected());
 }
 
-// Lets touches through on its left half.
+// Its left half lets touches through.
 class HalfOpen : public Component, public HitFilter
 {
 public:

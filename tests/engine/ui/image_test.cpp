@@ -37,12 +37,13 @@ TEST_F(ImageTest, FillsInEveryWay)
         {Fill::Horizontal, 0, true, 0.25f, {{0, 0}, {0, 50}, {25, 50}, {25, 0}}},
         {Fill::Horizontal, 1, true, 0.25f, {{75, 0}, {75, 50}, {100, 50}, {100, 0}}},
         {Fill::Vertical, 1, true, 0.5f, {{0, 25}, {0, 50}, {100, 50}, {100, 25}}},
-        // Round the lower left corner from the left side: half-way the upper right one is reached.
+        // A hand that turns round the lower left corner, from the left side on. Half-way, it points to the upper right
+        // corner.
         {Fill::Radial90, 0, true, 0.5f, {{0, 0}, {0, 50}, {100, 50}, {100, 50}}},
         {Fill::Radial90, 0, false, 1, {{0, 0}, {100, 0}, {100, 50}, {0, 50}}},
-        // Round the middle of the lower side
+        // A hand that turns round the middle of the lower side
         {Fill::Radial180, 0, true, 0.5f, {{50, 0}, {0, 0}, {0, 50}, {50, 50}}},
-        // A clock that begins at the top: an eighth ends in the corner, which shares of the picture define.
+        // A clock's hand from the top on. After an eighth it points to the corner, also in a picture that isn't square.
         {Fill::Radial360, 2, true, 0.125f, {{50, 25}, {50, 50}, {100, 50}, {100, 50}}},
         {Fill::Radial360, 2, false, 0.25f, {{50, 25}, {50, 50}, {0, 50}, {0, 25}}},
         {Fill::Radial360, 2, true, 0, {}},

@@ -43,7 +43,7 @@ TEST_F(InputFieldTest, TakesWhatIsTypedWhileItIsSelected)
     Tap({100, 20});
     Type("a😀b");
     Hit(Key::Left);
-    Hit(Key::Delete); // a whole pair
+    Hit(Key::Delete); // the emoji is two units, which go together
     Type("<b>");
     EXPECT_EQ(label->GetText(), "a<b>b");
     EXPECT_FALSE(label->Style().markup);

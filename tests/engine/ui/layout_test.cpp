@@ -54,13 +54,13 @@ TEST_F(LayoutTest, ARowSharesItsWidthByWhatItsElementsAskFor)
     Wish(b, {20, 0}, {40, 200}, {1, -1});
     Wish(c, {0, 0}, {50, 0}, {3, 1});
 
-    // 190 preferred leave 110: a quarter for b, three for c.
+    // Together they prefer 190. Of the 110 that are left, b gets a quarter and c three.
     Step();
     EXPECT_EQ(PlaceOf(a), Box(10, 5, 60, 30));
     EXPECT_EQ(PlaceOf(b), Box(80, 5, 67.5f, 90));
     EXPECT_EQ(PlaceOf(c), Box(157.5f, 5, 132.5f, 90));
 
-    // 145 lies half-way between the 100 needed and the 190 preferred.
+    // They need 100 and prefer 190. 145 lies half-way, so each gets half of what it would like besides.
     row.Rect()->SetWidth(145);
     Layout::Now();
     EXPECT_EQ(PlaceOf(a), Box(10, 5, 50, 30));
@@ -114,16 +114,16 @@ TEST_F(LayoutTest, AGridWrapsItsCells)
     group->SetCentersRest(true);
     EXPECT_EQ(fifth(), Box(30, 90, 50, 40));
     group->SetCentersRest(false);
-    group->SetAlign(TextAlign::LowerRight); // 110 x 130 are used
+    group->SetAlign(TextAlign::LowerRight); // the cells take 110 x 130
     EXPECT_EQ(fifth(), Box(90, 160, 50, 40));
     group->SetColumns(0);
-    group->SetRows(1); // 290 of 200
+    group->SetRows(1); // the cells take 290, and there are 200
     EXPECT_EQ(fifth(), Box(150, 160, 50, 40));
 }
 
 TEST_F(LayoutTest, FittersAroundGroupsSettleInOneCallWithWhatWasJustActivated)
 {
-    // A panel as high as its lines, which are as wide as their words.
+    // The panel is as high as its lines together, and each line as wide as its words.
     Object& panel = root->AddChild("panel");
     panel.Add<VerticalGroup>()->SetPadding({4, 4, 4, 4});
     panel.Add<SizeFitter>()->SetFit(Fit::Preferred, Fit::Preferred);

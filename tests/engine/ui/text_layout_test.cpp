@@ -9,7 +9,7 @@ namespace {
 
 using testing::ElementsAre;
 
-// Every letter is half its size wide; a line is 14 high at size 10, its baseline 10.5 below the top.
+// At size 10, each letter is 5 wide and a line 14 high, with the baseline 10.5 below its top.
 struct PlainFont : Font
 {
     void Shape(std::u16string_view text, std::vector<ShapedUnit>& units) const override
@@ -72,7 +72,8 @@ TEST(TextLayout, AParagraphDoesNotEndInAShortWordAlone)
 {
     EXPECT_THAT(Lines(u"one two three four", 70), ElementsAre("one two ", "three four"));
     EXPECT_THAT(Lines(u"seven eight six\nten", 60), ElementsAre("seven ", "eight six\n", "ten"));
-    EXPECT_THAT(Lines(u"a wonderful day", 55), ElementsAre("a wonderful ", "day")); // or "a" would stand alone
+    // The break isn't after "a", which would stand alone
+    EXPECT_THAT(Lines(u"a wonderful day", 55), ElementsAre("a wonderful ", "day"));
 }
 
 TEST(TextLayout, BlanksHangOverWrappedLinesAndKeepTheirRoomElsewhere)
@@ -109,7 +110,8 @@ TEST(TextLayout, CentredLinesShareTheWordsEvenly)
     ASSERT_EQ(layout.Lines().size(), 2u);
     EXPECT_EQ(layout.Lines()[0].width, 35); // "one two"
     EXPECT_EQ(layout.Lines()[1].left, 12.5f);
-    EXPECT_EQ(LaidOut(u"abcdefgh", style, {0, 0, 30, 100}).Lines()[0].width, 30); // a split word stays as it was
+    // A word that had to be split loses nothing
+    EXPECT_EQ(LaidOut(u"abcdefgh", style, {0, 0, 30, 100}).Lines()[0].width, 30);
 }
 
 TEST(TextLayout, TagsTakeNoRoomAndKeepTheirPlaceInTheCount)
@@ -168,9 +170,9 @@ TEST(TextLayout, BestFitTakesTheGreatestSizeThatSplitsNoWord)
     style.bestFit = true;
     auto scale = [&](std::u16string_view text, Box box) { return LaidOut(text, style, box).Scale(); };
     EXPECT_EQ(scale(u"abcd", {0, 0, 40, 28}), 1);
-    EXPECT_FLOAT_EQ(scale(u"abcd", {0, 0, 30, 28}), 0.75f);      // one word: it must not break
+    EXPECT_FLOAT_EQ(scale(u"abcd", {0, 0, 30, 28}), 0.75f);      // a single word shrinks, since it must not break
     EXPECT_FLOAT_EQ(scale(u"ab cd", {0, 0, 20, 42}), 0.75f);     // two lines of size 15
-    EXPECT_FLOAT_EQ(scale(u"abcdefghij", {0, 0, 10, 10}), 0.4f); // the least size, whether it fits or not
+    EXPECT_FLOAT_EQ(scale(u"abcdefghij", {0, 0, 10, 10}), 0.4f); // it doesn't get smaller, though it doesn't fit
 }
 
 TEST(TextLayout, CutLinesAreNotLaidOut)
@@ -179,7 +181,7 @@ TEST(TextLayout, CutLinesAreNotLaidOut)
     EXPECT_EQ(LaidOut(u"ab\ncd\nef", style, {0, 0, 50, 30}).Units().size(), 8u);
     style.cuts = true;
     EXPECT_EQ(LaidOut(u"ab\ncd\nef", style, {0, 0, 50, 30}).Units().size(), 6u);
-    EXPECT_EQ(LaidOut(u"ab\ncd\nef", style, {0, 0, 50, 5}).Units().size(), 3u); // the first always shows
+    EXPECT_EQ(LaidOut(u"ab\ncd\nef", style, {0, 0, 50, 5}).Units().size(), 3u); // the first line always shows
 }
 
 TEST(TextLayout, FindsTheUnitUnderAPoint)

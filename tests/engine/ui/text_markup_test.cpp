@@ -9,7 +9,8 @@
 namespace engine {
 namespace {
 
-// Letters with their looks, as in "ab{c #FF0000 20 b i}"; pictures as "[height aspect]".
+// What the markup makes of a text: letters with their style, such as "ab{c #FF0000 20 b i}", and pictures as "[height
+// aspect]".
 std::string Shown(std::u16string_view text)
 {
     std::vector<MarkupRun> runs;
@@ -17,7 +18,7 @@ std::string Shown(std::u16string_view text)
     std::string shown;
     int end = 0;
     for (const MarkupRun& run : runs) {
-        EXPECT_EQ(run.first, end); // without gaps
+        EXPECT_EQ(run.first, end); // runs follow each other without gaps
         end = run.end;
         if (run.kind == MarkupRun::Kind::Picture) shown += Format("[{0} {1}]", run.size, run.aspect);
         if (run.kind != MarkupRun::Kind::Letters) continue;

@@ -117,7 +117,7 @@ TEST_F(TextTest, TintColoursThePlainLettersAndFadesAll)
     EXPECT_EQ(text.Tint(), (Color{0, 1, 0, 0.5f}));
     Mesh mesh;
     text.BuildMesh(mesh);
-    EXPECT_EQ(mesh.vertices[0].color, (Color32{0, 255, 0, 255})); // the canvas adds the alpha
+    EXPECT_EQ(mesh.vertices[0].color, (Color32{0, 255, 0, 255})); // the canvas adds the tint's alpha later
     EXPECT_EQ(mesh.vertices[4 * 16].color, (Color32{255, 0, 0, 255}));
 }
 
@@ -156,7 +156,7 @@ TEST_F(TextTest, LettersKeepTheirPicturesWhenTheAtlasGrows)
     EXPECT_EQ(middle(), before);
 }
 
-// One unit, one picture, also where the font draws a vowel in two parts around a tone mark.
+// Each unit has one picture, also where the font draws a vowel in two parts around a tone mark.
 TEST_F(TextTest, ThaiVowelsStayWithTheirUnits)
 {
     std::vector<ShapedUnit> units;
@@ -199,7 +199,7 @@ TEST_F(TextTest, SaysWhatTheDictionaryHasForItsKeyUntilSomebodyWritesAnother)
     auto kept = sign->Instantiate<Text>(root), written = sign->Instantiate<Text>(root);
     written->SetText("90200");
     EXPECT_EQ(kept->GetText(), "Hello");
-    EXPECT_EQ(written->GetText(), "90200"); // a number, say
+    EXPECT_EQ(written->GetText(), "90200"); // what the game sets isn't taken for a key
     auto copy = kept->Owner().Clone(*root).Get<Text>();
     *language = "Hallo";
     Text::LanguageChanged();

@@ -9,7 +9,7 @@
 
 namespace engine {
 
-// A canvas of 375 x 812 units on as many pixels, its lower left corner at the world's origin.
+// A canvas of 375 x 812 units, one unit per pixel. Its lower left corner is the world's origin.
 class UiTest : public EngineTest
 {
 protected:
@@ -20,7 +20,7 @@ protected:
         canvas = root->Add<Canvas>();
     }
 
-    // Placed by its lower left corner in the parent, which is also its pivot.
+    // The box is counted from the parent's lower left corner. The element's own one is its pivot.
     static Object& Element(Object& parent, const char* name, Box box)
     {
         Object& element = parent.AddChild(name);
@@ -37,7 +37,7 @@ protected:
         return element;
     }
 
-    // Each reaches the game in a frame of its own.
+    // Each of these moves, presses and releases reaches the game in a frame of its own.
     void MoveTo(Vec2 point)
     {
         Input::PointerMoved(point);

@@ -4,8 +4,8 @@
 
 namespace engine {
 
-// Writes a video of 1 s: 10 pictures of 96 x 32, red, green and blue side by side and each green brighter by 10 than
-// the one before (from 100), with two sound tracks as long as the pictures.
+// Writes a video of 1 s: 10 pictures of 96 x 32, with red, green and blue side by side. The green is 100 in the first
+// picture and 10 more in each further one. Two sound tracks are as long as the pictures.
 void WriteTestClip(const std::string& path);
 
 } // namespace engine

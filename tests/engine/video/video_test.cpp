@@ -37,7 +37,7 @@ protected:
         Background::Finish();
         Frame::Step(seconds);
     }
-    // The brightness tells which picture it is.
+    // The brightness of the green tells which picture it is.
     int Shown() const { return (player->Picture()->Pixel(16, 16).g - 100) / 10; }
 
     Recording heard;
