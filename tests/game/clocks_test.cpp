@@ -32,7 +32,7 @@ using MatchGame::Common::BoosterType;
 
 constexpr double hour = 3600; // s
 
-// What a place is ahead of UTC, in hours, and when that changes in that year
+// How many hours a place is ahead of UTC, and when this changes in the given year
 struct Zone
 {
     const char* name;
@@ -50,15 +50,15 @@ const Zone lordHowe{
     "LordHowe", 2024, 11, {{DateTime::Of(2024, 4, 6, 15), 10.5}, {DateTime::Of(2024, 10, 5, 15, 30), 11}}};
 const Zone apia{
     "Apia",
-    2011, // which has no 30 December there
+    2011, // a year without a 30 December in Samoa
     -10,
     {{DateTime::Of(2011, 4, 2, 14), -11}, {DateTime::Of(2011, 9, 24, 14), -10}, {DateTime::Of(2011, 12, 30, 10), 14}}};
 
 struct Case
 {
     const Zone& home;
-    int month, day;               // on which the season ends
-    const Zone* flight = nullptr; // for a week
+    int month, day;               // the day on which the season ends
+    const Zone* flight = nullptr; // where the player spends a week
 };
 
 void PrintTo(const Case& where, std::ostream* out)
@@ -66,8 +66,8 @@ void PrintTo(const Case& where, std::ostream* out)
     *out << where.home.name << (where.flight ? " with a flight" : "");
 }
 
-// A player who looks in four times a day, for four weeks, and takes whatever there is. He has all that is told by a
-// clock, and the twentieth day is one that isn't as others.
+// A player who looks in four times a day, for four weeks, and takes whatever there is. They have everything that runs
+// by the clock. On the twentieth day, the clocks change or the year ends.
 class ClocksTest : public GameTest, public testing::WithParamInterface<Case>
 {
 protected:
@@ -164,7 +164,7 @@ protected:
         Changes("season", Season().CurrentCycleCount());
     }
 
-    // Once for each time at which it was to end, in hours from the first day's noon on
+    // Notes when this is to end, in hours since noon of the first day. The same end is noted once.
     void Ends(const std::string& what, double secondsLeft)
     {
         double end = std::round((HoursPlayed() + secondsLeft / hour) * 10) / 10;
@@ -197,7 +197,7 @@ protected:
         }
     }
 
-    // Thirty hours each, and again when they are over
+    // Buys thirty hours of each, and more when they are over
     void UseWhatWasBought()
     {
         constexpr int bought = 30 * 3600;
@@ -213,7 +213,7 @@ protected:
         }
     }
 
-    // Those that ask for a time of the day keep to it.
+    // Notices that are meant for a time of the day come at that time.
     void CheckNotices()
     {
         const std::map<int, std::pair<int, int>> windows = {

@@ -22,7 +22,7 @@ namespace {
 
 using namespace Scenes;
 
-// Of this thread alone: drawing without a card takes others.
+// The time that this thread has worked. Others don't count: without a graphics card, they do the drawing.
 double ThreadSeconds()
 {
     timespec now;
@@ -60,7 +60,7 @@ Ref<MatchGameScene> NewBoard()
     return board;
 }
 
-// Thirty moves, each with the largest group there is, until the board rests again
+// Thirty moves. Each bursts the largest group that there is, and waits until the board rests again.
 void LevelOfThirtyMoves(benchmark::State& state)
 {
     engine::Run::BeginNew();
@@ -83,8 +83,8 @@ void LevelOfThirtyMoves(benchmark::State& state)
 }
 BENCHMARK(LevelOfThirtyMoves)->Unit(benchmark::kMillisecond);
 
-// All there can be on a board bursts within a second. The time is that of the frame that took longest before drawing;
-// `mean` is that of all, `draw calls` the most that one needed.
+// The busiest second that there is: the whole board bursts. The time is that of the slowest frame, without drawing.
+// `mean` is the average of all frames, `draw calls` the most that one of them needed.
 void TwoColourBombs(benchmark::State& state)
 {
     engine::Run::BeginNew();

@@ -19,11 +19,11 @@ Ref<MatchGameScene> NewBoard()
     auto board = Assets::Load<Template>("GameMain/Resources/Prefabs/Board/Board")->Instantiate<MatchGameScene>();
     board->Test_NoEndGame = true;
     board->ResetLevelData(LevelOf({"R"}));
-    Frame::Step(1.0 / 45); // pools make what they have from the start
+    Frame::Step(1.0 / 45); // the pools make their first pieces
     return board;
 }
 
-// Every kind of layer, as a player who goes on to the next level sees it
+// The next level on a board that has been played on, with every kind of layer
 void BuildLevel(benchmark::State& state)
 {
     auto board = NewBoard();

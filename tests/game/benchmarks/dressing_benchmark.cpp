@@ -11,7 +11,7 @@
 namespace NerioGame {
 namespace {
 
-// With all that she can wear at once, care and tools included: once for each choice that is tapped.
+// What each tap on a choice costs, when she wears all that can be worn at once, with creams and tools.
 void MixSkins(benchmark::State& state)
 {
     engine::Run::BeginNew();

@@ -37,8 +37,8 @@ double SecondsOfFrame()
     return static_cast<double>(std::clock() - begin) / CLOCKS_PER_SEC;
 }
 
-// The lowest pieces go, and as many fall in from above. The time is that of the frame that took longest; `mean` is that
-// of all until the board rests.
+// The lowest pieces go, and as many fall in from above. The time is that of the slowest frame; `mean` is the average of
+// all until the board rests.
 void Settle(benchmark::State& state)
 {
     engine::Run::BeginNew();

@@ -23,11 +23,11 @@ using namespace engine;
 
 constexpr int rowsInAll = 40000;
 
-// What a grown game has most of; the other tables share the rest.
+// The tables that get the most rows as the game grows. All others share the rest.
 const std::map<std::string_view, int> largeTables = {
     {"Skins", 12000}, {"Tasks", 7000}, {"Wardrobe", 7000}, {"SpecialTaskSkin", 3000}};
 
-// The shipped rows again and again, each time with other ids and texts.
+// Repeats the shipped rows, each time with other ids and texts.
 std::string Grow(const std::string& source, int count)
 {
     std::istringstream lines(source);
@@ -105,7 +105,7 @@ void LoadAllTables(benchmark::State& state)
 }
 BENCHMARK(LoadAllTables)->Unit(benchmark::kMillisecond)->MeasureProcessCPUTime()->UseRealTime();
 
-// The same files, unread.
+// To compare: the same files are loaded, but not read into rows.
 void ReadTheirBytes(benchmark::State& state)
 {
     GrownTables grown;

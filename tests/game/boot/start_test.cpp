@@ -67,7 +67,7 @@ TEST_F(StartTest, PreloadTellsItsProgressWithEachLoad)
     EXPECT_EQ(told[30], 3.1999993f);
 }
 
-// A download that ended early, for one
+// A table may be damaged because its download ended early.
 TEST_F(StartTest, ADamagedTableHoldsTheStartUntilItCanBeRead)
 {
     const std::string folder = "GameMain/ArtResources/DataTables";
@@ -170,7 +170,7 @@ protected:
     TestFolder folder;
     std::string offer;
     std::vector<std::string> downloads;
-    int version = 0; // of the app, that the server recommends
+    int version = 0; // the app's version that the server recommends
     bool isBroken = false;
 };
 

@@ -24,7 +24,7 @@ namespace {
 
 using namespace engine;
 
-// As the sources of tables call them.
+// The name of a column's type in the tables' sources
 std::string_view TypeNameOf(const ValueType& type)
 {
     static const std::pair<const ValueType*, std::string_view> names[] = {
@@ -52,7 +52,7 @@ protected:
     }
     void OnLoaded(const app::EventArgs& args) { Note(static_cast<const app::DataTableLoaded&>(args).name); }
     void OnFailed(const app::EventArgs& args) { Note(static_cast<const app::DataTableFailed&>(args).error); }
-    // The build writes some from other lists.
+    // Some tables have no source: the build makes them from other files.
     static std::filesystem::path SourceOf(const std::string& table)
     {
         std::filesystem::path written = std::filesystem::path(TABLE_SOURCES) / (table + ".txt");
@@ -88,7 +88,7 @@ TEST_F(TablesTest, HaveTheColumnsOfTheirRows)
     EXPECT_EQ(count, 28);
 }
 
-// "NameLocalID" and its like hold text keys.
+// Columns such as "NameLocalID" hold keys of texts.
 TEST_F(TablesTest, NameOnlyTextsThatExist)
 {
     std::string path = AssetUtility::GetDictionaryAsset("uiText_English", false);

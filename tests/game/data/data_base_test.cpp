@@ -28,7 +28,7 @@ TEST_F(DataBaseTest, IsReadyWhenItsOwnLoadsHaveSucceeded)
     failed.name = "Wardrobe";
     failed.path = "Assets/GameMain/ArtResources/DataTables/Wardrobe.bytes";
     failed.error = "gone";
-    GameEntry::Event()->FireNow(failed); // somebody else's
+    GameEntry::Event()->FireNow(failed); // somebody else has asked for this one
     failed.userData = Ref<Wardrobes>(&wardrobes);
     ExpectError("Can not load data table 'Wardrobe' from 'Assets/GameMain/ArtResources/DataTables/Wardrobe.bytes' with "
                 "error message 'gone'.");
@@ -43,7 +43,7 @@ TEST_F(DataBaseTest, IsReadyWhenItsOwnLoadsHaveSucceeded)
     EXPECT_TRUE(wardrobes.IsPreloadReady());
 
     wardrobes.Load();
-    GameEntry::Event()->FireNow(failed); // it no longer listens
+    GameEntry::Event()->FireNow(failed); // the table no longer listens
 }
 
 } // namespace

@@ -59,7 +59,7 @@ struct SoundExtensionTest : EngineTest
         wallClock.utc = wallClock.utc + TimeSpan{milliseconds * TimeSpan::ticksPerSecond / 1000};
         return SoundExtension::PlaySound(soundId).has_value();
     }
-    // What was started since the last question and still plays or is about to
+    // Sounds that were started since the last call, and that play or are about to
     std::string Heard()
     {
         Settle();

@@ -17,7 +17,7 @@ namespace {
 using namespace engine;
 using enum CameraViewPortType;
 
-// Character 1 says nothing of cameras but the scales 1.1 and 1.3; character 2 has positions too.
+// The table gives character 1 only the cameras' scales 1.1 and 1.3, and character 2 their positions, too.
 struct CameraManagerTest : EngineTest
 {
     CameraManagerTest()

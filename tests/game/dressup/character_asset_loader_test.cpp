@@ -12,7 +12,7 @@ namespace {
 
 using namespace engine;
 
-// With the game's own tables and chapters
+// Uses the game's own tables and chapters.
 struct CharacterAssetLoaderTest : PlayerFixture
 {
     CharacterAssetLoaderTest()

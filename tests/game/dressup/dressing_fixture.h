@@ -13,7 +13,7 @@
 
 namespace NerioGame {
 
-// A player with small tables that the test writes itself.
+// A player, and small tables of the test's own.
 class DressingFixture : public PlayerFixture
 {
 protected:
@@ -26,9 +26,9 @@ protected:
         for (const Row& row : rows) text += LineOf(type, const_cast<Row*>(&row));
         LoadText(type.shortName, text);
     }
-    void Write(std::string_view path, std::string_view text); // an asset
+    void Write(std::string_view path, std::string_view text); // writes an asset
 
-    // "-1.0" wherever nothing is meant
+    // A row with "-1.0", which means "nothing", in all columns that the test doesn't need
     static DRTasks Task(int32_t id, int32_t section, int32_t type, std::vector<int32_t> skins);
     static DRSkins SkinOf(int32_t id, std::string path, int32_t section, int32_t type);
 

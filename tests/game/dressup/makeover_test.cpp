@@ -27,7 +27,7 @@ struct MakeoverTest : GameTest
     }
 };
 
-// With the game's own tables, figures and animations
+// Plays with the game's own tables, figures and animations.
 TEST_F(MakeoverTest, WhatTheFirstTasksBringIsKept)
 {
     StartAtHome();

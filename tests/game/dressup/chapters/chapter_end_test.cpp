@@ -11,7 +11,7 @@ namespace {
 
 struct ChapterEndTest : GameTest
 {
-    // Also when it is asked again while the cover comes down
+    // Asks a second time while the cover comes down: the chapter must end once.
     void EndChapter(bool hasFinishScene)
     {
         StartAtHome();

@@ -21,7 +21,7 @@ using namespace engine;
 using ::testing::ElementsAre;
 using ::testing::IsEmpty;
 
-// Parts 1, 2 and 3 of a story. Tasks 1 to 4 cost 300, task 5 nothing.
+// A story of three parts. Tasks 1 to 4 cost 300 coins, task 5 is free.
 struct DressUpManagerTest : DressingFixture
 {
     DressUpManagerTest()
@@ -144,30 +144,30 @@ TEST_F(DressUpManagerTest, AChapterEndsOnceAndKeepsItsOutfit)
     EXPECT_EQ(Stored().status, UserModel::Story);
     EXPECT_EQ(Player().GetCharacterModelInChapter(1)->dressSkin, "dress/d1");
     EXPECT_EQ(Manager().ChapterInTalks()->characterID, 1);
-    Manager().SwitchChapterOrTaskGroup(false, false); // as when the game begins in the middle of the story
+    Manager().SwitchChapterOrTaskGroup(false, false); // as when the game is started in the middle of the story
     EXPECT_EQ(Manager().ChapterInTalks()->characterID, 1);
 
     Player().SetSkinPath(2, ChangeSectionTypeDressUp, DressUpTypeDress, "dress/d2");
-    Manager().SwitchChapterOrTaskGroup(true, false); // its story has been told
+    Manager().SwitchChapterOrTaskGroup(true, false); // the talks before this chapter are over
     EXPECT_THAT(Open(), ElementsAre(5));
     EXPECT_THAT(Model().FinishTaskIDs, IsEmpty());
     EXPECT_EQ(Player().GetCharacter(2)->dressSkin, "");
     EXPECT_EQ(Manager().LastConfigModel->characterID, 1);
     Player().SetSceneStatus(UserModel::DressUp);
-    EXPECT_EQ(Manager().ChapterInTalks()->characterID, 2); // when one is read again
+    EXPECT_EQ(Manager().ChapterInTalks()->characterID, 2); // for talks that are read again
 }
 
 TEST_F(DressUpManagerTest, AFinishSceneWaitsUntilItMayBegin)
 {
     SetChapter(1, R"({"characterID": 1, "hasChapterFinishScene": true, "sections": []})");
     Manager().Init();
-    Player().SwitchCharacter(2); // has an ending of her own
+    Player().SwitchCharacter(2); // she has an ending of her own
     for (bool mayBegin : {false, true}) EXPECT_FALSE(Manager().CheckNeedSwitchTaskList(mayBegin, true));
     EXPECT_EQ(Model().ChapterID, 1);
     EXPECT_TRUE(Player().GetCharacterModelInChapter(1));
 }
 
-// What they wore at the end of a chapter is theirs, and what else its tasks had offered hangs there.
+// They own what was worn at the end of a chapter. What else its tasks had offered is for sale.
 TEST_F(DressUpManagerTest, PlayersFromBeforeTheWardrobeFindInItWhatTheyChose)
 {
     std::vector<DRWardrobe> parts(2);
@@ -205,13 +205,13 @@ TEST_F(DressUpManagerTest, WhatCantBeReadIsNoFinishedChapter)
         Manager().SwitchChapterOrTaskGroup(true, false);
         Player().SetSceneStatus(UserModel::DressUp);
         EXPECT_TRUE(Manager().IsComingSoon());
-        EXPECT_EQ(Manager().CurrentConfigModel->characterID, 2); // the last good one
+        EXPECT_EQ(Manager().CurrentConfigModel->characterID, 2); // that of the last chapter that could be read
         EXPECT_FALSE(Manager().CheckNeedSwitchTaskList(true, true));
         EXPECT_EQ(Model().ChapterID, 3);
         EXPECT_THAT(Model().FinishTaskIDs, ElementsAre(5));
         Assets::Unload("Assets/GameMain/ArtResources/DataTables/3.json");
     }
-    SetChapter(3, R"({"characterID": 1, "sections": [{"list": [{"taskId": 1}]}]})"); // an update brings it
+    SetChapter(3, R"({"characterID": 1, "sections": [{"list": [{"taskId": 1}]}]})"); // an update brings the chapter
     Manager().SwitchChapterOrTaskGroup(false, false);
     EXPECT_FALSE(Manager().IsComingSoon());
     EXPECT_THAT(Model().FinishTaskIDs, IsEmpty());

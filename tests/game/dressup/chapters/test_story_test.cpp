@@ -19,7 +19,7 @@ namespace {
 
 using ::testing::ElementsAre;
 
-// Goes through the chapters of the story for tests as players do, but buys without dialogs.
+// Plays the chapters of the tests' own story as players do, but buys tasks without any dialog.
 struct TestStoryTest : GameTest
 {
     TestStoryTest()
@@ -44,7 +44,7 @@ struct TestStoryTest : GameTest
         return bought;
     }
 
-    // Whatever has no choice and no dialog, on the part's own character
+    // Plays the part's tasks that have neither a choice nor a dialog, on its own character.
     std::vector<int> PlayChangesOf(int part)
     {
         Player().SetChapterID(part);

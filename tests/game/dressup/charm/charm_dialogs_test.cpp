@@ -63,7 +63,7 @@ TEST_F(CharmDialogsTest, ALevelsRewardIsTakenOnce)
 
 TEST_F(CharmDialogsTest, TheListShowsThePlayersLevelAmongAll)
 {
-    OpenCharm(2200); // the last one
+    OpenCharm(2200); // the last level
     EXPECT_EQ(TextOf("CharacterCharmDialog/flower/Level"), "12");
     EXPECT_EQ(TextOf("CharacterCharmDialog/progressTxt"), "2200/2200");
     EXPECT_FALSE(Element("CharacterCharmDialog/suo"));
@@ -89,7 +89,7 @@ TEST_F(CharmDialogsTest, AllTogetherHaveLevelsOfTheirOwn)
     EXPECT_EQ(TextOf("CharacterCharmDialog/progressTxt"), "0/150");
 }
 
-// A finger may be quicker than the dialog with the reward.
+// A quick finger may choose another ladder before the dialog with the reward has opened.
 TEST_F(CharmDialogsTest, OnlyTheLevelThatGaveIsTaken)
 {
     OpenCharm(0);
@@ -103,7 +103,7 @@ TEST_F(CharmDialogsTest, OnlyTheLevelThatGaveIsTaken)
     EXPECT_TRUE(Element("CharacterCharmDialog/take"));
 }
 
-// The game ends while the coins fly: they come at the next start, and the level has given.
+// The game ends while the coins fly. They are paid at the next start, and can't be taken again.
 TEST_F(CharmDialogsTest, WhatWasTakenIsOwedUntilItLands)
 {
     OpenCharm(0);
@@ -120,7 +120,7 @@ TEST_F(CharmDialogsTest, WhatWasTakenIsOwedUntilItLands)
     EXPECT_EQ(Coins(), 200);
 }
 
-// They fly to their tab; where no wardrobe is open, they are there at once.
+// With the wardrobe open, they fly to their tab. Otherwise they are there at once.
 TEST_F(CharmDialogsTest, ClothesOfARewardComeTogether)
 {
     constexpr int32_t shirt = 10107, nothing = 99999999;

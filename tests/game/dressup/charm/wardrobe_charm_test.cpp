@@ -74,7 +74,7 @@ TEST_F(WardrobeCharmTest, OwnedPartsThatShowBringWhatTheyBroughtWhenTheyCame)
 
     wardrobe.AddTempCharm(juna, 3);
     wardrobe.AddTempCharm(all, 100);
-    wardrobe.AddTempCharm(1, 1000); // nobody
+    wardrobe.AddTempCharm(1, 1000); // there is no such character
     EXPECT_EQ(wardrobe.GetCharacterCharm(juna), 8);
     EXPECT_EQ(wardrobe.GetCharacterCharm(all), 118);
 }
@@ -109,7 +109,8 @@ TEST_F(WardrobeCharmTest, LevelsOfAnUpdateJoinThoseThatWereTaken)
     ReadJson(Preferences::GetText("WardrobeProxy"), stored);
     ASSERT_EQ(stored.charmDataList.size(), WardrobeManager::CharmCharacterId.size());
     std::vector<int32_t> states;
-    for (auto& item : stored.charmDataList[2].charmItemStates) states.push_back(item.state); // of 0, 2003, 2001
+    // The levels whose rewards were taken are marked with 1
+    for (auto& item : stored.charmDataList[2].charmItemStates) states.push_back(item.state);
     EXPECT_THAT(states, testing::ElementsAre(1, 0, 0, 1));
 }
 

@@ -46,7 +46,7 @@ TEST_F(ParticlesManagerTest, ThereIsOneForAllScenes)
     EXPECT_EQ(ParticlesManager::Instance(), manager);
 }
 
-// The world's camera looks at the middle, the interface's one shows ten units, and the button hangs right above.
+// The world's camera looks at the middle, and that of the interface shows ten units. The button hangs above the middle.
 TEST_F(ParticlesManagerTest, ASparkFliesFromWhereSheIsSeenToTheTaskButton)
 {
     auto sees = Object::Create("Main Camera").Add<Camera>();
@@ -66,7 +66,7 @@ TEST_F(ParticlesManagerTest, ASparkFliesFromWhereSheIsSeenToTheTaskButton)
     button.SetPosition({0, 3, 0});
     manager->SetTaskBtnPos(button);
     Object& spark = manager->FlyToTaskParticles->Owner();
-    for (bool right : {true, false}) { // the shift doesn't last
+    for (bool right : {true, false}) { // the second spark isn't shifted any more
         manager->PlayFlyTaskParticle(ParticlesManager::Whole, {50, 0, 0}, Bind(this, [] { Note("there"); }), right);
         EXPECT_FALSE(spark.IsActive());
         Run(0.52);

@@ -41,7 +41,7 @@ TEST_F(ChapterFinishSceneTest, SheChangesWhileSheTurns)
     EXPECT_TRUE(GameEntry::Procedure()->Is<ProcedureChapterFinishScene>());
 }
 
-// Of three parts
+// The story has three parts.
 TEST_F(ChapterFinishSceneTest, AReplayGoesOnWithTheNextPartIfThereIsOne)
 {
     Enter();
@@ -50,7 +50,7 @@ TEST_F(ChapterFinishSceneTest, AReplayGoesOnWithTheNextPartIfThereIsOne)
     RunUntil([] { return GameEntry::Procedure()->Is<ProcedureStory>(); }, 15);
     EXPECT_EQ(ProxyManager::userProxy()->Model().ChapterID, 1);
 
-    int shown = 0; // the directory from which it began
+    int shown = 0; // the list of stories, from which the replay was started
     EventManager::Instance().AddEventListener(Constant::Event::StoryDirsytemPanelShow, Bind(this, [&] { ++shown; }));
     replayed = 3;
     ProcedureBase::SwitchFrom(Constant::Config::StoryScene)(std::string(Constant::Config::ChapterFinishScene));

@@ -29,14 +29,14 @@ using ::testing::ElementsAre;
 using ::testing::IsEmpty;
 using enum UIFormType;
 
-// Tasks of the story for tests, each opened over the home page.
+// Opens the small games of the tests' own story over the home page.
 struct SmallGamesTest : GameTest
 {
     SmallGamesTest()
     {
         UseTestStory();
         StartAtHome();
-        UITesting::Set(false); // she speaks
+        UITesting::Set(false); // otherwise she doesn't say anything
     }
 
     static UserProxy& Player() { return *ProxyManager::userProxy(); }
@@ -47,7 +47,7 @@ struct SmallGamesTest : GameTest
         return {.Skins = DressUpManager::SkinsOf(*task), .Task = task};
     }
 
-    // What the opener hears, with what was open then
+    // Notes that the game has called back, and which dialogs were open then
     Action<> Hears(std::string name)
     {
         return Bind(&Player(), [this, name] {
@@ -116,7 +116,7 @@ TEST_F(SmallGamesTest, AMaskIsKeptOnceConfirmedAndEndsWithItsLastBubble)
     OpenSpecial(16);
     ASSERT_EQ(Choices(), 3);
     Choose(1);
-    Run(2.5); // it is poured, which ends nothing
+    Run(2.5); // the mask is poured, but the game goes on
     EXPECT_THAT(Her().cacheSpecialSpineSkinList, IsEmpty());
     EXPECT_THAT(heard, IsEmpty());
 
@@ -162,7 +162,7 @@ TEST_F(SmallGamesTest, ChoicesBuildOnEarlierOnesAndHideOthers)
     EXPECT_EQ(Choices(), 3);
     Leave();
 
-    OpenSpecial(36); // stones lie where there was cream
+    OpenSpecial(36); // now stones lie where the cream was
     Confirm();
     EXPECT_TRUE(Shows("stone-1"));
     EXPECT_FALSE(Shows("cream"));
@@ -203,7 +203,7 @@ TEST_F(SmallGamesTest, ASearchEndsWhenAllIsFound)
     EXPECT_THAT(heard, ElementsAre("confirm"));
 
     heard.clear();
-    OpenSearch(17); // all anew, and the finger has been understood
+    OpenSearch(17); // everything is hidden again, and the pointing finger is no longer needed
     EXPECT_FALSE(finger.IsActive());
     ASSERT_EQ(Spots().size(), 3);
     while (!Spots().empty()) Spots()[0]->Click();
@@ -266,7 +266,7 @@ TEST_F(SmallGamesTest, TheStoryShowsTheTableThatWasBooked)
     Player().SetDinnerSkinPath(DinnerProcessTypeCandle, "candle/three");
     auto table = Assets::Load<Template>("GameMain/ArtResources/Games/Table")->Instantiate<BookDinnerSpineManager>();
     table->ResetLastSkin();
-    Player().SetDinnerSkinPath(DinnerProcessTypeCandle, ""); // the story plays on in what it began with
+    Player().SetDinnerSkinPath(DinnerProcessTypeCandle, ""); // the talk keeps the table that it began with
     Step();
     auto figure = table->GetBelow<SkeletonGraphic>();
     EXPECT_FALSE(figure->GetSkin()->IsEmpty(figure->Data()->FindSlot("flame-3")));
@@ -320,12 +320,12 @@ TEST_F(SmallGamesTest, NailsAreKeptAsSoonAsADesignIsTapped)
     EXPECT_EQ(Her().nailSkin, "nails/polish-herring");
     Confirm();
     Run(0.5);
-    TapAt({83, 175}); // another design, too late
+    TapAt({83, 175}); // another design: it is too late for that
     EXPECT_EQ(Her().nailSkin, "nails/polish-herring");
     Run(0.4);
     EXPECT_THAT(heard, IsEmpty());
     Run(0.2);
-    EXPECT_THAT(heard, ElementsAre("confirm")); // closed, and before she speaks
+    EXPECT_THAT(heard, ElementsAre("confirm")); // the game has closed, and she hasn't spoken yet
     EXPECT_TRUE(IsOpen(TaskFeedBack));
 }
 
@@ -372,7 +372,7 @@ TEST_F(SmallGamesTest, EachCanBeLeftAndGivesTheHomePageBack)
     }
 }
 
-// It was paid, and doesn't open again.
+// The task was paid and doesn't open again, so it must bring something.
 TEST_F(SmallGamesTest, WhoLeavesWithoutAChoiceHasWhatComesFirst)
 {
     auto home = UIExtension::Get<class MainPageUI>(UIFormType::MainPageUI);
@@ -396,7 +396,7 @@ TEST_F(SmallGamesTest, WhoLeavesWithoutAChoiceHasWhatComesFirst)
     EXPECT_THAT(Her().cacheSpecialSpineSkinList, ElementsAre("Mask/AloeMask", second->SkinPath));
 }
 
-// The program ended in the middle of a bought task.
+// The program was killed in the middle of a bought task.
 using KilledGameTest = GameTest;
 
 TEST_F(KilledGameTest, OpensTheSmallGameAgainWithHome)

@@ -34,7 +34,7 @@ TEST_F(CareTest, ToolsAreSeenWhileItPlaysAndTheResultIsKept)
     AddTask(task);
     MakeFigure({"base", "lips/l1", "t1", "t3"}, {{"wink", 2}, {"lipstick", 1}});
     Buy({"lips/l1"});
-    EXPECT_EQ(Record().lipstickSkinPath, "lips/l1"); // it is paid: whatever happens, she has it
+    EXPECT_EQ(Record().lipstickSkinPath, "lips/l1"); // it is stored before it is shown, since it was paid
     EXPECT_EQ(Drawn(), "base t1 t3");
     EXPECT_EQ(Playing(), "lipstick");
     Run(0.9);
@@ -66,7 +66,7 @@ TEST_F(CareTest, NewHairComesAtTheMark)
     EXPECT_EQ(Drawn(), "base hair/h2");
 }
 
-// What lies on her comes and goes, and comes again.
+// What a task puts on her can be taken off, and put on again.
 TEST_F(CareTest, WetHairIsDriedAndWettedAgain)
 {
     LoadTable<DRSkins>({SkinOf(1, "hair/wet", makeUp, MakeUpTypeHair)});
@@ -83,7 +83,7 @@ TEST_F(CareTest, WetHairIsDriedAndWettedAgain)
     }
 }
 
-// With an animation and without: home has no buttons until then.
+// Whether it has an animation or not, each must report its end: the home page shows no buttons until then.
 TEST_F(CareTest, EveryKindOfChangeEndsOnceAndLasts)
 {
     LoadTable<DRSkins>({SkinOf(1, "a", makeUp, MakeUpTypeAcne), SkinOf(2, "b", dressUp, DressUpTypeAddFeather)});
@@ -102,7 +102,7 @@ TEST_F(CareTest, EveryKindOfChangeEndsOnceAndLasts)
                 EXPECT_EQ(TakeNotes(), "");
                 Run(1.2);
                 std::string heard = TakeNotes();
-                Run(heard.empty() ? 5 : 0.1); // a few take their time
+                Run(heard.empty() ? 5 : 0.1); // a few take longer
                 EXPECT_EQ(heard + TakeNotes(), "done");
                 std::string worn = Drawn();
                 her->MeditateAniamtionCompletion();
@@ -129,7 +129,7 @@ TEST_F(CareTest, WhoeverStillWaitsHearsOfTheEndWhenTheNextChangeBegins)
     EXPECT_EQ(Drawn(), "base hair/h1 bag/b1");
 }
 
-// The room greets whoever has made it, keeps what was put up, and its page goes back to the tasks.
+// The room keeps what was put up, and its page goes back to the tasks.
 TEST_F(CareTest, AFinishedRoomShowsItsTasksAgain)
 {
     auto task = Task(1, ChangeSectionTypeRoom, DecorateRoomTypeWall, {});
@@ -150,7 +150,7 @@ TEST_F(CareTest, AFinishedRoomShowsItsTasksAgain)
     EXPECT_EQ(Drawn(), "base wall/w1");
 }
 
-// She doesn't begin to be made up with closed eyes.
+// She may be blinking when the task begins.
 TEST_F(CareTest, WaitsUntilHerEyesAreOpen)
 {
     auto task = Task(1, makeUp, MakeUpTypeApplySunBlock, {});
@@ -167,7 +167,7 @@ TEST_F(CareTest, WaitsUntilHerEyesAreOpen)
     EXPECT_EQ(Playing(), "cream");
 }
 
-// Each skin of a confirmed choice is shown in its turn.
+// The skins of a confirmed choice are shown one after the other.
 TEST_F(CareTest, AConfirmedChoicePlaysItsAnimations)
 {
     DRSkins hat = SkinOf(1, "hat/h1", dressUp, DressUpTypeHat),
@@ -182,7 +182,7 @@ TEST_F(CareTest, AConfirmedChoicePlaysItsAnimations)
     MakeFigure({"base", "hat/h1", "lips/l1", "shoes/s1", "tool"}, {{"wink", 2}, {"show-hair", 1}, {"lipstick", 1}});
     her->MultiChangeSkin(GameEntry::DataTable()->Get<DRSkins>().Find(9));
     ASSERT_TRUE(her->ShouldPlayMakeUpAnimation());
-    her->ResetLastSkins(); // the choice is confirmed when its tools have brought it
+    her->ResetLastSkins(); // it isn't confirmed before its animations have been played
     her->PlayMakeUpAnimation(Bind(this, [] { Note("done"); }));
     EXPECT_EQ(Playing(), "show-hair");
     Run(1.1);
@@ -197,7 +197,7 @@ TEST_F(CareTest, AConfirmedChoicePlaysItsAnimations)
     EXPECT_FALSE(her->ShouldPlayMakeUpAnimation());
 }
 
-// As it is when a task offers no choice: put on, confirmed and shown in one go.
+// A task without a choice puts it on, confirms it and shows it in one go.
 TEST_F(CareTest, AChoiceMayBeShownAtOnce)
 {
     DRSkins bag = SkinOf(1, "bag/b1", dressUp, DressUpTypeBag);

@@ -12,7 +12,7 @@
 
 namespace NerioGame {
 
-// Character 5, who is dressed by chapters, with a figure whose every skin is one drawing in a place of its own.
+// Character 5, who is dressed by the chapters' tasks. Each skin of her figure is one drawing in a place of its own.
 struct MixerTest : DressingFixture
 {
     static constexpr auto dressUp = ChangeSectionTypeDressUp, makeUp = ChangeSectionTypeMakeUp;
@@ -21,7 +21,7 @@ struct MixerTest : DressingFixture
     {
         std::string name;
         float length = 1;
-        std::string marks = "{}"; // {"after": [0.5]}
+        std::string marks = "{}"; // marks in the animation, such as {"after": [0.5]}
     };
     MixerTest()
     {
@@ -29,7 +29,7 @@ struct MixerTest : DressingFixture
         her.Id = 5;
         her.BaseEmptySkin = "base";
         her.BasePutUpHandSkin = "base-arm-up";
-        DRCharacters rich = her; // dressed from a wardrobe
+        DRCharacters rich = her; // this one is dressed from a wardrobe
         rich.Id = 6;
         rich.Wardrobe = 1;
         LoadTable<DRCharacters>({her, rich});
@@ -57,7 +57,7 @@ struct MixerTest : DressingFixture
         Step();
         her->UpdateRoleInfo();
     }
-    // What she is drawn with, the lowest first
+    // The skins that are drawn, the lowest first
     std::string Drawn() const
     {
         std::string all;

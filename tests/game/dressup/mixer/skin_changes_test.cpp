@@ -28,7 +28,7 @@ TEST_F(SkinChangesTest, AChoiceLastsFromItsConfirmationOn)
     EXPECT_TRUE(her->HasSkinPath("dress/d1"));
     EXPECT_EQ(Record().dressSkin.value_or(""), "");
     her->CancelChange();
-    her->ConfirmSkin(5); // there is nothing any more
+    her->ConfirmSkin(5); // nothing is left to confirm
     EXPECT_EQ(Drawn(), "base mud cloth/c0");
     EXPECT_EQ(Record().clothSkinPath, "cloth/c0");
 
@@ -65,7 +65,7 @@ TEST_F(SkinChangesTest, AGownTakesOffWhatDoesNotGoWithIt)
     EXPECT_EQ(Record().hatSkin, "");
     EXPECT_EQ(Record().glovesSkin, "gloves/kid");
     EXPECT_THAT(Record().putAside, testing::UnorderedElementsAre("hat/beret", "shoes/skates"));
-    her->SingleChangeSkin(Row(2)); // in place of the other one
+    her->SingleChangeSkin(Row(2)); // replaces the other one
     her->ConfirmSkin(5);
     EXPECT_THAT(Record().putAside, testing::ElementsAre("shoes/skates"));
 }
@@ -99,7 +99,7 @@ TEST_F(SkinChangesTest, ASetIsOneChoice)
     EXPECT_EQ(Drawn(), "base cloth/c1 hair/h1 bag/b1");
     her->ResetLastSkins();
     EXPECT_EQ(Drawn(), "base mud hair/h1 dress/d1");
-    her->ConfirmSkin(5); // also after that
+    her->ConfirmSkin(5); // it can still be confirmed after that
     her->ResetLastSkins();
     EXPECT_EQ(Drawn(), "base cloth/c1 hair/h1 bag/b1");
 }

@@ -41,7 +41,7 @@ TEST_F(HeroPictureManagerTest, PicturesHaveTheShapeOfTheScreenAndStayInTheirFold
     EXPECT_EQ(PictureCaptureUtil::GetPicturePath("HeroPicture", "../a\\b"), folder.path + "/HeroPicture/ab.png");
 }
 
-// Somebody small and red stands in the middle.
+// The character is a small red box in the middle.
 TEST_F(HeroPictureManagerTest, WhoWasSeenOnceIsShownFromThenOn)
 {
     Window window({.width = 100, .height = 200, .scale = 1, .offscreen = true});
@@ -63,13 +63,13 @@ TEST_F(HeroPictureManagerTest, WhoWasSeenOnceIsShownFromThenOn)
     EXPECT_EQ(seen.picture->texture->Pixel(10, 10).a, 0);
     Background::Finish();
 
-    HeroPictureManager::DestroyInstance(); // a later run
+    HeroPictureManager::DestroyInstance(); // as in the next run of the game
     auto stored = HeroPictureManager::Instance().GetHeroPicture(2001);
     EXPECT_FALSE(stored.isOutline);
     EXPECT_EQ(stored.picture->texture->Pixel(256, 512), (Color32{255, 0, 0, 255}));
 }
 
-// The first one is large: it is packed for longer than the second.
+// The first picture is large, so packing it takes longer than the second one.
 TEST_F(HeroPictureManagerTest, OfTwoPicturesTheLaterOneIsStored)
 {
     std::string path = folder.path + "/HeroPicture/Mila.png";
@@ -83,7 +83,8 @@ TEST_F(HeroPictureManagerTest, OfTwoPicturesTheLaterOneIsStored)
     EXPECT_EQ(stored->texture->Width(), 10);
 }
 
-// Only the main thread may take a picture off the graphics card.
+// A picture must be freed on the main thread, which alone may use the graphics card. So the thread that writes it
+// doesn't keep it.
 TEST_F(HeroPictureManagerTest, APictureGoesWithItsOwnerWhileItIsWritten)
 {
     auto texture = std::make_shared<Texture>(1000, 1000);

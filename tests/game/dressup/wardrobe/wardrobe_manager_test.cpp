@@ -81,7 +81,7 @@ TEST_F(WardrobeManagerTest, ACharacterBringsHerBestPartsAndIsNews)
     wardrobe.UnlockPart({1}, UnlockPartState::Own);
     EXPECT_EQ(TakeEvents(), " 803 807");
     EXPECT_EQ(wardrobe.GetUnlockPartState(1), 1);
-    wardrobe.UnlockPart({1, 99}, UnlockPartState::None); // hers already, and none that there is
+    wardrobe.UnlockPart({1, 99}, UnlockPartState::None); // she has the first, and the second doesn't exist
     EXPECT_EQ(wardrobe.GetUnlockPartState(1), 1);
     EXPECT_EQ(Stored().unlockWardrobeList.size(), 1u);
 }
@@ -113,7 +113,7 @@ TEST_F(WardrobeManagerTest, ListsWhatIsOfferedAndWithTheSwitchWhatIsOwned)
     EXPECT_FALSE(wardrobe.HasWardrobeId(4));
 }
 
-// A dress goes when a top is put on; its slot stays, and is empty.
+// A top takes the dress off. The dress keeps its slot, which is then empty.
 TEST_F(WardrobeManagerTest, WhatDoesntGoTogetherIsTakenOff)
 {
     auto dress = Part(1, 101);

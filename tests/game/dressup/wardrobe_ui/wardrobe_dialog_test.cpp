@@ -30,7 +30,7 @@ constexpr int32_t tee = 10119, jeans = 10201; // worn from the start
 
 struct WardrobeDialogTest : GameTest
 {
-    // She has these; the others hang there, too.
+    // She has the clothes in `owned`; `others` are for sale.
     void EnterWardrobe(const std::vector<int32_t>& owned, const std::vector<int32_t>& others = {})
     {
         StartAtHome();
@@ -107,7 +107,7 @@ TEST_F(WardrobeDialogTest, OpensBehindItsDoorsAndLeadsHome)
 
     EventManager::Instance().AddEventListener(Constant::Event::ChangeWardrobeBg, Bind(this, [] { Note("moved"); }));
     EventManager::Instance().NotifyEvent(Constant::Event::UpdateShopInfo);
-    EXPECT_EQ(TakeNotes(), ""); // home keeps its room, whatever the shop says
+    EXPECT_EQ(TakeNotes(), ""); // the shop's news doesn't change the home page's room
 }
 
 TEST_F(WardrobeDialogTest, TheBestAndThenTheLatestComeFirst)
@@ -188,7 +188,7 @@ TEST_F(WardrobeDialogTest, WhoLacksMoneyReadsWhereItComesFrom)
 TEST_F(WardrobeDialogTest, TheShopLeadsBackToThePurchase)
 {
     EnterWardrobe({}, {10402});
-    for (int32_t coins : {1000, 1100}) { // 100 are there, 2000 are needed
+    for (int32_t coins : {1000, 1100}) { // she has 100 and needs 2000
         TapCell(10402);
         if (!Wears(10402)) TapCell(10402);
         TapPrice(10402);
@@ -233,7 +233,7 @@ TEST_F(WardrobeDialogTest, PiecesGoTogether)
     EXPECT_TRUE(wardrobe().ShowSelcet(10102));
 }
 
-// Gloves and glasses are accessories: she tries on what she would wear.
+// Gloves and glasses are both accessories, of which she wears one.
 TEST_F(WardrobeDialogTest, OfEachPartSheWearsOne)
 {
     constexpr int32_t glasses = 11204, gloves = 11001;
@@ -244,7 +244,7 @@ TEST_F(WardrobeDialogTest, OfEachPartSheWearsOne)
     EXPECT_FALSE(Wears(glasses));
     Tap("WardrobeDialog/Bottom/hideBottom");
     Run(0.5);
-    EXPECT_FALSE(Wears(gloves)); // not hers
+    EXPECT_FALSE(Wears(gloves)); // she only tried them on
     EXPECT_TRUE(Wears(glasses));
 }
 
@@ -259,7 +259,7 @@ TEST_F(WardrobeDialogTest, OnePieceMayStandForSeveral)
     EXPECT_FALSE(Wears(10401));
 }
 
-// Down, all of her is seen as she was before.
+// With the panel down, she is seen from head to foot, without what she tried on.
 TEST_F(WardrobeDialogTest, ThePanelFollowsTheFinger)
 {
     EnterWardrobe({}, {10401});
@@ -273,7 +273,7 @@ TEST_F(WardrobeDialogTest, ThePanelFollowsTheFinger)
         Drag({190, 500}, way);
         Run(0.5);
         EXPECT_EQ(IsPanelUp(), isUp) << way.x << ", " << way.y;
-        EXPECT_EQ(Wears(10401), isUp && way.y < 0); // she isn't, once it was down
+        EXPECT_EQ(Wears(10401), isUp && way.y < 0); // she tries it on no longer, once the panel was down
     }
     TapCell(10401);
     EXPECT_TRUE(Wears(10401));
@@ -345,7 +345,7 @@ TEST_F(WardrobeDialogTest, NewPlayersAreShownRound)
     EXPECT_TRUE(ProxyManager::WardrobeOneProxy()->IsGuideFinish());
 }
 
-// The first dress is for sale; what she has hangs elsewhere.
+// The first dress that hangs there is for sale, and the top is hers.
 TEST_F(WardrobeDialogTest, TheGuideBeginsWithWhatSheHas)
 {
     isGuided = true;

@@ -67,7 +67,7 @@ TEST_F(WardrobeEntranceTest, MoneyComesFromALevelOnceThereAreLives)
     RunUntil([] { return GameEntry::Procedure()->Is<ProcedureCandyScene>(); }, 10);
 }
 
-// From the wardrobe, which closes on the way
+// The wardrobe closes on the way to the level.
 TEST_F(WardrobeEntranceTest, MoneyIsEarnedAlsoFromWithinTheWardrobe)
 {
     StartAtHome();
@@ -124,7 +124,7 @@ TEST_F(WardrobeEntranceTest, TheInvitationLeadsIntoTheWardrobeWithItsGuide)
     StartAtHome();
     Preferences::SetInt("ShowCharcterId", juna);
     Open(Form::WardrobeTrailer);
-    Tap("WardrobeTrailer/closeButton"); // shows the way first
+    Tap("WardrobeTrailer/closeButton"); // it shows where the wardrobe is before it closes
     Run(0.5);
     EXPECT_TRUE(IsOpen(Form::WardrobeTrailer));
     Run(0.4);
@@ -139,7 +139,7 @@ TEST_F(WardrobeEntranceTest, TheInvitationLeadsIntoTheWardrobeWithItsGuide)
     EXPECT_EQ(Wardrobe().curCharacter->characterID, juna);
 }
 
-// The invitation shows the way for a moment: by then a level may have begun.
+// The invitation first shows where the wardrobe is. In this moment, the player may tap a level.
 TEST_F(WardrobeEntranceTest, ALevelTappedOnTheWayThereIsIgnored)
 {
     StartAtHome();
