@@ -11,7 +11,7 @@ namespace {
 
 using FiguresTest = EngineTest;
 
-// All that ship: what a file gets wrong is an error in the log, which fails the test by itself.
+// Loads all that ship. A mistake in a file is an error in the log, which makes the test fail.
 TEST_F(FiguresTest, EverySkeletonAndAnimatorIsWhole)
 {
     std::filesystem::path folder = Files::AssetFolder();

@@ -31,8 +31,8 @@ struct Device
     int width, height;
 };
 
-// Somebody new, who looks at each screen, does what it is there for, closes what is offered, and taps carelessly three
-// times in ten. Levels are won or lost by themselves.
+// A new player, who does on each screen what it is there for, and closes offers. Three taps in ten are careless and go
+// anywhere. Levels are won or lost without being played.
 class FirstWeeksTest : public GameTest, public testing::WithParamInterface<Device>
 {
 protected:
@@ -57,11 +57,11 @@ protected:
     }
 
 private:
-    static constexpr double patience = 400; // s; careless taps lead far away
+    static constexpr double patience = 400; // s without any progress; careless taps may lead far away
     using Targets = std::vector<ButtonOnScreen>;
 
     static bool Chance(int percent) { return Random::Range(0, 100) < percent; }
-    static std::string Place() // how far the game is
+    static std::string Place() // how far the player has come; a change is progress
     {
         auto& talk = StoryContext::Instance();
         auto player = ProxyManager::userProxy();

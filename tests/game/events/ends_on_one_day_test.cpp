@@ -18,8 +18,8 @@ namespace {
 
 using namespace engine;
 
-// A season, a streak and a chest of drawers have ended while the game was closed, and in each of them gifts wait that
-// nobody took. The player closes whatever home shows.
+// While the game was closed, a season, a streak and a chest of drawers have ended. Each of them still holds gifts that
+// nobody took. The player closes whatever opens at home.
 struct EndsOnOneDayTest : GameTest
 {
     static constexpr int coins = 500;
@@ -73,7 +73,7 @@ TEST_F(EndsOnOneDayTest, AllIsPaidOnceWheneverTheGameIsKilled)
         if (all.empty()) all = Belongings();
         EXPECT_EQ(Belongings(), all) << until;
     }
-    EXPECT_GT(ProxyManager::userProxy()->Model().CoinCount, coins + 3000); // the coin bank alone
+    EXPECT_GT(ProxyManager::userProxy()->Model().CoinCount, coins + 3000); // the coin bank alone holds as much
 }
 
 } // namespace

@@ -16,7 +16,7 @@ namespace {
 
 using namespace engine;
 
-// A phone whose clock is years wrong for a while
+// For a while, the phone's clock is wrong by years.
 class WrongClockTest : public GameTest
 {
 protected:
@@ -88,7 +88,7 @@ TEST_F(WrongClockTest, AFalseYearInBetweenCostsNoEventAndNoPass)
     auto whole = HoursLeft();
     StartAgainAfter(-years);
     WinLevel();
-    Sleep(years); // it is put right while the game is open,
+    Sleep(years); // the clock is put right while the game is open,
     EXPECT_EQ(HoursLeft(), whole);
     StartAgainAfter(-years);
     StartAgainAfter(years); // or while it isn't

@@ -96,9 +96,9 @@ TEST_F(EventManagerTest, FormsAddAndRemoveTheirOwnEntries)
     EXPECT_EQ(Notified(), "A");
 
     events.AddUIEventListener(home, id, b.Delegate());
-    events.RemoveEventListener(id, b.Delegate()); // whoever owns it
+    events.RemoveEventListener(id, b.Delegate()); // this works whoever owns the listener
     EXPECT_EQ(Notified(), "A");
-    events.RemoveEventListener(EventId<>{901}, a.Delegate()); // of which nobody ever heard: not an error
+    events.RemoveEventListener(EventId<>{901}, a.Delegate()); // an event without any listeners: this is no error
 }
 
 TEST_F(EventManagerTest, ToTellAListenerMakesNothing)

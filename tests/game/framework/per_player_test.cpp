@@ -20,7 +20,7 @@ struct Wardrobe : MonoSingleton<Wardrobe>
     int clothes = 0;
 
 protected:
-    void Destroyed() override { ++Purse::Instance().coins; } // a purse of the old player is made once more
+    void Destroyed() override { ++Purse::Instance().coins; } // makes a purse again, after the old player's one has gone
 };
 
 struct Catalogue : Singleton<Catalogue>

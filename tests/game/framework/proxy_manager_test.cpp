@@ -74,7 +74,8 @@ TEST_F(ProxyManagerTest, ProxiesAreFoundByTheirName)
     EXPECT_THROW(proxies.RetrieveProxy<DiaryProxy>("Proxy"), Error);
     EXPECT_EQ(TakeNotes(), "registered");
 
-    proxies.RegisterProxy(std::make_unique<DiaryProxy>()); // the first one goes without a word
+    // Replaces the first one, which isn't told that it is removed
+    proxies.RegisterProxy(std::make_unique<DiaryProxy>());
     EXPECT_EQ(TakeNotes(), "registered");
     EXPECT_EQ(proxies.RemoveProxy("DiaryProxy")->ProxyName(), "DiaryProxy");
     EXPECT_EQ(TakeNotes(), "removed");

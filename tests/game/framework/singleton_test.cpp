@@ -19,7 +19,7 @@ public:
     int coins = 0;
 
 protected:
-    void Created() override { Note(Bank::Instance().Name()); } // it may be asked for already
+    void Created() override { Note(Bank::Instance().Name()); } // the instance can be used already
 };
 
 class Secret : public LazySingleton<Secret>
@@ -54,7 +54,7 @@ TEST_F(SingletonTest, AComponentLivesOnAnObjectOfItsOwnUntilThatIsDestroyed)
 {
     Bank::Instance().coins = 5;
     EXPECT_EQ(TakeNotes(), "Bank");
-    Object::Create("Copy").Add<Bank>()->coins = 9; // stands in a scene: not the one
+    Object::Create("Copy").Add<Bank>()->coins = 9; // another one in a scene, which isn't the instance
     EXPECT_EQ(Bank::Instance().coins, 5);
 
     Bank::Instance().Owner().Destroy();

@@ -59,10 +59,10 @@ TEST_F(TimeUtilTest, MidnightIsFoundWhereClocksChangeThen)
     };
     for (auto& [local, utc] : std::initializer_list<Case>{
              {DateTime::Of(2024, 4, 6, 22, 59), DateTime::Of(2024, 4, 7, 1, 59)},
-             {DateTime::Of(2024, 4, 6, 23, 30), DateTime::Of(2024, 4, 7, 2, 30)}, // comes again an hour later
+             {DateTime::Of(2024, 4, 6, 23, 30), DateTime::Of(2024, 4, 7, 2, 30)}, // this time comes twice in that night
              {DateTime::Of(2024, 4, 7), DateTime::Of(2024, 4, 7, 4)},
              {DateTime::Of(2024, 9, 7, 23, 59), DateTime::Of(2024, 9, 8, 3, 59)},
-             {DateTime::Of(2024, 9, 8), DateTime::Of(2024, 9, 8, 4)}, // never comes
+             {DateTime::Of(2024, 9, 8), DateTime::Of(2024, 9, 8, 4)}, // this time is left out in that night
              {DateTime::Of(2024, 9, 8, 1), DateTime::Of(2024, 9, 8, 4)},
          }) {
         EXPECT_EQ(DateTime::FromUnixSeconds(TimeUtil::LocalDateTimeToUnix(local)), utc) << local.WriteIso();
@@ -80,7 +80,8 @@ TEST_F(TimeUtilTest, ADayThatComesBackIsntNew)
                                                            {DateTime::Of(2024, 5, 13, 23, 59), true},
                                                            {DateTime::Of(2024, 5, 14), false},
                                                            {DateTime::Of(2024, 5, 16), false},
-                                                           {DateTime::Of(2024, 5, 17), true}, // the clock was wrong
+                                                           // A day in the future: the clock was wrong
+                                                           {DateTime::Of(2024, 5, 17), true},
                                                            {DateTime(), true}}) {
         EXPECT_EQ(TimeUtil::IsNewDay(last), isNew) << last.WriteIso();
     }
@@ -101,7 +102,7 @@ TEST_F(TimeUtilTest, ANewDayIsToldOnce)
     wallClock.utc = wallClock.utc + TimeSpan::FromDays(1);
     EXPECT_TRUE(TimeUtil::CheckNewDayAndMark("day"));
 
-    Preferences::SetText("day", "\"2024-05-1"); // nobody knows which one
+    Preferences::SetText("day", "\"2024-05-1"); // cut off: the day can't be known
     ExpectError("day is damaged");
     EXPECT_TRUE(TimeUtil::CheckNewDayAndMark("day"));
     EXPECT_FALSE(TimeUtil::CheckNewDayAndMark("day"));

@@ -15,7 +15,7 @@
 namespace NerioGame {
 namespace {
 
-// Somebody who taps whatever button there is, in any moment, and buys all tasks of a story on the way.
+// A player who taps any button at any moment, and so buys all tasks of a story.
 struct AnyTapTest : GameTest
 {
     AnyTapTest()
@@ -49,14 +49,16 @@ struct AnyTapTest : GameTest
 
 TEST_F(AnyTapTest, NeverLeavesHomeWithoutAWayOn)
 {
-    constexpr int taps = 2500, longestChange = 200; // a change plays for some seconds
+    // Counted in taps: while a change plays, there is no way on for some seconds
+    constexpr int taps = 2500, longestChange = 200;
     for (int tap = 0, without = 0; tap < taps; ++tap) {
         TapSomeButton();
         Run(0.06 * (chance() % 10));
         if (IsInLevel())
             ProcedureBase::Current()->SwitchScene(Constant::Config::DressUpScene, false, false, false,
                                                   Constant::Config::CandyScene, -1);
-        if (chance() % 4 == 0) UIExtension::CloseUIForm(UIFormType::ShopDialog); // so many buttons, one leads back
+        // Few of the shop's many buttons lead back
+        if (chance() % 4 == 0) UIExtension::CloseUIForm(UIFormType::ShopDialog);
         without = HasWayOn() ? 0 : without + 1;
         ASSERT_LT(without, longestChange) << "after " << tap << " taps";
     }

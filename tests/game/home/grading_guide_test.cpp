@@ -57,7 +57,7 @@ TEST_F(GradingGuideTest, FiveStarsLeadToThePlatformsReviewAndFewerAreThankedFor)
 {
     Switch(0, true);
     ASSERT_TRUE(Comes());
-    Press("Panle/submitButton"); // without a star it does nothing
+    Press("Panle/submitButton"); // does nothing without a star
     Press("Panle/row/4");
     Press("Panle/submitButton");
     Run(1.5);

@@ -82,7 +82,7 @@ TEST_F(HomePopupsTest, WhatIsDueIsAskedForAtOnceAndShowsOneByOne)
     EXPECT_TRUE(DiscountStoreDialog::HasShown());
     EXPECT_FALSE(PiggyBankManager::Instance().afterFull);
 
-    // On the way to a level they are put aside; at the next visit they go on before anything new.
+    // When the player leaves for a level, the popups are put aside. At the next visit, they go on before anything new.
     HomePage::PutAside();
     UIExtension::CloseUIForm(UIFormType::GlobalVIPClubDialog);
     Settle();
@@ -96,7 +96,7 @@ TEST_F(HomePopupsTest, WhatIsDueIsAskedForAtOnceAndShowsOneByOne)
 
 TEST_F(HomePopupsTest, WhereThePlayerComesFromDecides)
 {
-    popups.Open(fromFinish); // the chapter's reward comes now
+    popups.Open(fromFinish); // nothing opens: it is the chapter reward's turn
     Settle();
     EXPECT_EQ(TakeEvents(), "");
 
@@ -152,7 +152,7 @@ TEST_F(HomePopupsTest, ATurnKeepsTheNextDialogsWaiting)
     EXPECT_THAT(Waiting(), IsEmpty());
 }
 
-// A film ran when the game ended; most are about coins.
+// The game ended while an advert ran. Most adverts bring coins.
 TEST_F(HomePopupsTest, WhatABrokenOffFilmOwesIsPaidAtHomeWithinTenMinutes)
 {
     Files::Write(content / "ABExp.txt", "|1|div_adcrash_optimization_0110|0|||0|0|0|-1.0|-1.0|-1.0|-1.0\n");

@@ -49,7 +49,7 @@ TEST_F(HomeWidgetsTest, ADotShowsWhileOneOfItsConditionsHolds)
     wardrobe.redDotCharaList = {2001, 2002};
     EXPECT_TRUE(dot());
     wardrobe.redDotCharaList = {};
-    wardrobe.redDotSkinDict["2001"] = {105}; // of the character who is shown there
+    wardrobe.redDotSkinDict["2001"] = {105}; // clothes of the character who is shown in the wardrobe
     EXPECT_TRUE(dot());
     WardrobeManager::Instance().ShowCharcterId = 2002;
     EXPECT_FALSE(dot());
@@ -66,14 +66,14 @@ TEST_F(HomeWidgetsTest, TheDogDreamsOfWhatToCollectAndOfThePrize)
     Run(3.3);
     EXPECT_TRUE(seen("CollectImg/prize"));
     EXPECT_FALSE(seen("CollectImg/fish"));
-    for (bool isThere : {false, true}) { // not in the wardrobe
+    for (bool isThere : {false, true}) { // the cat is hidden while the wardrobe is open
         EventManager::Instance().NotifyEvent(Event::UpdateCatState, isThere);
         EXPECT_EQ(seen("HomeBgCanvas/CollectImg"), isThere);
     }
     EventManager::Instance().NotifyEvent(Event::RefreshTileCollectBubble, false);
     EXPECT_FALSE(seen("HomeBgCanvas/CollectImg"));
     Tap("HomeBgCanvas/CollectBtn");
-    EXPECT_FALSE(TileCollectManager::Instance().FirstOpen()); // it was that tap
+    EXPECT_FALSE(TileCollectManager::Instance().FirstOpen()); // the tap above was the first one
 }
 
 struct HomeTabTest : HomeWidgetsTest, testing::WithParamInterface<std::pair<int, const char*>>

@@ -34,7 +34,7 @@ struct MainPageTest : GameTest
     static UserProxy& Player() { return *ProxyManager::userProxy(); }
     static DressUpManager& Manager() { return DressUpManager::Instance(); }
 
-    // Whatever it brings, without the dialog that sells it
+    // Buys a task without the dialog that sells it.
     static void Buy(DressUpTaskItem task)
     {
         ASSERT_TRUE(Manager().RemoveTask(task));
@@ -80,10 +80,10 @@ TEST_F(MainPageTest, ATaskLeadsBackToThePageWhateverItBrings)
                               SpecialClickTaskDialog})
                 UIExtension::CloseUIForm(game);
             RunUntil([] { return HasButtons(); }, 30);
-            Run(2); // the spark
+            Run(2); // the spark flies to the button
             EXPECT_EQ(Player().Model().FinishTaskIDs.size(), static_cast<size_t>(done));
             EXPECT_EQ(ShownProgress(), MainPageTaskCheck::GetChapterTaskProgress()) << task.Task->Name;
-            EXPECT_TRUE(Element("catObj")); // it is away while the camera is close to her
+            EXPECT_TRUE(Element("catObj")); // the cat is back, which is hidden while the camera is close to her
         }
     }
 }
@@ -127,7 +127,7 @@ TEST_F(MainPageTest, AChoiceThatWasPaidForCantGetLost)
     Buy(Manager().CurrentTaskList.front());
     Run(0.2);
     EXPECT_TRUE(Element("MainPageUI/ChangeSkinView"));
-    EXPECT_FALSE(Element("MainPageUI/DiamondCurrentCell")); // the shop would open over it
+    EXPECT_FALSE(Element("MainPageUI/DiamondCurrentCell")); // a tap on it would open the shop over the choice
 
     Preferences::FlushAndWait();
     Restart(folder / "player");
@@ -161,7 +161,7 @@ TEST_F(MainPageTest, ASeasonDoesntBeginOverAChoice)
     EXPECT_FALSE(IsOpen(UIFormType::CorvelleSeasonOpenOverDialog));
     Tap("MainPageUI/TaskSkinCell");
     Tap("MainPageUI/confirmBtn");
-    UITesting::Set(true); // without what she says
+    UITesting::Set(true); // keeps her from talking
     RunUntil([] { return HasButtons(); }, 30);
     UITesting::Set(false);
     seasonIsDue();

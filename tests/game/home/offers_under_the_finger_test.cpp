@@ -28,7 +28,7 @@ using ::testing::IsEmpty;
 using ::testing::Not;
 using Form = UIFormType;
 
-// What opens at home by itself may open under a finger that is on its way to the next level.
+// What opens by itself at home may do so just when the player taps the way into the next level.
 struct OffersUnderTheFingerTest : GameTest, ::testing::WithParamInterface<Vec2>
 {
     void ComeBackIn(double seconds)

@@ -22,7 +22,7 @@ namespace {
 using MatchGame::Common::PuzzleMatchManager;
 using Form = UIFormType;
 
-// Somebody who comes home again and again, for a month, and closes whatever opens there by itself.
+// A player who comes home again and again for a month, and closes whatever opens there by itself.
 struct VisitsTest : GameTest
 {
     void Visit(int day, int hour)
@@ -101,10 +101,10 @@ TEST_F(VisitsTest, EachDayBringsWhatIsDueAndNothingOverAnythingElse)
         for (bool isWon : {true, true, false, true}) PlayLevel(isWon);
         Visit(day, 20);
         EXPECT_LE(Count({Form::VibeThemePackDialog, Form::DiscountStoreDialog}), 1) << day;
-        EXPECT_LE(Count({Form::EndlessTreasureDialog}), 2) << day; // with the day, and for its first level
-        EXPECT_LE(Count({Form::CoinRushStartDialog}), 3) << day;   // with each start, and after three levels
-        EXPECT_LE(Count({Form::GoldVIPGuideDialog}), 2) << day;    // with each start
-        EXPECT_LE(Count({Form::StreakWinDialog}), 1) << day;       // after a loss, or for a box
+        EXPECT_LE(Count({Form::EndlessTreasureDialog}), 2) << day; // once for the new day, once for its first level
+        EXPECT_LE(Count({Form::CoinRushStartDialog}), 3) << day;   // once at each start, once after three levels
+        EXPECT_LE(Count({Form::GoldVIPGuideDialog}), 2) << day;    // once at each start
+        EXPECT_LE(Count({Form::StreakWinDialog}), 1) << day;       // only after a loss, or for a box
         for (auto& [form, count] : opened) all += count;
     }
     EXPECT_LE(all, 203) << "in thirty days";
@@ -115,10 +115,10 @@ TEST_F(VisitsTest, WhoOnlyLooksInHearsOfNoEnd)
     BeginAtLevel(60);
     for (int day = 0; day < 30; ++day) Visit(day, 8);
     EXPECT_EQ(Count({Form::StreakWinOverDialog, Form::LuckyGatheringOverDialog}), 0);
-    EXPECT_EQ(Count({Form::CorvelleSeasonOpenOverDialog}), 2); // two begin
+    EXPECT_EQ(Count({Form::CorvelleSeasonOpenOverDialog}), 2); // two seasons begin in this time
 }
 
-// The drawers replace the welcome gift.
+// Once there are drawers, the welcome gift is no longer offered.
 TEST_F(VisitsTest, AWithdrawnGiftIsNotOffered)
 {
     BeginAtLevel(10);
@@ -141,8 +141,8 @@ TEST_F(VisitsTest, WhatWasBoughtBeforeTheStartIsUnwrappedBeforeAnythingElse)
                          R"({"order-1":"velmora.diamonds.1","order-2":"velmora.diamonds.2"})");
     Visit(0, 8);
     EXPECT_EQ(Count({Form::PurchaseSuccessDialogExp}), 2);
-    EXPECT_EQ(Count({Form::GoldBenefitsGuideDialog}), 1); // for who has bought something
-    EXPECT_EQ(Count({Form::WardrobeTrailer}), 1);         // due at home
+    EXPECT_EQ(Count({Form::GoldBenefitsGuideDialog}), 1); // shown to players who have bought something
+    EXPECT_EQ(Count({Form::WardrobeTrailer}), 1);         // the invitation to the wardrobe, which was due
 }
 
 TEST_F(VisitsTest, TheSorryForABrokenOffFilmComesAlone)

@@ -32,7 +32,7 @@ namespace {
 
 using Form = UIFormType;
 
-// One tap leads one way, whatever else is tapped or wants to show.
+// A tap that leads somewhere gets there, whatever else is tapped or wants to open meanwhile.
 struct WayTest : GameTest
 {
     void BeginAtHome()
@@ -69,7 +69,7 @@ TEST_F(WayTest, EndsWithWhoeverLeadsOnAndNeverStays)
 {
     auto lead = std::make_unique<Action<>>(Bind(this, [way = Way()] {}));
     EXPECT_TRUE(Way::IsUnderWay());
-    lead.reset(); // nobody has called it
+    lead.reset(); // the callback goes without having been called
     EXPECT_FALSE(Way::IsUnderWay());
     Way way, same = way;
     same.End();
@@ -87,7 +87,7 @@ TEST_F(WayTest, TheFirstAdvertIsExplainedBeforeTheNextGoals)
                                           Constant::Config::DressUpScene, -1);
     RunUntil([] { return ProcedureBase::Current()->SceneKey() == Constant::Config::CandyScene; });
     wallClock.utc = wallClock.utc + TimeSpan::FromDays(1);
-    InterstitialAdController::Instance().CheckInterAdConfig(61, 9); // has one loaded
+    InterstitialAdController::Instance().CheckInterAdConfig(61, 9); // loads an advert
     Run(1);
     LevelSuccessExits::DoNextAction(61, false);
     Run(2);
@@ -160,12 +160,12 @@ TEST_F(WayTest, NothingElseIsTappedWhileAPriceFliesOrARewardIsTaken)
     Run(1.5);
     Tap("TaskDialog/CellContain/TaskCell/Button");
     tapInVain(coins, 2);
-    EXPECT_TRUE(IsOpen(Form::PumpkinDialogDialog)); // what it brings
+    EXPECT_TRUE(IsOpen(Form::PumpkinDialogDialog)); // the small game of the task that was bought
 
     BeginAtHome();
     ChapterCompleteRewardDialog::Open({100, 300, 0});
     Run(2);
-    Tap("ChapterFinishRewardDialog/Background"); // it opens
+    Tap("ChapterFinishRewardDialog/Background"); // the box opens
     Run(1.1);
     Tap("ChapterFinishRewardDialog/Background");
     tapInVain(diamonds, 4);
@@ -183,7 +183,7 @@ TEST_F(WayTest, AFingerThatHasSetOutPressesNothingThatHasComeMeanwhile)
     Vec2 tasks = MiddleOf(*Element("MainPageUI/BottomMainArea/TaskBtn"));
     Ask(Form::ShopDialog);
     Run(0.3);
-    Vec2 cross = MiddleOf(*Element("ShopDialog/closeButton")); // home's settings lie below
+    Vec2 cross = MiddleOf(*Element("ShopDialog/closeButton")); // the button for home's settings lies under it
     EXPECT_EQ(placeAfter(cross), "Scene.DressUpScene 10154") << "it has come by itself";
     TapAt(cross);
     Run(0.3);
@@ -200,8 +200,8 @@ TEST_F(WayTest, AFingerThatHasSetOutPressesNothingThatHasComeMeanwhile)
     EXPECT_EQ(placeAfter(tasks), "Scene.DressUpScene 10102");
 }
 
-// Two quick taps lead where the first one leads alone, or where both would lead a patient player. PAIRS=all presses all
-// buttons of the page one after the other.
+// Two quick taps must lead where the first one alone would lead, or where both would lead a patient player. PAIRS=all
+// tries all pairs of buttons.
 TEST_F(WayTest, OfTwoQuickTapsAtHomeOneLeadsOn)
 {
     BeginAtHome();
@@ -224,7 +224,7 @@ TEST_F(WayTest, OfTwoQuickTapsAtHomeOneLeadsOn)
         for (auto& [second, then] : icons) {
             for (bool isSomethingDue : {false, true}) {
                 std::string alone = placeAfter({at}, 0, isSomethingDue);
-                std::string idle = placeAfter({}, 0, isSomethingDue); // she has closed it again
+                std::string idle = placeAfter({}, 0, isSomethingDue); // the player has closed again what the tap opened
                 std::string patient = placeAfter({at, then}, 4, isSomethingDue);
                 for (double pause : all ? std::vector{0.0, 0.1, 0.3, 0.6, 1.0} : std::vector{0.1}) {
                     std::string place = placeAfter({at, then}, pause, isSomethingDue);

@@ -22,9 +22,10 @@ namespace {
 using MatchGame::Common::PuzzleMatchManager;
 using MatchGame::Scenes::MatchGameScene;
 
-constexpr int noAdverts = 32; // a product
+constexpr int noAdverts = 32; // the product that removes adverts
 
-// Levels of its own, the first and those from 351 to 750: the id of a hard one is its number and 1000.
+// The test's own levels: the first one and those from 351 to 750. The hard version of a level has its number plus 1000
+// as id.
 class LevelConfigTest : public EngineTest
 {
 protected:
@@ -85,10 +86,10 @@ TEST_F(LevelConfigTest, ANewLevelIsPlayedBeforeTheyComeAgain)
 TEST_F(LevelConfigTest, AStoredPackSaysWhereTheFilesBeginAnew)
 {
     StorePack(R"({"config_version": 7, "period_level_id": 800})");
-    EXPECT_EQ(LevelConfigManager::LevelVersion(), 0); // nobody has asked yet
+    EXPECT_EQ(LevelConfigManager::LevelVersion(), 0); // the pack is only read when a level is asked for
     EXPECT_EQ(Loaded(801), 351);
     EXPECT_EQ(LevelConfigManager::LevelVersion(), 7);
-    EXPECT_EQ(LevelConfigManager::GetMapLevel(801), 401); // what is shown doesn't follow it
+    EXPECT_EQ(LevelConfigManager::GetMapLevel(801), 401); // the map doesn't use the pack's number
     EXPECT_EQ(LevelConfigManager::GetMapLevel(1250), 450);
     ExpectError("CandyLevels/Normal/800");
     EXPECT_EQ(Loaded(1250), 1);
@@ -126,7 +127,7 @@ TEST_F(LevelConfigTest, ALevelOnTrialIsReadByItsOwnNumber)
     EXPECT_EQ(Loaded(900), 900);
 }
 
-// --- How hard they are
+// --- How hard levels are
 
 TEST_F(LevelConfigTest, AnExperimentPlaysHardLevels)
 {
@@ -169,7 +170,7 @@ TEST_F(LevelConfigTest, ALevelKeepsItsFirstMoves)
     Preferences::SetInt("levelStrateygToggle", 1);
     EXPECT_EQ(strategy.GetRealSteps(25, 0, 50, 50, 0), 25);
     EXPECT_EQ(Preferences::GetInt("shown_steps_in_level_1_50"), 23);
-    EXPECT_EQ(strategy.GetRealSteps(2, 0, 60, 60, 0), 1); // never none
+    EXPECT_EQ(strategy.GetRealSteps(2, 0, 60, 60, 0), 1); // at least one move
 }
 
 } // namespace

@@ -62,7 +62,7 @@ TEST_F(LevelFileTest, MissingCellsAndUnknownMembersPass)
 {
     auto level = ReadLevel(Level(R"(null, {"colour": "Red", "coverBreaking": true})"));
     EXPECT_FALSE(level->tiles[0]);
-    EXPECT_FALSE(level->tiles[1]->coverBreaking); // belongs to play
+    EXPECT_FALSE(level->tiles[1]->coverBreaking); // this changes in play, and isn't read from the file
 }
 
 TEST_F(LevelFileTest, WhatCantBePlayedIsRefused)

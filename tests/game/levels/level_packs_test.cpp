@@ -9,7 +9,7 @@
 namespace NerioGame {
 namespace {
 
-// Writes down what it is told, "+name" before and "name" after.
+// Notes "+name" before a file is unpacked, and "name" after it.
 struct Packed : ZipCallback
 {
     bool OnPreZip(const ZipEntry& entry) override { return Note("+" + entry.name), true; }
@@ -63,7 +63,7 @@ TEST_F(LevelPacksTest, PacksFilesAndFolders)
                                                          "+levels/old/2.json", "levels/old/2.json", "levels/old/",
                                                          "levels/", "+/top.txt", "/top.txt", "done"}));
     EXPECT_TRUE(ZipUtility::UnzipFile(Files::Read(data / "a.zip"), data / "out", "key", unpacked));
-    EXPECT_FALSE(Files::Exists(data / "out")); // not inside the call
+    EXPECT_FALSE(Files::Exists(data / "out")); // nothing is written inside the call
     Step();
     EXPECT_EQ(Files::Read(data / "out/levels/old/2.json"), "two");
     EXPECT_EQ(Files::Read(data / "out/top.txt"), "top");

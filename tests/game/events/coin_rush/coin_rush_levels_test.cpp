@@ -17,7 +17,7 @@ namespace {
 using MatchGame::Scenes::GameProcedure;
 using MatchGame::Scenes::MatchGameScene;
 
-// The whole game in level 58, while a race runs
+// The whole game at level 58, while a race is on
 struct CoinRushLevelsTest : GameTest
 {
     static constexpr auto board = UIFormType::CoinRushDialog, winScreen = UIFormType::CoinRushWinDialog;
@@ -103,7 +103,7 @@ TEST_F(CoinRushLevelsTest, ALostLevelEndsTheRaceAndCanBePlayedAgain)
     RunUntil([] { return IsOpen(UIFormType::LevelGoalDialog); });
 }
 
-// In the middle of the last hop, and when the coins are there
+// The game is killed once in the middle of the last hop, and once when the coins have arrived.
 TEST_F(CoinRushLevelsTest, AWonRaceInWhichTheGameIsKilledPaysOnce)
 {
     TestFolder folder;
@@ -119,7 +119,7 @@ TEST_F(CoinRushLevelsTest, AWonRaceInWhichTheGameIsKilledPaysOnce)
         StartAtHome();
         EXPECT_EQ(Race().HasStart(), !isPaid);
         int coins = ProxyManager::userProxy()->Model().CoinCount;
-        EXPECT_GE(coins, before); // and what the level paid
+        EXPECT_GE(coins, before); // there may be more, since the level has paid, too
         Tap("MainPageUI/coinRushCell");
         Run(1.5);
         EXPECT_EQ(IsOpen(winScreen), !isPaid);

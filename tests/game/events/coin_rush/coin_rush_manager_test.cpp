@@ -51,7 +51,7 @@ struct CoinRushManagerTest : FormsFixture
         Settle();
         UIExtension::CloseUIForm(UIFormType::CoinRushWinDialog);
     }
-    // Whether the offer comes when the player returns from there
+    // Whether a race is offered to a player who comes home from this scene
     bool IsOffered(int scene)
     {
         Race().CheckShowStartDialog(scene);
@@ -74,7 +74,7 @@ TEST_F(CoinRushManagerTest, WhoIsFarEnoughAtFirstRacesAtOnce)
     ReachLevel(46);
     EXPECT_FALSE(Race().Enable());
     ReachLevel(47);
-    EXPECT_FALSE(Race().Enable()); // decided once
+    EXPECT_FALSE(Race().Enable()); // this is decided only once
 
     ForgetManager();
     GameEntry::Setting()->Remove("coin_rush_direct_enable");
@@ -167,7 +167,7 @@ TEST_F(CoinRushManagerTest, LevelsOfferARaceEveryThirdTime)
     EXPECT_FALSE(IsOffered(fromDressUp));
 }
 
-// The game was killed before the board, and home had something else to show.
+// The race's board hasn't been shown yet: the game was killed before, or home had something else to show.
 TEST_F(CoinRushManagerTest, AWonRaceKeepsItsPrizeWhateverBecomesOfOtherLevels)
 {
     Race().StartCoinRush();
@@ -216,9 +216,9 @@ TEST_F(CoinRushManagerTest, WhoeverWaitsForTheBoardGoesOnWithoutOne)
     EXPECT_FALSE(Race().CheckShowDialog(true, goOn));
     Race().StartCoinRush();
     Race().CheckFailShowDialog(goOn);
-    EXPECT_EQ(calls, 1); // the board calls
+    EXPECT_EQ(calls, 1); // the board's end calls it
     Race().CheckFailShowDialog(goOn);
-    EXPECT_EQ(calls, 2); // a second one doesn't open
+    EXPECT_EQ(calls, 2); // no second board opens, so it is called at once
 }
 
 } // namespace

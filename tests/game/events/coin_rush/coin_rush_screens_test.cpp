@@ -12,7 +12,7 @@
 namespace NerioGame {
 namespace {
 
-// At home, at level 60, where the race knows the player
+// A player at home, at level 60, who knows the race already
 struct CoinRushScreensTest : GameTest
 {
     static constexpr auto board = UIFormType::CoinRushDialog, winScreen = UIFormType::CoinRushWinDialog;
@@ -24,7 +24,7 @@ struct CoinRushScreensTest : GameTest
         StartAtHome();
         Race().StartCoinRush();
         for (int i = 0; i < stage; ++i) Race().AddLevel();
-        Element("MainPageUI/coinRushCell")->Get<CoinRushCell>()->UpdateUI(); // as on the way home
+        Element("MainPageUI/coinRushCell")->Get<CoinRushCell>()->UpdateUI(); // as when the player comes home
         EventManager::Instance().AddEventListener(Constant::Event::UserDataCoinChangeNotify,
                                                   Bind(this, [this] { heard += "coins "; }));
     }
@@ -83,7 +83,7 @@ TEST_F(CoinRushScreensTest, TheSeventhWinLeadsToTheCoins)
     EXPECT_EQ(Coins(), paid);
 }
 
-// Whoever doesn't wait for the show, or whose game ended during it, gets the coins all the same.
+// A player who doesn't watch the coins fly, or whose game ends meanwhile, gets them all the same.
 TEST_F(CoinRushScreensTest, AWonRacePaysHoweverItsBoardIsLeft)
 {
     Begin(7);
@@ -94,7 +94,7 @@ TEST_F(CoinRushScreensTest, AWonRacePaysHoweverItsBoardIsLeft)
     Run(0.1);
     EXPECT_TRUE(IsOpen(winScreen));
     EXPECT_GT(Coins(), coins);
-    Run(3); // the show goes on below
+    Run(3); // the board's animation goes on under the dialog
     Element("CoinRushDialog/closeButton")->Get<Button>()->Click();
     EXPECT_TRUE(IsOpen(board));
     EXPECT_EQ(heard, "");
@@ -112,7 +112,8 @@ TEST_F(CoinRushScreensTest, HomeLeadsToTheCoinsThatWait)
     EXPECT_TRUE(Element("MainPageUI/coinRushCell/pill"));
 }
 
-// In the last second of a day nothing is left to count. What passes until the next look at the clock isn't made up for.
+// In the day's last second, the countdown is at nought. The new day's one starts with the next look at the clock,
+// without jumping to catch up.
 TEST_F(CoinRushScreensTest, ANewDayIsCountedEvenly)
 {
     Begin(0);

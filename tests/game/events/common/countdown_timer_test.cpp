@@ -69,7 +69,7 @@ TEST_F(CountdownTimerTest, OnlyWhatTheClockDoesntTellIsWritten)
     std::string first = stamp();
     RunTicking(timer, 10);
     EXPECT_EQ(stamp(), first);
-    Pass(30); // in one frame, which doesn't count as long
+    Pass(30); // in a single frame, which counts as less
     RunTicking(timer, 1);
     EXPECT_NE(stamp(), first);
     timer = Make();
@@ -87,7 +87,7 @@ TEST_F(GameTest, TheDiskRestsWhileNothingHappensAtHome)
         for (auto& key : Preferences::Keys()) all += key + "=" + Preferences::GetText(key) + "\n";
         return all;
     };
-    Run(15); // the last news of the start
+    Run(15); // until nothing of the start is left to store
     std::string before = stored();
     Run(30);
     EXPECT_EQ(stored(), before);

@@ -21,7 +21,7 @@ using MatchGame::Common::PuzzleMatchManager;
 
 constexpr double hour = 3600;
 
-// At home on the third day, at level 33: the drawers have just come.
+// A player at home, on the third day and at level 33, who has just got the drawers
 struct EndlessTreasureTest : GameTest
 {
     EndlessTreasureTest()
@@ -176,7 +176,7 @@ TEST_F(EndlessTreasureTest, APaidDrawerOpensWithItsPurchase)
     EXPECT_EQ(Drawer(0)->Index, 0);
     EXPECT_TRUE(Manager().HasFreeReward());
 
-    // One that arrives late changes nothing of what lies there now.
+    // A purchase that arrives late doesn't open any of the new drawers.
     Manager().Sold(42);
     EXPECT_EQ(Manager().Data().packCount, 9);
 }

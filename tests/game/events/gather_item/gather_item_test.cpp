@@ -17,7 +17,7 @@ namespace {
 using MatchGame::Common::CandyColor;
 using MatchGame::Common::PuzzleMatchManager;
 
-// At home, where the event may begin
+// A player at home, for whom the event may begin
 struct GatherItemTest : GameTest
 {
     GatherItemTest()
@@ -103,7 +103,7 @@ TEST_F(GatherItemTest, ALevelFillsOneTaskAfterTheOther)
     EXPECT_EQ(Saved().currentCollectNum, 15);
     EXPECT_EQ(Saved().totalCollectNum, 45);
 
-    Event().AddCollectNumInGame(15 + 40 + 50); // exactly to the end: the first one comes again
+    Event().AddCollectNumInGame(15 + 40 + 50); // exactly what the last tasks need: now the first one comes again
     EXPECT_EQ(Event().TakeCollectItemInCountTotal().size(), 3u);
     EXPECT_EQ(Saved().taskIndex, 5);
     EXPECT_EQ(Event().CurrentTask()->Id, 1);

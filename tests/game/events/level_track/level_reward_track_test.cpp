@@ -27,7 +27,7 @@ struct LevelRewardTrackTest : FormsFixture
         PuzzleMatchManager::SetCurrentLevel(level + 1);
         LevelRewardProcessManager::Instance().OweReward();
     }
-    // How far the fill has come on its way between two marks
+    // How much of the bar is filled between these two marks, from 0 to 1
     float FillBetween(float from, float to) const
     {
         return (bar->Find("fill")->Get<Image>()->FillAmount() - from) / (to - from);
@@ -49,7 +49,7 @@ struct LevelRewardTrackTest : FormsFixture
 
 TEST_F(LevelRewardTrackTest, EachWinBringsTheNextGiftCloser)
 {
-    // The marks stand at these parts of the bar.
+    // Where the marks stand on the bar, from 0 to 1
     constexpr float start = 0, first = 22 / 280.0f, second = 158 / 280.0f, third = 1;
     struct Case
     {

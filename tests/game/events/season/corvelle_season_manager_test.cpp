@@ -40,7 +40,7 @@ TEST_F(CorvelleSeasonManagerTest, CrownsClimbTheLadderAndMayExceedIt)
     }
 }
 
-// The goal dialog of the first level that counts announces them before it is won.
+// Level 27 is the first that brings crowns. Its goal dialog announces them before it is won.
 TEST_F(CorvelleSeasonManagerTest, HarderLevelsBringMoreCrownsFromLevel27On)
 {
     auto crowns = [](int current, int level, bool fromGoalDialog) {
@@ -63,9 +63,11 @@ TEST_F(CorvelleSeasonManagerTest, ThePassBringsAllUpToTheGradeReached)
     EXPECT_EQ(Names(Season().GetPassPurchasedReward()), "2:310 3:270 4:2");
     Season().OnPurchasePassSuccess();
     Season().ClaimFreeReward(0);
-    EXPECT_EQ(Names(Season().GetUnclaimedRewards()), "3:100"); // neither the pass's gifts again, nor those of grade 2
+    // Not the pass's gifts, which were paid, nor those of grade 2
+    EXPECT_EQ(Names(Season().GetUnclaimedRewards()), "3:100");
     Reach(30);
-    EXPECT_EQ(Names(Season().GetUnclaimedRewards()), "3:3100 4:1"); // with the coin bank, which is full now
+    // 3,000 of the coins are from the coin bank, which is full now
+    EXPECT_EQ(Names(Season().GetUnclaimedRewards()), "3:3100 4:1");
     Season().SetCoinBankClaimed();
     EXPECT_EQ(Names(Season().GetUnclaimedRewards()), "3:100 4:1");
 }
@@ -79,7 +81,7 @@ TEST_F(CorvelleSeasonManagerTest, TheDotAndTheFirstPlaceFollowWhatCanBeTaken)
     Reach(15);
     EXPECT_EQ(look(), "True 1");
     Season().ClaimFreeReward(1);
-    EXPECT_EQ(look(), "False 2"); // the gift of the grade just reached has no dot yet
+    EXPECT_EQ(look(), "False 2"); // the gift of the grade just reached isn't counted yet
 }
 
 TEST_F(CorvelleSeasonManagerTest, AnEndedSeasonPaysWhatWasForgottenAndTheNextBegins)
@@ -90,8 +92,8 @@ TEST_F(CorvelleSeasonManagerTest, AnEndedSeasonPaysWhatWasForgottenAndTheNextBeg
     EXPECT_EQ(Shown(), "ladder");
     UIExtension::CloseUIForm(UIFormType::CorvelleSeasonUI);
     Season().CheckActivityEndAndStart();
-    EXPECT_EQ(Shown(), "");                           // once a season
-    EXPECT_EQ(Season().CurrentCDFormat(), "19d 12h"); // until the second before midnight
+    EXPECT_EQ(Shown(), "");                           // it opens by itself once a season
+    EXPECT_EQ(Season().CurrentCDFormat(), "19d 12h"); // it ends a second before midnight
 
     Reach(15);
     GoAway(21);
@@ -148,7 +150,7 @@ TEST_F(CorvelleSeasonManagerTest, WhoComesBackAfterMonthsEntersTheSeasonThatRuns
     Season().CheckActivityEndAndStart();
     EXPECT_EQ(Shown(), "end");
     Press();
-    EXPECT_EQ(Shown(), "start"); // the gift of the grade reached, here the lowest, isn't paid
+    EXPECT_EQ(Shown(), "start"); // the gift of the grade just reached, here the lowest, isn't paid
     EXPECT_EQ(Season().CurrentCDFormat(), "14d 12h");
 }
 

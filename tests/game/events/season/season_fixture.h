@@ -26,8 +26,8 @@ protected:
     static CorvelleSeasonManager& Season() { return CorvelleSeasonManager::Instance(); }
     static UserModel& Player();
     void Reach(int32_t crowns) { Season().DirectSetCrownNum(crowns); }
-    void GoAway(double days); // the game is paused for so long
-    std::string Shown();      // "start", "end", "gifts 2:100 3:50", "ladder" or nothing
+    void GoAway(double days); // the game is paused meanwhile
+    std::string Shown();      // the panel that is open: "start", "end", "gifts 2:100 3:50", "ladder" or ""
     void Press(int button = 0);
 };
 

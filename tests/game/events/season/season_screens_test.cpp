@@ -75,8 +75,9 @@ TEST_F(SeasonScreensTest, ThePassBringsItsGiftsAndOpensTheOthers)
     EXPECT_TRUE(Element("CorvelleSeasonUI/VipCell/claimedMark"));
     EXPECT_FALSE(Element("CorvelleSeasonUI/fixedFooter/purchase"));
 
-    EXPECT_TRUE(Element("CorvelleSeasonUI/fixedFooter/claim")->Get<Image>()->GetMaterial()); // grey
-    Tap("CorvelleSeasonUI/fixedFooter/claim"); // the coin bank opens at the top
+    // A material makes the button grey
+    EXPECT_TRUE(Element("CorvelleSeasonUI/fixedFooter/claim")->Get<Image>()->GetMaterial());
+    Tap("CorvelleSeasonUI/fixedFooter/claim"); // the coin bank can't be opened before the top grade
     Season().DirectSetCrownNum(Season().MaxCrown());
     Tap("CorvelleSeasonUI/fixedFooter/claim");
     TakeGifts();
@@ -175,7 +176,7 @@ TEST_F(SeasonScreensTest, AWinThatReachesAGradeShowsItOnTheLadderFirst)
 {
     Preferences::SetInt("next_level", 42);
     StartAtHome();
-    Season().DirectSetCrownNum(11); // 2 of 3 to grade 4
+    Season().DirectSetCrownNum(11); // 2 of the 3 crowns that grade 4 needs
     for (int32_t grade = 0; grade < 4; ++grade) Season().ClaimFreeReward(grade);
     LevelSuccessDialogData won;
     won.levelNum = 41;
@@ -197,7 +198,7 @@ TEST_F(SeasonScreensTest, AWinThatReachesAGradeShowsItOnTheLadderFirst)
     RunUntil(Bind(this, [dialog] { return dialog->HasExits(); }));
 }
 
-// As when a purchase arrives
+// A purchase may arrive while the curtain opens.
 TEST_F(SeasonScreensTest, NewsWhileTheCurtainOpensDontLockTheLadder)
 {
     Preferences::SetInt("next_level", 42);

@@ -18,7 +18,8 @@ namespace {
 using MatchGame::Scenes::GameProcedure;
 using MatchGame::Scenes::MatchGameScene;
 
-// The whole game in level 42. The first gifts need 6, 7, 7, 8 and 9 hearts; they are 50 coins, 50 diamonds, a booster.
+// The whole game at level 42. The first gifts need 6, 7, 7, 8 and 9 hearts, and start with 50 coins, 50 diamonds and a
+// booster.
 struct TileCollectLevelsTest : GameTest
 {
     static MatchGameScene& Level() { return *MatchGameScene::Instance(); }
@@ -41,7 +42,7 @@ struct TileCollectLevelsTest : GameTest
         Level().GoalsCompleteDone();
         RunUntil([] { return IsOpen(UIFormType::LevelSuccessDialogExp); });
     }
-    // Takes what is handed over, until the player can go on. Tells how often there was something.
+    // Takes gifts until the player can go on, and returns how many dialogs brought some.
     int GoOn()
     {
         int gifts = 0;
@@ -65,12 +66,12 @@ TEST_F(TileCollectLevelsTest, WhatAWonLevelEarnsIsHandedOverOnce)
         int step, before, collected, popUps, coins, diamonds, stepAfter;
     };
     TestFolder folder;
-    int ofTheLevel = 0; // coins that it pays without a gift
+    int ofTheLevel = 0; // coins that the level pays without any gift
     for (auto [step, before, collected, popUps, coins, diamonds, stepAfter] : {
              Case{1, 0, 3, 0, 0, 0, 1},
              {1, 3, 3, 1, 50, 0, 2},
-             {1, 0, 14, 1, 50, 50, 3},      // two gifts in one
-             {24, 18, 99, 1, 250, 200, 26}, // and the last two
+             {1, 0, 14, 1, 50, 50, 3},      // two gifts in one dialog
+             {24, 18, 99, 1, 250, 200, 26}, // the last two gifts
              {25, 19, 1, 1, 250, 200, 25},
          }) {
         Restart(folder / Format("{0}_{1}", step, collected));

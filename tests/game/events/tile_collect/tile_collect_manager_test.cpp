@@ -10,7 +10,7 @@ namespace {
 
 using namespace engine;
 
-// Gifts need 5, 10, 15, and 22 times 20: 470 in all. The player stands at level 32.
+// The first gifts need 5, 10 and 15 tiles, the other 22 need 20 each: 470 in all. The player is at level 32.
 struct TileCollectManagerTest : FormsFixture
 {
     TileCollectManagerTest() : FormsFixture({})
@@ -52,7 +52,7 @@ TEST_F(TileCollectManagerTest, WhatLevelsBringLeadsUpTheLadder)
              {24, 19, 2, 1, 25, 1},
              {24, 0, 40, 2, 26, 20},
              {24, 0, 99, 2, 26, 20},
-             {25, 19, 1, 0, 25, 20}, // the last gift is earned, and no step follows
+             {25, 19, 1, 0, 25, 20}, // the last gift is earned, and no other one follows
          }) {
         Collection().GmSetInfo(step, before);
         EXPECT_EQ(Collection().CanUpLevel(collected), earned) << step << "+" << collected;

@@ -15,7 +15,7 @@ using MatchGame::Common::PuzzleMatchManager;
 
 constexpr int preview = 10183, ladder = 10184, over = 10187, retry = 10194;
 
-// Boxes after 3, 10 and 20 wins; the first two are safe spots. The player stands at level 47.
+// There are boxes after 3, 10 and 20 wins. A streak never falls below the first two. The player is at level 47.
 struct StreakWinManagerTest : FormsFixture
 {
     StreakWinManagerTest() : FormsFixture({{preview, false}, {ladder, false}, {over, false}, {retry, false}})
@@ -72,7 +72,7 @@ TEST_F(StreakWinManagerTest, ItBeginsWithTheWinOfLevel46)
     PuzzleMatchManager::SetCurrentLevel(46);
     Streak().AddStreakWinCount(1);
     EXPECT_EQ(Streak().GetCurWinCount(), 0);
-    EXPECT_TRUE(Streak().ShowEntrance()); // tells of it
+    EXPECT_TRUE(Streak().ShowEntrance()); // the entrance is there already, to announce it
     PuzzleMatchManager::SetCurrentLevel(47);
     Streak().AddStreakWinCount(1);
     PuzzleMatchManager::SetCurrentLevel(46);
@@ -100,7 +100,7 @@ TEST_F(StreakWinManagerTest, OnlyALongStreakThatFellDeepIsSoldBack)
         EXPECT_EQ(Offers(), isOffered) << lost;
         EXPECT_EQ(Opened(), isOffered ? "10194 " : "");
     }
-    StartGameAnew(); // the loss is final
+    StartGameAnew(); // after a new start, the streak can't be bought back
     EXPECT_FALSE(Offers());
 }
 
@@ -148,15 +148,15 @@ TEST_F(StreakWinManagerTest, ACycleEndsWhileTheGameIsAwayAndTheNextOneBeginsWith
     PassDays(5); // no frames come
     Run(1.1);
     EXPECT_FALSE(Streak().ShowInMatchGame());
-    Streak().AddStreakWinCount(5); // too late for the next box
+    Streak().AddStreakWinCount(5); // the event is over, so these don't count
     EXPECT_EQ(Streak().GetCurWinCount(), 5);
-    EXPECT_TRUE(Streak().CheckHasRewardCanGet()); // the first one stays hers
+    EXPECT_TRUE(Streak().CheckHasRewardCanGet()); // the first box can still be taken
     Streak().UpdateHasGetRewardLevel();
 
     for (bool hasSeenEnd : {true, false}) {
         if (hasSeenEnd) {
             Streak().CheckEndAndStart({});
-            Streak().CheckEndAndStart({}); // once
+            Streak().CheckEndAndStart({}); // it is shown only once
             EXPECT_EQ(Opened(), "10187 ");
         } else {
             Streak().AddStreakWinCount(1);
@@ -166,14 +166,14 @@ TEST_F(StreakWinManagerTest, ACycleEndsWhileTheGameIsAwayAndTheNextOneBeginsWith
         EXPECT_EQ(Streak().GetCurWinCount(), 0);
         EXPECT_EQ(Streak().GetLeftTime(), 432'000);
         Streak().CheckEndAndStart({});
-        EXPECT_EQ(Opened(), hasSeenEnd ? "10184 " : "10187 "); // the ladder follows the end
+        EXPECT_EQ(Opened(), hasSeenEnd ? "10184 " : "10187 "); // the end must have been shown before the new ladder
         Streak().CheckEndAndStart({});
         EXPECT_EQ(Opened(), "");
     }
     PassDays(6);
     StartGameAnew();
     Streak().CheckEndAndStart({});
-    EXPECT_EQ(Opened(), "10184 "); // nobody hears of the end of a cycle without a win
+    EXPECT_EQ(Opened(), "10184 "); // the end isn't shown to a player without a win
 }
 
 TEST_F(StreakWinManagerTest, TheLastDayIsCountedInSeconds)

@@ -30,7 +30,7 @@ using MatchGame::Scenes::MatchGameScene;
 
 struct WinStreakScreensTest : GameTest
 {
-    // At home, at level 60, with safe spots at 3, 6, 10, 14 and 18
+    // At home, at level 60. A streak never falls below 3, 6, 10, 14 and 18 once it was there.
     void StartWith(StreakWinRecord record)
     {
         record.CycleMaxCount = std::max(record.CycleMaxCount, record.CurWinCount);
@@ -45,7 +45,7 @@ struct WinStreakScreensTest : GameTest
     {
         return UIExtension::Get<StreakWinRetryDialog>(UIFormType::StreakWinRetryDialog);
     }
-    // Box 21 holds two of them
+    // Box 21 holds two wands.
     static int Wands() { return BoosterInventory::StoredCount(BoosterInventory::BoosterType::MagicWand); }
     void CloseRewards()
     {
@@ -77,11 +77,12 @@ TEST_F(WinStreakScreensTest, TheLadderRidesToTheStreakAndHandsOutItsBoxesOnce)
     }
 }
 
-// "Next" leads past home, and the loss behind the box.
+// "Next" leads into the next level without a visit at home, where the box waits. Losing that level takes the streak
+// back to before the box.
 TEST_F(WinStreakScreensTest, ABoxIsHersThoughSheLosesTheNextLevel)
 {
     StartWith({.CurWinCount = 20, .ClaimedUpTo = 18, .LastShownCount = 20});
-    constexpr int noAdverts = 32; // nor what is told about them
+    constexpr int noAdverts = 32; // this product removes adverts, and the dialogs about them
     BoughtBefore(noAdverts);
     PuzzleMatchManager::SetCurrentLevel(61); // a hard one leads on by way of a chest
     int wands = Wands();
@@ -129,7 +130,7 @@ TEST_F(WinStreakScreensTest, WhoLeavesTheLadderAtOnceTakesItsBoxesAlong)
     Run(0.1);
     Tap("StreakWinDialog/closeButton");
     Run(0.5);
-    EXPECT_FALSE(goesOn); // before she has seen them
+    EXPECT_FALSE(goesOn); // not before she has seen her gifts
     CloseRewards();
     EXPECT_TRUE(goesOn);
     EXPECT_EQ(Wands(), wands + 2);
@@ -154,7 +155,7 @@ TEST_F(WinStreakScreensTest, BoxesThatNobodyTookArePaidAfterTheLastDay)
         if (isNews) Tap("StreakWinOverDialog/closeButton");
         Run(0.5);
         EXPECT_EQ(IsOpen(UIFormType::CommonRewardsDialog), isNews);
-        EXPECT_FALSE(IsOpen(UIFormType::StreakWinDialog)); // it follows them
+        EXPECT_FALSE(IsOpen(UIFormType::StreakWinDialog)); // the ladder comes after the gifts
         CloseRewards();
         EXPECT_EQ(IsOpen(UIFormType::StreakWinDialog), isNews);
     }
@@ -184,7 +185,7 @@ TEST_F(WinStreakScreensTest, ANewPlayerIsShownTheLastBoxAndTheWayToIt)
 TEST_F(WinStreakScreensTest, AGuideToSomethingElseDoesntKeepTheLadderOpen)
 {
     StartWith({.CurWinCount = 1, .LastShownCount = 1});
-    Player().newUserGuideStatus = UserModel::WinStreakStartGuideBox; // its own one comes another time
+    Player().newUserGuideStatus = UserModel::WinStreakStartGuideBox; // keeps the ladder's own guide from starting
     NewPlayerGuideUI::ShowCollectGuide();
     Run(0.5);
     UIExtension::OpenUIForm(UIFormType::StreakWinDialog);
@@ -255,7 +256,7 @@ TEST_F(WinStreakScreensTest, WhoDoesntWantTheStreakBackStillGetsItsBoxes)
     HomePopups popups;
     popups.Open(GameEntry::Config()->GetInt(Constant::Config::CandyScene));
     RunUntil([] {
-        for (auto& other : GameEntry::UI()->Open()) { // what else is due comes first
+        for (auto& other : GameEntry::UI()->Open()) { // close what comes before the offer
             auto form = static_cast<UIFormType>(other->UIType());
             if (!Offer() && form != UIFormType::MainPageUI) UIExtension::CloseUIForm(form);
         }
@@ -265,11 +266,11 @@ TEST_F(WinStreakScreensTest, WhoDoesntWantTheStreakBackStillGetsItsBoxes)
     Offer()->OnCloseClick();
     RunUntil([] { return IsOpen(UIFormType::StreakWinDialog); });
     RunUntil([] { return !Streak().CheckHasRewardCanGet(); });
-    ProxyManager::owedProxy()->PayAll(); // the next start at the latest
+    ProxyManager::owedProxy()->PayAll(); // as the next start does
     EXPECT_EQ(Wands(), wands + 2);
 }
 
-// Dialogs that wait at home may come after the next level only.
+// A dialog that waits at home may open only after the next level, when the streak has changed.
 TEST_F(WinStreakScreensTest, NobodyIsSoldWhatIsNoLongerLost)
 {
     StartWith({.CurWinCount = 24, .ClaimedUpTo = 21, .LastShownCount = 24});
@@ -288,7 +289,7 @@ TEST_F(WinStreakScreensTest, NobodyIsSoldWhatIsNoLongerLost)
     }
 }
 
-// A lost level begins again at once, and asks before.
+// A lost level can be played again at once. The streak is offered before that.
 TEST_F(WinStreakScreensTest, InALevelTheStreakIsOfferedBeforeTheNextPlay)
 {
     StartWith({.CurWinCount = 24, .ClaimedUpTo = 21, .LastShownCount = 24});

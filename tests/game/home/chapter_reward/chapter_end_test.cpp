@@ -58,7 +58,7 @@ TEST_F(ChapterEndTest, FinishSceneThenRewardThenStory)
     RunUntil([] { return IsOpen(Form::ChapterFinishRewardDialog); }, 3);
     Run(0.5);
     EXPECT_FALSE(IsOpen(Form::TaskDialog));
-    TapAt({200, 300}); // the box is still on its way
+    TapAt({200, 300}); // too early: the box is still flying in
     Run(1.5);
     EXPECT_EQ(Player().Model().DiamondCount, 0);
 
@@ -68,22 +68,23 @@ TEST_F(ChapterEndTest, FinishSceneThenRewardThenStory)
     EXPECT_EQ(Player().Model().DiamondCount, 300);
     EXPECT_EQ(Player().Model().SliverCoinCount, 10);
     EXPECT_TRUE(EnergyCDManager::Instance().IsInNoConsumeStatus());
-    TapAt({200, 300}); // too often
+    TapAt({200, 300}); // one tap too many
     RunUntil([] { return GameEntry::Procedure()->Is<ProcedureStory>(); }, 10);
     EXPECT_EQ(Player().Model().DiamondCount, 300);
     EXPECT_EQ(Player().Model().ChapterID, 2);
     EXPECT_FALSE(IsOpen(Form::ChapterFinishRewardDialog));
 }
 
-// The game was left after the second tap. What is hers of the chapter's tasks is shown once more.
+// The game was closed after the second tap. At the next start, only the clothes from the chapter's tasks are shown
+// again.
 TEST_F(ChapterEndTest, ARewardThatWasPaidIsNotPaidAgain)
 {
     StartAtHome();
     MatchGame::Common::PuzzleMatchManager::SetCurrentLevel(WardrobeExperimentManager::WardrobeUnlockLevel);
-    Player().Model().StoryLineConfig = {11, 12, 13, 14, 15, 1}; // late enough for a wardrobe
+    Player().Model().StoryLineConfig = {11, 12, 13, 14, 15, 1}; // the wardrobe is open in this part
     Player().Model().FinishTaskIDs = {5, 7};
     Player().SetSkinPath(1, ChangeSectionTypeDressUp, DressUpTypeShirt, "cloth/tee-white");
-    Player().GetCharacter(1)->putAside = {"shoes/flats-tan"}; // a gown had taken them off
+    Player().GetCharacter(1)->putAside = {"shoes/flats-tan"}; // they were taken off for a gown
     ChapterReward::SetReached(ChapterReward::Paid);
     ChapterCompleteRewardDialog::Open({100, 300, 0});
     Run(2);
@@ -101,7 +102,7 @@ TEST_F(ChapterEndTest, WhoeverLeavesTheGameInTheMiddleIsPaidOnce)
     UseTestStory();
     StartAtHome();
     DoAllTasks();
-    for (int visit = 0; visit < 2; ++visit) { // out of the finish scene, then while the diamonds fly
+    for (int visit = 0; visit < 2; ++visit) { // the game is killed in the finish scene, then while the diamonds fly
         Preferences::FlushAndWait();
         Restart(folder / "player");
         Screen::SetSize(375, 812);

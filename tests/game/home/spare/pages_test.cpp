@@ -10,7 +10,7 @@ namespace {
 
 using enum UIFormType;
 
-// The bar over the home page. The stories' page stands for any other: the settings are its form here.
+// The bar over the home page. Next to home, it has one other page here, which shows the settings.
 struct PagesTest : GameTest
 {
     PagesTest()
@@ -53,12 +53,12 @@ TEST_F(PagesTest, ExtraFormsAndDisplayEventsBelongToAPage)
     EXPECT_FALSE(IsOpen(SettingUI));
 
     Bar().AddCustomDisplayPageEvent(PageType::Home, SettingUI, true, hear, true);
-    Bar().AddCustomDisplayPageEvent(PageType::Home, SettingUI, true, hear); // the same one
+    Bar().AddCustomDisplayPageEvent(PageType::Home, SettingUI, true, hear); // already there
     Bar().AddTempUserData({{7, 0, false, 0}});
     Bar().ShowCurPage({{5, 0, false, 0}});
     EXPECT_EQ(heard, "5 7 ");
     Bar().HideCurPage();
-    Bar().ShowCurPage(); // it ran once, and what was temporary is gone
+    Bar().ShowCurPage(); // that one ran only once, and the temporary data is gone
     EXPECT_EQ(heard, "5 7 ");
     Run(0.1);
     EXPECT_TRUE(IsOpen(SettingUI));

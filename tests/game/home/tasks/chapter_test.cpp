@@ -19,7 +19,7 @@ struct ChapterTest : GameTest
     static bool IsOver() { return GameEntry::Procedure()->Is<ProcedureChapterFinishScene>(); }
 };
 
-// Two choices, then three changes that simply happen: all bought, chosen and watched as players do.
+// The chapter has two tasks with choices and three without. All are bought, chosen and watched as by a player.
 TEST_F(ChapterTest, IsPlayedFromItsFirstTaskToItsReward)
 {
     UseTestStory();
@@ -29,7 +29,7 @@ TEST_F(ChapterTest, IsPlayedFromItsFirstTaskToItsReward)
     for (size_t task = 1; task <= 5; ++task) {
         Tap("MainPageUI/BottomMainArea/TaskBtn");
         RunUntil([] { return Element("TaskDialog/CellContain/TaskCell/Button") != nullptr; }, 3);
-        Run(2.5); // what was bought before is stamped
+        Run(2.5); // the task that was bought before gets its stamp
         Tap("TaskDialog/CellContain/TaskCell/Button");
         RunUntil(Bind(this, [&] { return done.size() == task; }), 3);
         Run(1);

@@ -64,7 +64,7 @@ TEST_F(TaskDialogTest, ATaskIsBoughtOnceAndStampedAtTheNextOpening)
     EXPECT_GT(Element("MainPageUI/ValueArea/CoinCurrentCell")->Get<Canvas>()->Order(), Dialog()->Depth());
     Cell(1)->Click();
     Run(0.1);
-    Tap("TaskDialog/CellContain/TaskCell/Button"); // too late: the coins for the other one fly
+    Tap("TaskDialog/CellContain/TaskCell/Button"); // too late: the coins for the other task are flying
     RunUntil([] { return !IsOpen(UIFormType::TaskDialog); }, 2);
     EXPECT_EQ(Player().CoinCount, 50);
     EXPECT_THAT(Player().FinishTaskIDs, ElementsAre(2));
@@ -132,7 +132,7 @@ TEST_F(TaskDialogTest, AnAdvertBringsTheCoinsForTheLastTask)
     EXPECT_FALSE(isOfferedAfter(170));
     EXPECT_TRUE(isOfferedAfter(10));
     for (int i = 0; i < 2; ++i) offers.CountAdTaskCellShown();
-    EXPECT_FALSE(isOfferedAfter(200)); // three a day
+    EXPECT_FALSE(isOfferedAfter(200)); // it is offered three times a day
     EXPECT_TRUE(isOfferedAfter(86'400));
 }
 
@@ -160,7 +160,7 @@ TEST_F(TaskDialogTest, AfterTheLastTaskOfAllMoreIsPromised)
     Tap("ToBeContinueDialog/panel/closeButton");
     Run(0.5);
     FBRemoteConfigManager::Instance().newChapterStoryHasUpdate =
-        R"({"Android":{"checkUpdate":1,"latestChapter":1000}})"; // a newer version has it
+        R"({"Android":{"checkUpdate":1,"latestChapter":1000}})"; // a newer version of the game has this chapter
     Tap("MainPageUI/BottomMainArea/TaskBtn");
     Run(0.5);
     Tap("ToBeContinueDialog/words/button");
