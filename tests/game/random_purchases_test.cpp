@@ -43,9 +43,9 @@ using namespace engine;
 using device::DesktopStore;
 using device::PurchaseStatus;
 
-// A player who buys diamonds, tasks and answers, climbs the streak's ladder and falls, leaves small games and closes
-// whatever opens, and whose game is killed at any time. What she has and what she is owed are always all that she has
-// won and paid for. STEPS=600 makes it long, SEED another.
+// A player who buys diamonds, tasks and answers, wins and loses streaks, leaves small games and closes whatever opens,
+// while the game is killed at any time. What she has and is owed must always be what she has won and paid for.
+// STEPS=600 makes the test long, SEED another one.
 class RandomPurchasesTest : public GameTest, public testing::WithParamInterface<int>
 {
 protected:
@@ -218,7 +218,7 @@ protected:
             Run(1);
         }
     }
-    // Once, however often the part begins anew
+    // An answer is paid once, however often the part begins again.
     void Pay(const std::string& talk, int32_t currency, int32_t price)
     {
         if (paid.insert(talk).second) expected[currency] -= price;
@@ -227,7 +227,7 @@ protected:
 
     // --- What she has and is owed
 
-    // The first pack holds twice as much.
+    // The first pack that is bought holds twice as many.
     static int32_t DiamondsBought()
     {
         std::vector<std::string> granted;
@@ -261,9 +261,9 @@ protected:
 
     TestFolder content, folder;
     const std::string store = folder / "player";
-    std::map<int32_t, int32_t> expected; // by item, without what came from the store
+    std::map<int32_t, int32_t> expected; // how many of each item, without those from the store
     std::vector<int32_t> tasks;
-    std::set<std::string> paid; // answers of the present part
+    std::set<std::string> paid; // answers that were paid in the present part
     int gamesLeft = 0, answers = 0;
 
 private:

@@ -20,14 +20,14 @@ namespace {
 using namespace engine;
 using MatchGame::Scenes::MatchGameScene;
 
-// A finger that taps whatever it finds, of a player who can pay for everything. No error may come, whatever follows
-// what. TAPS=2000 makes it long, SEED another.
+// Taps at random, as a player who can pay for everything. Whatever follows, no error may come. TAPS=2000 makes the test
+// long, SEED another one.
 class RandomTapsTest : public GameTest, public testing::WithParamInterface<int>
 {
 protected:
     int Below(int end) { return static_cast<int>(chance() % static_cast<unsigned>(end)); }
 
-    // 0: a new player, from the first frame on, with all guides
+    // Chapter 0 stands for a new player, who sees all guides from the first frame on.
     void StartInChapter(int chapter)
     {
         if (chapter == 0) return Start();
@@ -41,7 +41,7 @@ protected:
         UITesting::Set(false);
     }
 
-    // What can be pressed and what is written, but for numbers, which run by themselves
+    // All buttons in reach and all texts on the screen. Numbers are left out, since they change by themselves.
     static std::string View(const std::vector<ButtonOnScreen>& buttons)
     {
         std::string view;
@@ -54,7 +54,7 @@ protected:
         return view + words;
     }
 
-    // Nobody wins by tapping blindly.
+    // Ends some levels, since random taps don't win them.
     void EndLevelSometimes()
     {
         auto level = MatchGameScene::Instance();

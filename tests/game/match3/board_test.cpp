@@ -66,7 +66,7 @@ bool BoardTest::IsAtRest() const
     return !board->GetFlags(busy);
 }
 
-// What asks for the next step often does so in the frame after.
+// A step may be asked for only in the frame after the last one, so the board must rest for several frames.
 void BoardTest::Settle(double longest)
 {
     constexpr int quietFrames = 3;

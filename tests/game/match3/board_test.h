@@ -23,8 +23,8 @@ using namespace MatchGame::Scenes;
 //         EXPECT_EQ(Collected(CandyColor::Red), 2);
 //     }
 //
-// `level_text.h` says how cells are written. What the wishes don't cover is set on the level itself:
-// `auto level = LevelOf(...); level->curtainDatas = ...; Play(level);`
+// `level_text.h` says how cells are written. Whatever `LevelWishes` doesn't have is set on the level itself: `auto
+// level = LevelOf(...); level->curtainDatas = ...; Play(level);`
 class BoardTest : public GameTest
 {
 protected:
@@ -34,7 +34,7 @@ protected:
     void Play(std::shared_ptr<CandyLevel> level);
     void PlayJson(std::string_view json);
 
-    // Between taps the level is paused: nobody waits for a hint, and boards without a move stay as they are.
+    // Between taps the level is paused, so no hints come, and a board without a move isn't shuffled.
     void Tap(int x, int y);           // a finger on the middle of the cell
     void Settle(double longest = 30); // s; until the board rests, fails when it never does
     bool IsAtRest() const;            // nothing falls, flies or explodes
@@ -55,7 +55,7 @@ protected:
     int Collected(DroppableBlockType kind) const { return board->gameState.collectedDroppableBlocks.Get(kind); }
 
     std::vector<std::string> Sounds() const; // names of those that are being played
-    std::vector<Cell> exploded;              // cells that have told so, in order
+    std::vector<Cell> exploded;              // cells that have burst, in order
 
     Ref<MatchGameScene> board;
 

@@ -3,7 +3,7 @@
 
 namespace MatchGame::Tests {
 
-// What was collected, and the goals of a level that ask for it
+// Compares what was collected with what a level's goals ask for.
 class GoalsTest : public BoardTest
 {
 protected:

@@ -17,7 +17,7 @@
 namespace MatchGame::Tests {
 namespace {
 
-// Adds up all that sounds, as a loudspeaker would get it. 1 is full scale.
+// Adds up all sounds that play, as the loudspeaker gets them. 1 is the loudest that it can play.
 class SummingOutput : public AudioOutput
 {
 public:

@@ -4,7 +4,7 @@
 
 namespace MatchGame::Tests {
 
-// How pieces move, look and take hits by themselves. What follows of it is the rules'.
+// How single pieces move, look and take hits, without the rules of play.
 class PiecesTest : public BoardTest
 {
 protected:
@@ -73,7 +73,8 @@ TEST_F(PiecesTest, OnlyPlainCandiesInSightCountForTheirColour)
     EXPECT_EQ(Collected(CandyColor::Blue), 0);
 }
 
-// A misspelt name would leave a hole in the board, a copied template the wrong stage.
+// A misspelt name would leave a hole in the board, and a template that was copied carelessly would show the wrong
+// stage.
 TEST_F(PiecesTest, ObstaclesHaveTheTemplatesThatTheirRecordsName)
 {
     Play({"R"});

@@ -13,7 +13,7 @@ protected:
     {
         board->OpenPopup(std::string(name), Bind(this, [this](Ref<UI::Popup> opened) { popup = opened; }));
     }
-    // Dark panels and popups
+    // How many dark backgrounds and popups there are
     int Shown() const { return board->MainCanvas()->Owner().ChildCount(); }
 
     Ref<UI::Popup> popup;

@@ -18,7 +18,7 @@ protected:
         }
         return names;
     }
-    // The frame at a cell
+    // The part of the frame that lies at this cell
     Ref<Object> Outline(int x, int y) const
     {
         for (Object* outline : board->tilePool->bgOutlinePool->Owner().Children()) {
@@ -27,7 +27,7 @@ protected:
         }
         return nullptr;
     }
-    // "length at place" of an upright edge, in cells' units
+    // The length and the place of an upright edge. A cell is 1 long.
     static Vec2 Upright(const Object& outline, std::string_view edge)
     {
         Ref<Object> object = outline.Find(edge);
@@ -129,7 +129,7 @@ TEST_F(SurroundingsTest, TheCameraShowsTheWholeBoard)
 {
     struct Case
     {
-        int screenHeight, columns, rows; // on a screen 100 wide
+        int screenHeight, columns, rows; // the screen is 100 wide
         float size;
     };
     const Case cases[] = {{220, 9, 9, 5.92f * 2.2f}, {220, 8, 9, 11 * 1.1f},   {178, 7, 9, 10.6f},

@@ -13,7 +13,7 @@ using MatchGame::Common::BoosterType;
 
 namespace {
 
-// What the player should own, counted by time alone: it knows nothing of pauses, saving and starts.
+// What the player should own. It only counts time, and knows nothing of pauses, saving and new starts.
 struct Ledger
 {
     static constexpr int fullLives = 5;
@@ -41,13 +41,13 @@ struct Ledger
             AddLives(&running == &refill ? 1 : 0);
         }
     }
-    // Grows evenly, also where one life is followed by the next.
+    // Lives and the time towards the next one, as seconds. This grows evenly, so that it can be compared at any moment.
     double LifeTime() const { return lives * period + (refill > 0 ? period - refill : 0); }
 };
 
 } // namespace
 
-// Whatever happens in whatever order: no coin, no booster, no life and no second is lost or given twice.
+// Whatever happens in whatever order, no coin, booster, life or second is lost, and none is given twice.
 struct EconomyTest : PlayerFixture, testing::WithParamInterface<int>
 {
     std::mt19937 dice{static_cast<uint32_t>(GetParam())};
@@ -106,7 +106,7 @@ struct EconomyTest : PlayerFixture, testing::WithParamInterface<int>
         }
     }
 
-    // Within a second or so; from there on both go on from the same moment, so that roundings don't add up.
+    // Both may differ by a second or so. Then the ledger takes over the game's time, so that differences don't add up.
     void Compare()
     {
         constexpr double rounding = 1.5;
@@ -120,7 +120,7 @@ struct EconomyTest : PlayerFixture, testing::WithParamInterface<int>
         double unlimited = Energy().IsInNoConsumeStatus() ? SecondsShown() : 0;
         EXPECT_NEAR(unlimited, ledger.unlimited, rounding);
         ledger.unlimited = unlimited;
-        if (unlimited > 0) return; // what the refill came to shows afterwards
+        if (unlimited > 0) return; // the refill can only be seen when this time is over
         ledger.AddLives(0);
 
         Ledger actual = ledger;

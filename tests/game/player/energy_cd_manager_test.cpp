@@ -11,7 +11,7 @@ using MatchGame::Common::BoosterType;
 
 struct EnergyTest : PlayerFixture
 {
-    // As if an earlier run had ended so long ago, with so much on the clock.
+    // Starts as if an earlier run had ended `away` seconds ago, with `left` seconds on the clock.
     void StartAfter(double away, int type, float left, int lives, float interruptedRefill = 0)
     {
         Player().AddLive(lives - Model().LiveCount);
@@ -49,7 +49,7 @@ TEST_F(EnergyTest, TheTimeAwayCounts)
         EXPECT_EQ(Energy().CountDownType(), expected.typeAfter);
         EXPECT_EQ(Stored().LiveCount, expected.livesAfter);
         EXPECT_EQ(ShownTime(), expected.clockAfter);
-        StartGame(); // that time is used up
+        StartGame(); // at once again: the time away must not count twice
         EXPECT_EQ(Stored().LiveCount, expected.livesAfter);
         EXPECT_EQ(ShownTime(), expected.clockAfter);
     }
@@ -139,17 +139,17 @@ TEST_F(EnergyTest, TheDiskRestsWhileALifeComesBack)
     std::string stored = Preferences::GetText("kLivePauseTime");
     Run(60);
     EXPECT_EQ(Preferences::GetText("kLivePauseTime"), stored);
-    GoAway(20); // in one frame, which doesn't count as long
+    GoAway(20); // in a single frame, which counts as less
     Run(10);
     EXPECT_NE(Preferences::GetText("kLivePauseTime"), stored);
-    StartGame(); // as when it ends without a word
+    StartGame(); // as after the game was killed
     EXPECT_NEAR(Energy().GetFullLiveSpan(), 830, 1);
 }
 
 TEST_F(EnergyTest, ALostLevelCostsALifeOnce)
 {
     Player().SetReadyToMinusLive(true);
-    StartGame(); // it was left by ending the game
+    StartGame(); // the game was killed in the level
     EXPECT_EQ(Stored().LiveCount, 4);
     EXPECT_FALSE(Stored().ReadyToMinusLive);
     Energy().CheckThreeMatchGameFail();

@@ -10,22 +10,23 @@
 
 namespace NerioGame {
 
-// A game with a player and without screens. Items of the table: 2 "diamond", 3 "coin", 4 "lollipop", 101 "unlimited".
+// A game with a player and without screens. Its items are 2 "diamond", 3 "coin", 4 "lollipop" and 101 "unlimited".
 class PlayerFixture : public engine::EngineTest
 {
 protected:
     PlayerFixture();
 
-    // What was stored is all that is left of an earlier run.
+    // Starts the game anew, with nothing but what was stored.
     void StartGame();
     void GoAway(double seconds) { wallClock.utc = wallClock.utc + engine::TimeSpan::FromSeconds(seconds); }
     void Pause(double seconds);
 
     UserProxy& Player() const;
     UserModel& Model() const { return Player().Model(); }
-    UserModel Stored() const; // the record as it stands in the settings
+    UserModel Stored() const; // the player's record as it was last stored
     EnergyCDManager& Energy() const { return EnergyCDManager::Instance(); }
-    std::string TakeEvents() { return std::exchange(m_events, {}); } // "400 404", those of the player's balances
+    // Events about the player's balances since the last call, such as "400 404"
+    std::string TakeEvents() { return std::exchange(m_events, {}); }
 
 private:
     engine::TestFolder m_content;

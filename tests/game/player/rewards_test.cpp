@@ -70,7 +70,7 @@ TEST_F(RewardsTest, WhatIsOwedIsGivenOnceAlsoAtTheNextStart)
     EXPECT_EQ(Model().DiamondCount, 0);
     owed()->PayAll();
     owed()->PayAll();
-    owed()->Owe({"wheel", {Reward(4, 9)}, "", raised}); // too late
+    owed()->Owe({"wheel", {Reward(4, 9)}, "", raised}); // this debt was paid already: it can't be raised any more
     owed()->Pay(raised);
     EXPECT_EQ(Model().CoinCount, 150);
     EXPECT_EQ(Model().DiamondCount, 7);

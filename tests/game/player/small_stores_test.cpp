@@ -86,7 +86,7 @@ TEST_F(SmallStoresTest, AHardLevelKeepsItsReward)
     EXPECT_EQ(drawn, (std::set{40, 45, 50}));
 
     proxy->GotFreeBooster(120, BoosterType::Bomb);
-    proxy->GotFreeBooster(120, BoosterType::BoardHorizontalBomb); // has no mark
+    proxy->GotFreeBooster(120, BoosterType::BoardHorizontalBomb); // nothing is stored for boosters of this kind
     StartGame();
     proxy = ProxyManager::threeMatchProxy();
     EXPECT_TRUE(proxy->HasGotFreeBooster(120, BoosterType::Bomb));
@@ -114,7 +114,7 @@ TEST_F(SmallStoresTest, UnfinishedWorkIsForgottenAtTheNextStart)
 {
     constexpr std::string_view key = "fail_record_names";
     Preferences::SetText(key, R"({"purchase_7":"gems"})");
-    FailRecordStore::Remove("purchase_7"); // too early
+    FailRecordStore::Remove("purchase_7"); // does nothing before the records are read
     FailRecordStore::Add("login_load", "a");
     FailRecordStore::Add("login_load", "b");
     EXPECT_EQ(Preferences::GetText(key), R"({"purchase_7":"gems","login_load":"a"})");

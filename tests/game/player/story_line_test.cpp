@@ -78,7 +78,7 @@ TEST_F(StoryLineTest, KnowsWhatComesBeforeAndAfter)
     EXPECT_TRUE(Line().IsSecondStoryPart(second));
     EXPECT_FALSE(Line().IsFifthStoryPart(second));
     EXPECT_TRUE(Line().IsLastStoryPart(StoryLineManager::GetStoryPart(3)));
-    EXPECT_EQ(Line().BuildStoryIdText(), "1_3_"); // the second stands on line 5
+    EXPECT_EQ(Line().BuildStoryIdText(), "1_3_"); // the second part belongs to line 5
 }
 
 TEST_F(StoryLineTest, ThePlayerMovesOnPartByPart)
@@ -117,7 +117,7 @@ TEST_F(StoryLineTest, ALoginBringsItsOwnLine)
     EXPECT_EQ(Line().HistoryText, "3-1");
     EXPECT_EQ(Line().PreviousStoryPart->Id, 3);
 
-    Model().StoryLineID = 99; // there is none: the first one
+    Model().StoryLineID = 99; // this line doesn't exist, so the first one is taken
     Line().UpateStoryLineAfterLogin(1, 99);
     EXPECT_EQ(Model().StoryLineID, 7);
     EXPECT_EQ(Model().StoryLineConfig, (Ids{1, 2, 3}));

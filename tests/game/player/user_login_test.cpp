@@ -88,7 +88,7 @@ TEST_F(UserLoginTest, WithProgressThatCantBeNobodyIsSignedIn)
         Player().SaveLoginData(Answer(json));
         EXPECT_EQ(Stored().CoinCount, 100);
         EXPECT_EQ(Stored().status, UserModel::Story);
-        EXPECT_FALSE(Player().IsLoginUser()); // or the server's copy would be replaced
+        EXPECT_FALSE(Player().IsLoginUser()); // a player who is signed in would replace the server's copy
     }
 }
 
@@ -100,7 +100,7 @@ TEST_F(UserLoginTest, AnOutfitTravelsToTheServerAndBack)
     outfit.sockSkin = "";
     outfit.RestaurantType = 2;
     outfit.needRemoveUnderTakeMakeUpType = {33};
-    outfit.maskSkin = "mask/1"; // the server doesn't know it
+    outfit.maskSkin = "mask/1"; // the server doesn't store masks
     std::string sent = WriteJson(CharactersDicItem(outfit));
     CharactersDicItem received;
     ReadJson(sent, received);

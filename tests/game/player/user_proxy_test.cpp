@@ -46,7 +46,7 @@ TEST_F(UserProxyTest, ANewerVersionIsOfferedOnceItsStoryGoesFurther)
 {
     auto& config = FBRemoteConfigManager::Instance();
     Player().AddStoryLineConfig(19);
-    EXPECT_FALSE(config.NewChapterHasUpadated()); // nobody has said that there is one
+    EXPECT_FALSE(config.NewChapterHasUpadated()); // the server hasn't announced a new chapter
     config.newChapterStoryHasUpdate = R"({"Android":{"checkUpdate":1,"latestChapter":20}})";
     EXPECT_TRUE(config.NewChapterHasUpadated());
     Player().AddStoryLineConfig(20);
@@ -110,7 +110,7 @@ TEST_F(UserProxyTest, OrderAndMissingTextsSurviveSaving)
     Preferences::SetText("UserProxy", R"({"ShownTaskCost":{"9":1,"10":2,"1":3},"loginUserID":null,"loginType":"",
         "CharactersDic":{"7":{"characID":7},"2":{"characID":2}}})");
     StartGame();
-    Player().AddShownTask("10", 50); // the first cost stays
+    Player().AddShownTask("10", 50); // the cost that was shown first stays
     std::string stored = Preferences::GetText("UserProxy");
     EXPECT_NE(stored.find(R"("ShownTaskCost":{"9":1,"10":2,"1":3})"), stored.npos);
     EXPECT_NE(stored.find(R"("loginUserID":null,"loginType":"")"), stored.npos);

@@ -58,7 +58,7 @@ protected:
 
     TestFolder folder;
     GameServer server;
-    int changes = 0; // of the login, as screens hear of them
+    int changes = 0; // how often screens were told that the login has changed
 };
 
 TEST_F(AccountTest, ANewUserIsSignedInAndTheServerGetsACopyOfTheGame)
@@ -133,7 +133,7 @@ TEST_F(AccountTest, AGameThatCantBePlayedHereStaysOnTheServer)
     EXPECT_EQ(Player().Model().CoinCount, 100);
 }
 
-// Nor does one count that doesn't say whose it is.
+// A login that doesn't say whose it is doesn't count either.
 TEST_F(AccountTest, ARefusedLoginSaysSoAndChangesNothing)
 {
     Begin();
@@ -162,7 +162,7 @@ TEST_F(AccountTest, AnOldPhoneThatIsOnlySwitchedOnReplacesNoNewerGame)
 
     Preferences::FlushAndWait();
     Restart(store);
-    GameServer later; // another phone has been there
+    GameServer later; // a server with another phone's progress
     StartAtHome();
     Frame::Pause(true);
     Frame::Pause(false);
@@ -241,18 +241,18 @@ TEST_F(AccountTest, AClosedAccountLeavesNothingOfThePlayer)
     Tap("CloseAccountSuccessDialog/ok");
     RunUntil([] { return static_cast<bool>(Element("UILaunchPage/playButton")); });
 
-    Frame::Pause(true); // everybody writes down what they remember
+    Frame::Pause(true); // a pause makes every part of the game store what it has in memory
     Frame::Pause(false);
     Step(2);
     auto expectNobody = [&] {
         auto settings = GameEntry::Setting();
         EXPECT_EQ(settings->GetString(Constant::Setting::Language), "English");
         for (auto muted : {Constant::Setting::MusicMuted, Constant::Setting::SoundMuted})
-            EXPECT_FALSE(settings->GetBool(muted, true)); // as the settings read it
+            EXPECT_FALSE(settings->GetBool(muted, true)); // sound is on, also where `true` is the default
         EXPECT_FALSE(Preferences::Has("bought"));
         EXPECT_FALSE(Files::Exists(folder / "HeroPicture"));
         EXPECT_FALSE(Player().IsLoginUser());
-        EXPECT_EQ(Player().Model().CoinCount, 100); // what everybody begins with
+        EXPECT_EQ(Player().Model().CoinCount, 100); // every player starts with 100
         EXPECT_EQ(MatchGame::Common::PuzzleMatchManager::CurrentLevel(), 1);
     };
     expectNobody();

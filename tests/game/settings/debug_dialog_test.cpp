@@ -59,7 +59,7 @@ protected:
     {
         Dialog().Find("frame/mainITF/orderInputField")->Get<InputField>()->SetText(text);
     }
-    // A button of the first page, by what it does
+    // Presses the button of the first page that calls this action.
     void Press(const std::string& action, std::string_view number = {})
     {
         Write(number);
@@ -95,7 +95,7 @@ protected:
     TestFolder folder;
 };
 
-// --- The way in
+// --- How the dialog is opened
 
 TEST_F(DebugDialogTest, OnlyTheExactCodeOpensTheTestMode)
 {
@@ -250,7 +250,8 @@ TEST_F(DebugDialogTest, LevelsPlayThemselvesUpToATarget)
 
 // --- All of them
 
-// One leads away from where the next one is pressed; the last one deletes everything.
+// Presses all buttons one after the other, also while the last one still leads somewhere. The last of them deletes
+// everything.
 TEST_F(DebugDialogTest, NoButtonFailsWhereverTheGameIs)
 {
     UseTestStory();
@@ -258,7 +259,7 @@ TEST_F(DebugDialogTest, NoButtonFailsWhereverTheGameIs)
     auto buttons = [this] { return Dialog().Find("frame/mainITF/list")->GetAllBelow<Button>(); };
     size_t count = buttons().size();
     ASSERT_GT(count, 40u);
-    for (double pause : {0.2, 6.0}) { // s: on the way, and after the arrival
+    for (double pause : {0.2, 6.0}) { // s; while the game still changes its place, and after that
         for (size_t i = 0; i < count; ++i) {
             Write("2");
             buttons()[i]->Click();

@@ -9,17 +9,17 @@
 
 namespace NerioGame {
 
-// The game's server as far as accounts go. It speaks as the real one does and knows one player, because requests don't
-// say who asks.
+// Stands for the game's server in all that is about accounts, and answers as the real one does. It knows one player
+// only, because requests don't say who asks.
 class GameServer : public engine::Tracked
 {
 public:
     GameServer() { engine::Http::SetStandIn(engine::Bind(this, &GameServer::Answer)); }
 
-    std::optional<engine::JsonDocument> progress; // what it keeps of the player; nothing: it has never seen one
-    int errorCode = 0;                            // of its answers
-    bool saysWho = true;                          // whose login it was
-    std::vector<std::string> calls;               // "login", "info-update"
+    std::optional<engine::JsonDocument> progress; // the player's progress; empty: it knows no player yet
+    int errorCode = 0;                            // in its answers
+    bool saysWho = true;                          // whether an answer says whose login it was
+    std::vector<std::string> calls;               // what was asked for, such as "login" or "info-update"
     engine::JsonDocument lastRequest;
 
 private:

@@ -44,12 +44,12 @@ TEST_F(LanguageTest, TheGameGoesOnAtHomeInTheNewLanguage)
     EXPECT_EQ(Stored(), "Japanese");
     EXPECT_EQ(changes, 1);
     EXPECT_EQ(GameEntry::Localization()->Get("90200"), "設定");
-    EXPECT_TRUE(IsOpen(UIFormType::SettingUI)); // until the curtain hides it
+    EXPECT_TRUE(IsOpen(UIFormType::SettingUI)); // it closes only behind the curtain
     Run(3.2);
     EXPECT_FALSE(IsOpen(UIFormType::SettingUI));
     EXPECT_TRUE(IsOpen(UIFormType::MainPageUI));
     EXPECT_EQ(changes, 1);
-    EXPECT_GT(UIExtension::OpenUIForm(UIFormType::SettingUI), 0); // nothing holds the queue
+    EXPECT_GT(UIExtension::OpenUIForm(UIFormType::SettingUI), 0); // other dialogs can open again
     Run(0.5);
     EXPECT_EQ(Element("SettingUI/title")->Get<Text>()->GetText(), "設定");
 }
@@ -88,7 +88,7 @@ TEST_F(LanguageTest, WhatDoesntLoadChangesNothing)
     Run(4);
     EXPECT_EQ(Stored(), before);
     EXPECT_EQ(changes, 0);
-    EXPECT_TRUE(IsOpen(UIFormType::GlobalToast)); // says so
+    EXPECT_TRUE(IsOpen(UIFormType::GlobalToast)); // a message says that it failed
 }
 
 } // namespace

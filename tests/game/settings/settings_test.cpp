@@ -65,7 +65,7 @@ TEST_F(SettingsTest, ASwitchMutesAtOnceAndForGood)
     EXPECT_TRUE(GameEntry::Setting()->GetBool("Setting.SoundMuted"));
 
     dialog.Close();
-    SoundExtension::Mute("Sound", false); // as levels can, too
+    SoundExtension::Mute("Sound", false); // levels can switch sounds, too
     Open();
     EXPECT_FALSE(sound->IsOn());
     EXPECT_EQ(look->GetSprite(), heard);

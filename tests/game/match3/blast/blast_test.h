@@ -6,7 +6,7 @@
 
 namespace MatchGame::Tests {
 
-// Blasts without a finger, too
+// Can also burst cells without a tap.
 class BlastTest : public BoardTest
 {
 protected:
@@ -19,7 +19,7 @@ protected:
     {
         board->ExplodeTiles({.explosionType = type, .tilesPos = {cell}});
     }
-    // Nothing falls into the holes: what was cleared can be seen.
+    // Keeps pieces from falling, so that the holes show what was cleared.
     void HoldPieces() { held = board->Hold(Flag::MatchTileCreatingBooster); }
     void ReleasePieces() { held.End(); }
     int CountHoles() const { return static_cast<int>(std::ranges::count(board->tiles, nullptr)); }

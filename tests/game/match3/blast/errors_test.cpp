@@ -9,7 +9,7 @@
 namespace MatchGame::Tests {
 namespace {
 
-// Somebody who hears of a blast fails. The rest of the blast is lost, and the player goes on.
+// A listener to blasts throws an error. The rest of the blast is then lost, but the player can go on.
 class ErrorsTest : public BoardTest
 {
 protected:
@@ -19,7 +19,7 @@ protected:
         EventManager::Instance().AddEventListener(Constant::Event::ExplosionSingleTile, Bind(this, &ErrorsTest::Fail));
     }
 
-    // With each number of cells that burst before: what fails, and how much is under way then, is another thing.
+    // Lets the error come after one, two, four and more cells, since each time something else is under way.
     template<class Act> void FailDuring(const std::string& middle, Act act)
     {
         for (int cells : {1, 2, 4, 7, 11}) {

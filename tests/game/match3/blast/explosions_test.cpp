@@ -9,7 +9,7 @@ TEST_F(BlastTest, EachBlastTakesALayerAndCountsIt)
     struct Case
     {
         const char* cell;
-        const char* rest; // after one blast, its cover and element
+        const char* rest; // the cell's cover and element after one blast
         const char* counts;
         bool pieceStays;
     };
@@ -119,7 +119,7 @@ TEST_F(BlastTest, ACellFlashesUnlessAGroupBursts)
     EXPECT_EQ(flashes(), 0);
 }
 
-// The sweep bursts its own cell once more.
+// The rocket's cell is hit first, and once more when the rocket sweeps its row.
 TEST_F(BlastTest, ARocketThatIsHitStrikesWhatLiesUnderItTwice)
 {
     Play({"# # # #", "# H+Ice3 # W", "# # # #", "# # # #"});

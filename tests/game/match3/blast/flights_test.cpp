@@ -11,7 +11,7 @@ namespace {
 class ButterfliesTest : public BlastTest
 {
 protected:
-    // The cells above which they are
+    // The cells over which butterflies fly
     std::vector<Cell> Butterflies() const
     {
         std::vector<Cell> cells;
@@ -120,7 +120,7 @@ TEST_F(BlastTest, ButterfliesChooseWhatServesAnOpenGoal)
     struct Case
     {
         const char *row, *goals;
-        std::vector<int> choices; // columns
+        std::vector<int> choices; // the columns that may be chosen
     };
     for (const Case& c :
          {Case{"R G Snow Y", "", {0, 1, 2, 3}}, Case{"R G Snow Y", "Snow 1", {2}}, Case{"R G R Y", "Red 5", {0, 2}},

@@ -17,7 +17,7 @@ protected:
         board->SwitchProcedure(GameProcedure::Playing);
         Run(seconds);
     }
-    // Those that move to be seen, row by row
+    // The pieces that move as a hint, row by row
     std::string PointedAt() const
     {
         std::string text;

@@ -11,7 +11,7 @@
 namespace MatchGame::Tests {
 namespace {
 
-// Boards that nobody would build, tapped by somebody who doesn't think: whatever happens, it must come to an end.
+// Random boards and random taps. Whatever happens, the board must come to rest.
 class RandomPlayTest : public BoardTest
 {
 protected:
@@ -68,7 +68,7 @@ protected:
         level.bigObjects.push_back(box);
     }
 
-    static void AddCurtain(CandyLevel& level) // over the upper rows
+    static void AddCurtain(CandyLevel& level) // covers some of the upper rows
     {
         CurtainData curtain{.curtainColor = CandyColor::Red, .curtainCollectCount = Random::Range(1, 8)};
         curtain.curtainIndex.resize(level.width * Random::Range(1, 3));
@@ -90,7 +90,7 @@ protected:
         board->EnableBoosterMode(Ref<UI::FakeBuyBoosterButton>(*button), false);
     }
 
-    // A piece is missing where the generator of its column could send one straight down.
+    // Finds a cell that is still empty, though its column's generator could send a piece straight down.
     std::string Gap() const
     {
         for (int x = 0; x < board->Width(); ++x) {
@@ -138,7 +138,7 @@ TEST_F(RandomPlayTest, AThousandBoardsComeToRest)
         }
         board->DisableBoosterMode();
         Settle(60);
-        Run(0.5); // a colour bomb goes out last
+        Run(0.5); // the colour bomb's effect ends last
         EXPECT_EQ(Gap(), "");
         EXPECT_EQ(PiecesOut(), std::ranges::count_if(board->tiles, IsPiece));
         for (int i = 0; i < static_cast<int>(board->tiles.size()); ++i) {

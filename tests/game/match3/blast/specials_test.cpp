@@ -10,7 +10,7 @@ namespace {
 
 constexpr double melting = 0.35; // s
 
-// --- Which combination it is
+// --- Which two specials make which combination
 
 template<class Combination> bool IsExactly(const Combo& combo)
 {
@@ -22,7 +22,7 @@ TEST_F(BlastTest, TwoPiecesMakeOneCombinationInEitherOrder)
     using enum SwapPriority;
     struct Case
     {
-        char one, other; // of the row below; a blank is nothing
+        char one, other; // the neighbours in the row below; a blank stands for none
         bool (*isRight)(const Combo&);
         SwapPriority priority;
     };
@@ -69,7 +69,7 @@ TEST_F(BlastTest, TwoPiecesMakeOneCombinationInEitherOrder)
     }
 }
 
-// --- They melt into the one that was tapped.
+// --- The specials melt into the one that was tapped.
 
 TEST_F(BlastTest, OfThreeSpecialsTheStrongestTwoCombineAndTheThirdIsAbsorbed)
 {
@@ -80,7 +80,7 @@ TEST_F(BlastTest, OfThreeSpecialsTheStrongestTwoCombineAndTheThirdIsAbsorbed)
     EXPECT_EQ(board->usePerform, 1);
     Run(0.25);
     EXPECT_TRUE(board->GetFlag(Flag::SwapTile));
-    Blast({1, 0}); // nothing bursts them on their way
+    Blast({1, 0}); // a blast doesn't hit them on their way
     EXPECT_TRUE(wrapped);
     Run(0.15);
     EXPECT_FALSE(board->GetFlag(Flag::SwapTile));
@@ -133,7 +133,7 @@ TEST_F(BlastTest, UnderACoverASpecialSurvivesItsOwnBlastAndCanBeFiredAgain)
     }
 }
 
-// --- What each does
+// --- What each special does
 
 TEST_F(BlastTest, ARocketSweepsOutwardsCellByCell)
 {
@@ -226,7 +226,7 @@ TEST_F(BlastTest, AColourBombClearsItsColour)
     auto level = LevelOf({"R C G R", "Y C H R+Vine", "R+Curtain G P R"}, {.refills = true});
     Play(level);
     At<CandyColorBomb>(1, 0)->SetColor(CandyColor::Red);
-    At(1, 1)->Owner().Destroy(); // one alone
+    At(1, 1)->Owner().Destroy(); // the other colour bomb goes, and a blue candy takes its place
     board->tiles[5] = nullptr;
     board->OnCreateTile(board->tilePool->GetCandyPool(CandyColor::Blue)->GetObject().Get<Tile>(), 1, 1);
     HoldPieces();

@@ -23,7 +23,7 @@ TEST_F(TapsTest, TheSizeOfAGroupDecidesWhatItLeaves)
     struct Case
     {
         int size;
-        std::string_view leaves; // one of these
+        std::string_view leaves; // what the group leaves behind: one of these
     };
     for (auto [size, leaves] : {Case{2, "."}, Case{3, "."}, Case{4, "F"}, Case{5, "HV"}, Case{6, "HV"}, Case{7, "W"},
                                 Case{8, "W"}, Case{9, "C"}}) {

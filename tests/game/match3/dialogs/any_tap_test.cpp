@@ -22,7 +22,7 @@ using MatchGame::Common::PuzzleMatchManager;
 using MatchGame::Scenes::GameProcedure;
 using MatchGame::Scenes::MatchGameScene;
 
-// A player who taps at random while all events and offers run. TAPS=100000 makes it long, SEED another.
+// A player who taps at random while all events and offers are on. TAPS=100000 makes the test long, SEED another one.
 struct AnyTapTest : GameTest
 {
     using Targets = std::vector<ButtonOnScreen>;

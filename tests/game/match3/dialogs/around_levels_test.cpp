@@ -59,7 +59,7 @@ struct AroundLevelsTest : GameTest
     }
 };
 
-// Killed as soon as the dialog shows it, or when the diamonds have just been multiplied
+// The game is killed once as soon as the dialog shows the win, and once when the diamonds have just been multiplied.
 TEST_F(AroundLevelsTest, AWinInWhichTheGameIsKilledIsPaidAtTheNextStart)
 {
     TestFolder folder;
@@ -184,7 +184,7 @@ TEST_F(AroundLevelsTest, EachPurchaseOfMovesInAPlayBringsTheNextOffer)
     EXPECT_EQ(LevelPlayStats::Current().diamondsSpent, 8700);
 }
 
-// Who can't pay may do so three times in a play.
+// A player without enough diamonds may do so three times in a level.
 TEST_F(AroundLevelsTest, AnAdvertThatWasWatchedToItsEndGivesFiveMoves)
 {
     using device::AdvertEnd;
@@ -214,7 +214,7 @@ TEST_F(AroundLevelsTest, AnAdvertThatWasWatchedToItsEndGivesFiveMoves)
 
 TEST_F(AroundLevelsTest, WhoLacksMovesSeesWhatIsMissingAndWhatTheyCost)
 {
-    StartInLevel(); // three goals
+    StartInLevel(); // the level has three goals
     Level().gameState.collectedCandies[MatchGame::Common::CandyColor::Red] = 99;
     Level().gameState.collectedCandies[MatchGame::Common::CandyColor::Blue] = 13;
     Level().gameUi->UpdateGoals(Level().gameState);

@@ -17,7 +17,7 @@ using namespace engine;
 
 struct ExitGameDialogTest : LevelDialogsTest
 {
-    // What it shows each time the player wants to leave, and at last "left"
+    // Leaves the level, and returns all panels that try to keep the player, with "left" at the end.
     std::string Leave()
     {
         heard.clear();
@@ -43,11 +43,11 @@ TEST_F(ExitGameDialogTest, FirstItTellsAllThatWouldBeLost)
     PiggyBankManager::Instance().Init();
     GameEntry::Setting()->SetInt("coin_rush_direct_enable", 1);
     CoinRushManager::Instance().StartCoinRush();
-    PlayLevel(46); // the race comes one later
+    PlayLevel(46); // the race comes one level later
     EXPECT_EQ(Leave(), "continueContent left ");
     PlayLevel(47);
     EXPECT_EQ(Leave(), "continueContent coinRushContinue left ");
-    PlayLevel(15); // the piggy bank comes one later
+    PlayLevel(15); // the piggy bank comes one level later
     EXPECT_EQ(Leave(), "left ");
 
     device::DesktopPhone::Current().region = "KR";
@@ -64,9 +64,9 @@ TEST_F(ExitGameDialogTest, AStreakOfWinsWouldBeLost)
     GameEntry::DataTable()->Load(*app::RowClass::Find("DRStreakWinReward"), "", "Assets/StreakWinReward.txt");
     Settle();
     PlayLevel(47);
-    StreakWinManager::Instance().GetLeftTime(); // it begins
+    StreakWinManager::Instance().GetLeftTime(); // this begins the event
     EXPECT_EQ(Leave(), "winStreakContinue left ");
-    StreakWinManager::Instance().AddStreakWinCount(10); // the last box is hers already
+    StreakWinManager::Instance().AddStreakWinCount(10); // now nothing can be lost: the last box was reached
     EXPECT_EQ(Leave(), "left ");
 }
 

@@ -13,8 +13,8 @@
 
 namespace NerioGame {
 
-// The dialogs around a level, as they ship, for a player with five lives and 100 coins. Levels 20 to 29 are there: 24
-// is hard, 25 super hard.
+// The game's own dialogs around a level, for a player with five lives and 100 coins. There are levels 20 to 29, of
+// which 24 is hard and 25 super hard.
 class LevelDialogsTest : public FormsFixture
 {
 protected:

@@ -24,7 +24,7 @@ struct LevelGoalDialogTest : LevelDialogsTest
 
 TEST_F(LevelGoalDialogTest, PlayTakesAlongWhatIsTicked)
 {
-    auto& dialog = Open(); // which gives one of each for the first time
+    auto& dialog = Open(); // the first time, it gives one booster of each kind
     BoosterInventory::SetBoardBoosterUsing(BoardHorizontalBomb, true);
     BoosterInventory::SetBoardBoosterUsing(BoardColorBomb, true);
     BoosterInventory::AddUnlimitedTime(Step5, 30);
@@ -54,7 +54,7 @@ TEST_F(LevelGoalDialogTest, TheDetailsOfWinsInARowPlayTheSameWay)
     EXPECT_FALSE(IsOpen(UIFormType::ConsecutiveSucsDetailDialog));
 }
 
-// For an advert all three come along, also when its reward is late; what the player had ticked comes besides.
+// An advert brings all three boosters, also when its reward comes late. Those that the player had ticked come as well.
 TEST_F(LevelGoalDialogTest, AnAdvertBringsAllThreeBoosters)
 {
     BusinessManager::Instance().Init();
@@ -85,7 +85,7 @@ TEST_F(LevelGoalDialogTest, HardLevelsSayWhatTheyPay)
     struct Case
     {
         int level;
-        std::string_view coins; // empty: nothing is said
+        std::string_view coins; // empty: the dialog promises none
         float height;
     };
     for (const Case& expected : {Case{23, "", 365}, {24, "300", 409}, {25, "350", 409}, {26, "", 365}}) {

@@ -85,7 +85,7 @@ TEST_F(LevelSuccessDialogTest, DiamondsOfTheBoardAreMultipliedForAnAdvert)
     Win(27, 3);
     EXPECT_EQ(TextOf(*dialog, "Panel/winnings/diamondcell/count"), "?");
     RunUntil(Status::Spin);
-    Run(0.8); // the pointer waits until it is seen, and needs a second for its way
+    Run(0.8); // the pointer starts when the dialog is open, and takes a second from end to end
     adverts.ends.Add(AdvertEnd::Rewarded, 1);
     Tap(*dialog, "SpinArea/ClickDoubleBtn");
     RunUntilExits();
@@ -125,7 +125,7 @@ TEST_F(LevelSuccessDialogTest, TheFirstWheelIsFreeAndWithoutDiamondsThereIsNone)
     Run(0.8);
     dialog->ClickDoubleBtn();
     EXPECT_EQ(TextOf(*dialog, "Panel/winnings/diamondcell/count"), "+20");
-    UIExtension::CloseUIForm(*dialog); // by something else: paid all the same
+    UIExtension::CloseUIForm(*dialog); // the game closes the dialog: the win is paid all the same
     EXPECT_EQ(Balances(), "300 coins, 20 diamonds, 50 money");
 
     Win(27);
@@ -152,7 +152,7 @@ TEST_F(LevelSuccessDialogTest, WhatAnEndedGameOwesIsPaidOnce)
 TEST_F(LevelSuccessDialogTest, CoinsOfABonusLevelAreDoubledForAnAdvert)
 {
     Win(27, 0, true, 200);
-    EXPECT_EQ(dialog->CurrentStatus(), Status::Continue); // enough
+    EXPECT_EQ(dialog->CurrentStatus(), Status::Continue); // 200 coins are so many that they aren't doubled
     UIExtension::CloseUIForm(*dialog);
 
     Win(27, 0, true, 199);
@@ -174,14 +174,14 @@ TEST_F(LevelSuccessDialogTest, VipsGetTheirShareWhateverTheySee)
     GlobalVipDataManager::Instance().StartNewVip();
     Win(27, 3, false, 304);
     RunUntil(Status::Spin);
-    EXPECT_EQ(Belongings()[Constant::Item::Coin], 480); // should the game end here
+    EXPECT_EQ(Belongings()[Constant::Item::Coin], 480); // the coins are hers already, should the game end here
     Run(0.8);
-    GlobalVipDataManager::Instance().hasDiamondVip = true; // no advert
+    GlobalVipDataManager::Instance().hasDiamondVip = true; // members need no advert
     dialog->ClickDoubleBtn();
-    dialog->ClickNormalBtn(); // with another finger
+    dialog->ClickNormalBtn(); // a second finger, at the same time
     EXPECT_EQ(TextOf(*dialog, "Panel/winnings/coincell/count"), "+304");
     RunUntilExits();
-    EXPECT_EQ(TextOf(*dialog, "Panel/winnings/coincell/count"), "+380"); // a quarter more
+    EXPECT_EQ(TextOf(*dialog, "Panel/winnings/coincell/count"), "+380"); // the club adds a quarter
     dialog->OnClickNextBtn();
     Run(3);
     EXPECT_EQ(Balances(), "480 coins, 37 diamonds, 50 money");
@@ -233,9 +233,9 @@ TEST_F(LevelSuccessDialogTest, TheWaysOnComeAfterTheProgressOfEvents)
         RunUntilExits();
         EXPECT_EQ(TextOf(*dialog, "activityBar/cells/moneyBoxSuccessCell/dlg/diamonds"),
                   wins == 1 ? "400" : "<NoKey>30426");
-        EXPECT_EQ(StreakWinManager::Instance().SecondsLeft(), 0); // what doesn't count yet doesn't begin either
+        EXPECT_EQ(StreakWinManager::Instance().SecondsLeft(), 0); // at this level, the streak hasn't begun
         float top = dialog->Find("ContinueArea/NextButton")->Rect()->WorldCorners()[1].y;
-        EXPECT_LE(top, dialog->Find("activityBar")->Rect()->WorldCorners()[0].y); // they stay in sight
+        EXPECT_LE(top, dialog->Find("activityBar")->Rect()->WorldCorners()[0].y); // the buttons don't cover the events
         UIExtension::CloseUIForm(*dialog);
     }
     EXPECT_TRUE(piggyBank.Data().isFull);

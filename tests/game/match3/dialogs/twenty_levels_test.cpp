@@ -26,8 +26,8 @@ using MatchGame::Scenes::MatchGameScene;
 using Status = LevelSuccessDialog::Status;
 using enum UIFormType;
 
-// A player who taps everything twice, whose adverts end in every way, and who loses now and then. The books are kept
-// here a second time, by what the dialogs promise.
+// A player who taps everything twice, whose adverts end in every possible way, and who loses now and then. The test
+// adds up what the dialogs promise, and compares it with what the player gets.
 struct TwentyLevelsTest : GameTest
 {
     static UserModel& Player() { return ProxyManager::userProxy()->Model(); }
@@ -94,7 +94,7 @@ struct TwentyLevelsTest : GameTest
     {
         int lives = Player().LiveCount;
         int price = NumberOn(MatchGameAddStepDialog, "panel/price");
-        if (price == 0) return; // it is still coming in
+        if (price == 0) return; // the dialog is still opening
         int way = ++offers % 3;
         if (way == 0 && Player().DiamondCount >= price) {
             PressTwice(MatchGameAddStepDialog, "panel/price");
@@ -143,7 +143,7 @@ struct TwentyLevelsTest : GameTest
         publisher.ends.Add(ends[adverts % 4], static_cast<float>(adverts % 3));
     }
 
-    int plays = 0, offers = 0, adverts = 0, losses = 0; // so far; they choose what comes next
+    int plays = 0, offers = 0, adverts = 0, losses = 0; // counted so far; what the player does next depends on them
     int coins = 100, diamonds = 2000;
 };
 

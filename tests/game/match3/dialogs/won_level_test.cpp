@@ -20,7 +20,7 @@ namespace {
 using MatchGame::Scenes::GameProcedure;
 using MatchGame::Scenes::MatchGameScene;
 
-// The whole game in level 42, while hearts are collected: the first gift, 50 coins, needs 6.
+// The whole game at level 42, while hearts are collected. Six of them bring the first gift, 50 coins.
 struct WonLevelTest : GameTest
 {
     static MatchGameScene& Level() { return *MatchGameScene::Instance(); }

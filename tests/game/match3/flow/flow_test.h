@@ -5,18 +5,18 @@
 
 namespace MatchGame::Tests {
 
-// Small levels from start to end, as the player's own. No dialog can be opened: a level that is won goes on to the next
-// one, without more moves it is lost.
+// Plays small levels from start to end, in the place of the game's own. Dialogs don't open: a won level leads to the
+// next one, and a level without any moves left is lost.
 class FlowTest : public BoardTest
 {
 protected:
     FlowTest();
 
-    // The player's next level, which has this number, begins. The one after it is the same.
+    // Begins this level, with this number, as the player's next one. It comes again after it was won.
     void Begin(int number, const Rows& rows, const LevelWishes& wishes = {}) { Begin(number, LevelOf(rows, wishes)); }
     void Begin(int number, const std::shared_ptr<CandyLevel>& level);
     void AwaitPlay();         // the goals have been shown
-    void Press(int x, int y); // a finger on the cell; the level isn't paused
+    void Press(int x, int y); // a tap on the cell, without pausing the level
     double SecondsUntil(const Func<bool>& condition);
 
     void ShowHud();
@@ -24,7 +24,7 @@ protected:
     TestFolder content;
 };
 
-// The same twice: alone, and with what surrounds the board
+// Runs each test twice: with the board alone, and with the goals and buttons around it.
 class FlowWithHudTest : public FlowTest, public testing::WithParamInterface<bool>
 {
 protected:

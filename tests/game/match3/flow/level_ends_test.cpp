@@ -91,7 +91,7 @@ TEST_P(LevelEndsTest, TimeRunsOutOnceWhoeverGivesMore)
     Begin(3, level);
     Run(5);
     board->Continue(5);
-    EXPECT_EQ(board->currentLimit, 9); // all of it again, and the first second has begun
+    EXPECT_EQ(board->currentLimit, 9); // the whole time again; its first second has begun
     Run(5);
     EXPECT_EQ(board->currentLimit, 4);
 }
@@ -112,7 +112,7 @@ TEST_P(LevelEndsTest, WithoutMovesALevelIsLost)
     EXPECT_EQ(board->currentFailTimes, 0);
 }
 
-// A candy under a vine isn't shuffled, and here no group can tear the vine.
+// No candy under a vine is shuffled, and no group beside these vines can tear them.
 TEST_P(LevelEndsTest, ALevelWithoutAnyMoveIsLostOnceNoBoosterHelps)
 {
     auto wand = BoosterType::MagicWand;
@@ -139,7 +139,7 @@ TEST_P(LevelEndsTest, CloudsThatCoverAllThatIsLeftEndTheLevel)
 
 TEST_F(FlowTest, WhoeverHasBurstAllCloudsWins)
 {
-    ShowHud(); // the goal bar sees the last one go
+    ShowHud(); // the goal bar must count the last cloud
     Begin(3, {"Cloud R R Cloud", "Y G B P"}, {.goals = "Clouds", .limit = 9});
     Press(1, 0);
     RunUntil([] { return PuzzleMatchManager::CurrentLevel() == 4; });
@@ -198,7 +198,7 @@ TEST_P(LevelEndsTest, HardLevelsBringMoreAndMoneyComesWithTheWardrobe)
     Begin(28, level);
     Press(0, 0);
     SecondsUntilNext();
-    EXPECT_EQ(player.CoinCount, coins + 350 + 50); // with the chest
+    EXPECT_EQ(player.CoinCount, coins + 350 + 50); // 50 of the coins are from the chest
     EXPECT_EQ(player.MoneyCount, money);
     AwaitPlay();
     Press(0, 0);
@@ -253,7 +253,7 @@ TEST_P(LevelEndsTest, ATapEndsTheCheerOnceItWasSeen)
     Begin(3, {"R R G", "B Y G"}, {.goals = "Red 2", .limit = 1});
     Press(0, 0);
     SecondsUntilEnd();
-    Run(3.5); // it began half a second ago
+    Run(3.5); // the bonus phase began half a second ago
     Press(0, 0);
     Run(0.8);
     EXPECT_EQ(board->currentSelectLevel, 3);

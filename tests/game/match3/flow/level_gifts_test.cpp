@@ -13,7 +13,7 @@
 
 namespace MatchGame::Tests {
 
-// What was won or bought for a level comes to its board; boosters below it are armed and spent.
+// Boosters that were won or bought for a level come to its board. Those below the board are armed and used.
 class LevelGiftsTest : public FlowWithHudTest
 {
 protected:
@@ -57,16 +57,16 @@ TEST_P(LevelGiftsTest, TickedBoostersComeFirstThenThoseForWinsThenMoves)
         if (came.size() == 3 && firstWon == 0) firstWon = Clock::Now();
     }
     EXPECT_EQ(came, "HCWFH");
-    EXPECT_NEAR(firstWon - lastTicked, 1.85, 0.1); // they drop out beside the mascot for 1.5 s
+    EXPECT_NEAR(firstWon - lastTicked, 1.85, 0.1); // the mascot drops them for 1.5 s
     RunUntilQuiet();
     EXPECT_EQ(board->currentLimit, 34);
-    EXPECT_EQ(board->usePerform, 0); // nobody could tap meanwhile
+    EXPECT_EQ(board->usePerform, 0); // taps work again
     EXPECT_EQ(BoosterInventory::GetBoosterCount(BoosterType::BoardHorizontalBomb), 1);
     EXPECT_TRUE(BoosterInventory::SelectedBoardBoosters->empty());
     EXPECT_FALSE(*BoosterInventory::Step5Active);
 }
 
-// Nothing was ticked: this level begins without its goals, as after a streak was bought back.
+// No booster was ticked: the level begins without the dialog with its goals, as after a streak was bought back.
 TEST_P(LevelGiftsTest, WhatIsFreeForATimeComesWithEveryLevel)
 {
     constexpr auto bomb = BoosterType::BoardRoundBomb;
@@ -143,7 +143,7 @@ TEST_P(LevelGiftsTest, ABoosterIsArmedAndSpentWithTheTap)
     Begin(3, {"R Y G", "B P O"}, {.goals = "Red 9"});
     Step(10);
     board->OnBoosterButtonPressed(wand);
-    EXPECT_FALSE(board->GetFlag(Flag::OnBoosterMode)); // there is none
+    EXPECT_FALSE(board->GetFlag(Flag::OnBoosterMode)); // the player has no wand
     Own(BoosterType::MagicWand, 1);
     board->OnBoosterButtonPressed(wand);
     EXPECT_TRUE(board->GetFlag(Flag::OnBoosterMode));

@@ -45,7 +45,7 @@ template<class Record> static Record Stored(std::string_view key)
     return record;
 }
 
-// What the player has at one moment, and what can be a reason for a change
+// What the player has at one moment, and everything that can be a reason for a change
 struct Moment
 {
     static Moment Now()
@@ -64,19 +64,20 @@ struct Moment
 
     std::map<int32_t, int32_t> items;
     int32_t level = 0, losses = 0, movesBought = 0;
-    int32_t gift = 0; // that she collects for
+    int32_t gift = 0; // the gift that she collects for
     StreakWinRecord streak;
     CoinRushRecord race;
     bool isLifeAtStake = false;
     std::vector<BoosterType> ticked;
 };
 
-// Level after level is won and lost in turn; the player buys moves, leaves, looks away and is cut off. The books are
-// compared all the time. LEVELS makes it long, LEVEL begins elsewhere, SEED cuts off at other moments.
+// Levels are won and lost in turn. The player buys moves, leaves levels and the app, and the game is killed at random.
+// After each step, every change of what the player has needs a reason. LEVELS makes the test long, LEVEL sets the first
+// one, SEED kills the game at other moments.
 class LongPlayTest : public TouchTest
 {
 protected:
-    static constexpr int plenty = 100000; // nothing comes back by itself
+    static constexpr int plenty = 100000; // so much that the game doesn't refill it
     static constexpr BoosterType ticked = BoosterType::BoardHorizontalBomb;
 
     LongPlayTest()
@@ -130,12 +131,13 @@ protected:
     }
     void OnLevelEnd(int ended) override
     {
-        bool isLucky = ended % 40 > 20; // enough for boxes and races
+        bool isLucky = ended % 40 > 20; // wins in a row, which bring boxes and end races
         wantsToWin = isLucky || ended % 2 == 0;
         wantsToLeave = !isLucky && ended % 9 == 0;
         wantsToBuy = ended % 6 == 1;
     }
-    bool Prefers(const Ref<Tile>& tile) override { return (TextOf(tile) == "R") == wantsToWin; } // what is asked for
+    // The level asks for red
+    bool Prefers(const Ref<Tile>& tile) override { return (TextOf(tile) == "R") == wantsToWin; }
 
     void CloseWhatOpens()
     {
@@ -168,7 +170,7 @@ protected:
         Restart(stored);
         Random::Seed(chance());
         Enter();
-        last.ticked.clear(); // no board got them
+        last.ticked.clear(); // the game was killed before any board got them
     }
 
     // --- The books
@@ -251,7 +253,7 @@ protected:
     TestFolder content;
     std::string stored = content / "preferences.json";
     bool wantsToWin = true;
-    bool showsAll = false; // whatever opens by itself at home
+    bool showsAll = false; // whether dialogs may open by themselves at home
     Moment last;
 
 private:
@@ -266,7 +268,7 @@ TEST_F(LongPlayTest, NothingHangsAndNothingIsLostOrGivenTwice)
     Compare();
 }
 
-// --- While the player is asked whether to leave, the level may end.
+// --- The level may end while the player is asked whether to leave.
 
 TEST_F(LongPlayTest, WhoeverLeavesIsOfferedNothingOnTheWay)
 {
@@ -275,8 +277,9 @@ TEST_F(LongPlayTest, WhoeverLeavesIsOfferedNothingOnTheWay)
     board->currentLimit = 0;
     board->CheckEndGame();
     Run(3);
-    EXPECT_FALSE(IsOpen(UIFormType::MatchGameAddStepDialog));                           // it waits
-    while (IsOpen(UIFormType::QuitGameDialog)) Touch("QuitGameDialog/leave"), Run(0.5); // it tells what is lost
+    EXPECT_FALSE(IsOpen(UIFormType::MatchGameAddStepDialog)); // the offer of more moves waits
+    // The dialog has several pages about what would be lost
+    while (IsOpen(UIFormType::QuitGameDialog)) Touch("QuitGameDialog/leave"), Run(0.5);
     for (int i = 0; i < 30; ++i) {
         Run(0.1);
         EXPECT_FALSE(IsOpen(UIFormType::MatchGameAddStepDialog));

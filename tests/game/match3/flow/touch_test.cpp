@@ -52,7 +52,7 @@ std::string TouchTest::Seen()
     return seen;
 }
 
-// --- What is there to touch
+// --- What there is to touch
 
 void TouchTest::DoSomething()
 {

@@ -5,11 +5,11 @@
 
 namespace MatchGame::Tests {
 
-// The whole game, played by touches alone: finds its way through levels, their guides and what comes between them.
+// Plays the whole game by touches alone, through levels, their guides and all dialogs between them.
 class TouchTest : public NerioGame::GameTest
 {
 protected:
-    // Fails when nothing goes on.
+    // Fails when the game gets stuck.
     void PlayLevels(int count);
     virtual void BeforeTouch(int /*turn*/) {}
     virtual void OnLevelEnd(int /*ended*/) {}
@@ -18,7 +18,7 @@ protected:
     void DoSomething();
     virtual bool Prefers(const Ref<Common::Tile>& tile);
     void Leave();
-    void Touch(std::string_view path); // if it's there; what still comes in takes no touch
+    void Touch(std::string_view path); // if it is there; while it still moves in, the tap does nothing
 
     bool wantsToLeave = false, wantsToBuy = false;
     int timesLeft = 0;

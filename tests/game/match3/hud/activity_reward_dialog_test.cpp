@@ -20,8 +20,8 @@ using MatchGame::Common::BoosterType;
 using MatchGame::Scenes::GameProcedure;
 using MatchGame::Scenes::MatchGameScene;
 
-// In a level, with the event's bar in sight. Its tasks ask for 60, 90, 120 and so on: 100 coins, 100 diamonds, a chest
-// with 150 coins and a magic wand.
+// In a level, with the event's bar in sight. Its tasks ask for 60, 90, 120 and more things. They pay 100 coins, 100
+// diamonds, and a chest with 150 coins and a magic wand.
 struct ActivityRewardDialogTest : GameTest
 {
     ActivityRewardDialogTest()
@@ -39,7 +39,7 @@ struct ActivityRewardDialogTest : GameTest
         EXPECT_FALSE(bar->Owner().IsActive());
         bar->UpdateData(false);
     }
-    // The level has brought so many, after so many tasks before.
+    // `count` things were collected in this level. `tasksBefore` tasks were completed earlier.
     void Complete(int count, int tasksBefore = 0)
     {
         ProxyManager::GatherItemActivityProxy()->SetTaskIndex(tasksBefore);

@@ -15,7 +15,7 @@ using UI::OpenBuyBoosterDialogSource;
 
 namespace {
 
-// Remembers where the player came from.
+// Stands for the shop, and notes from where it was opened.
 class TestShop : public UGuiForm
 {
     FIELDS(TestShop, UGuiForm)
@@ -96,7 +96,7 @@ TEST_F(BuyBoosterDialogTest, DiamondsAreSpentOnlyOnceHoweverManyFlightsAreInTheA
     EXPECT_EQ(second.Find("panel/noDiamondText/needDiamondText")->Get<Text>()->GetText(), "900 more");
 
     Player().DiamondCount = 900;
-    second.OnBuyButtonPressed(); // the dialog can still sell
+    second.OnBuyButtonPressed(); // the dialog still sells after the shop was closed
     Run(3);
     EXPECT_EQ(BoosterInventory::GetBoosterCount(BoosterType::BoardRoundBomb), 1);
 }
@@ -115,7 +115,7 @@ TEST_F(BuyBoosterDialogTest, WhoIsShortOfDiamondsSeesTheShopAndWhatIsMissing)
     EXPECT_EQ(Player().DiamondCount, 2399);
     EXPECT_EQ(BoosterInventory::GetBoosterCount(BoosterType::Lollipop), 0);
 
-    dialog.OnBuyButtonPressed(); // one is one again
+    dialog.OnBuyButtonPressed(); // the button sells a single one again
     Run(3);
     EXPECT_EQ(Player().DiamondCount, 1499);
     EXPECT_EQ(BoosterInventory::GetBoosterCount(BoosterType::Lollipop), 1);

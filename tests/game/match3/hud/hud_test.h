@@ -24,7 +24,8 @@ protected:
         hud->SetGoals(board->level->goals, 1, false, 0, {});
     }
     Ref<UI::GoalUiElement> Goal(int index) const { return hud->goalUi->group->Child(index)->Get<UI::GoalUiElement>(); }
-    static std::string Number(const UI::GoalUiElement& goal) // "-" where a tick hides it
+    // The goal's number, or "-" when a tick stands in its place
+    static std::string Number(const UI::GoalUiElement& goal)
     {
         auto text = goal.Find("amountText");
         return text->IsActive() ? text->Get<Text>()->GetText() : "-";

@@ -51,7 +51,7 @@ TEST_F(LevelGuidesTest, EveryStepOfTheFirstLevelsCanBePlayed)
     StartAtHome();
     struct Led
     {
-        int level, steps; // with those about new obstacles
+        int level, steps; // steps of the guide, including those about new obstacles
     };
     for (auto [level, steps] : {Led{1, 2}, {2, 2}, {8, 3}, {9, 1}, {11, 1}, {14, 2}, {18, 2}}) {
         SCOPED_TRACE(level);
@@ -75,7 +75,7 @@ TEST_F(LevelGuidesTest, ABoosterIsGivenArmedAndUsedWhereTheGuideSays)
     RunUntil([] { return IsOpen(UIFormType::BoosterUseGuideDialog); });
     EXPECT_EQ(BoosterInventory::GetBoosterCount(BoosterType::Bomb), 0);
     RunUntil([] { return static_cast<bool>(Element("guideTips/empty4Raycast")); });
-    TapCell(24); // before it is told what to do
+    TapCell(24); // too early: the guide hasn't said yet what to do
     RunUntil(HasStep);
     EXPECT_FALSE(IsOpen(UIFormType::BoosterUseGuideDialog));
     EXPECT_EQ(Level().gameUi->BottomBtn(BoosterType::Bomb)->Find("amountGroup/amountText")->Get<Text>()->GetText(),
@@ -146,7 +146,7 @@ TEST_F(LevelGuidesTest, OfAGroupOnlyThePieceToTapIsFullyLit)
 class LessonsTest : public HudTest
 {
 protected:
-    // What the player sees of the level's guide
+    // Whether the player sees this step of the level's guide
     bool IsLed(int level, int guide = 0)
     {
         hasShown = -1;
@@ -167,7 +167,7 @@ TEST_F(LessonsTest, EachObstacleIsExplainedOnce)
     EXPECT_EQ(hasShown, 0);
 
     Play({"R+Monster Y+Ice", "G+Vine B"}, {.goals = "Ice 1"});
-    for (int level : {6, 7}) { // whoever stops after the first is told the other one next time
+    for (int level : {6, 7}) { // a player who leaves after the first lesson sees the other one in the next level
         EXPECT_TRUE(IsLed(level));
         Guide::Instance()->EndGuide(true);
     }

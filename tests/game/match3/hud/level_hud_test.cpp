@@ -173,7 +173,7 @@ TEST_F(LevelHudTest, WhereTheBannerWasTheButtonsGo)
     EXPECT_FALSE(board->hasRoomForBanner);
 }
 
-// --- Every screen
+// --- Screens of all shapes
 
 struct Phone
 {
@@ -193,7 +193,7 @@ protected:
         Screen::SetSafeArea(Box(0, 0, width, height - notch));
         Step(3);
     }
-    // Of an element, in pixels
+    // Where an element lies, in pixels
     static Box Place(const Object& element)
     {
         auto corners = element.Rect()->WorldCorners();
@@ -231,7 +231,7 @@ TEST_P(ScreensTest, NothingCoversTheBoard)
     }
 }
 
-// A guide lights cells and goals.
+// A guide darkens everything but the cells and goals that it is about.
 TEST_P(ScreensTest, HolesLieOverWhatTheyShow)
 {
     Play({"R Y R Y R", "Y R Y R Y", "R Y R Y R"}, {.goals = "Yellow 3, Red 2"});

@@ -10,7 +10,7 @@ namespace MatchGame::Tests {
 class ContainerTest : public ObstacleTest
 {
 protected:
-    // Its record, for all special blocks that can be broken. It is completed before play begins.
+    // Makes the obstacle's record, which covers all breakable special blocks of the level. The test fills in the rest.
     template<class Record> static std::shared_ptr<Record> Cover(CandyLevel& level)
     {
         auto record = std::make_shared<Record>();

@@ -23,7 +23,7 @@ TEST_F(ContainerTest, OneHitCountsUntilTheBoardHasRestedAndThoseOfFlyCandiesBefo
     };
     check("SafeBox", 5, static_cast<SafeBoxData*>(nullptr));
     check("PearlBox", 4, static_cast<PearlBoxData*>(nullptr));
-    ExpectError("酒柜颜色列表为空"); // its level names no colours
+    ExpectError("酒柜颜色列表为空"); // an error, since this level names no colours for the cooler
     check("WineCooler", 8, static_cast<WineCoolerData*>(nullptr));
     check("PlushtoyBox", 5, static_cast<PlushtoyBoxData*>(nullptr));
 }
@@ -53,7 +53,7 @@ TEST_F(ContainerTest, MonstersComeOutOfABushInThreeWaves)
     EXPECT_EQ(Counts(), "Bush 1");
     std::vector<std::ptrdiff_t> waves;
     for (double wait : {0.95, 0.1, 0.1, 0.1}) {
-        EXPECT_TRUE(board->GetFlag(Flag::StartFlyTile)); // the level can't end before they are there
+        EXPECT_TRUE(board->GetFlag(Flag::StartFlyTile)); // keeps the level from ending before they have landed
         Run(wait);
         waves.push_back(std::ranges::count_if(board->monsters, [](auto& each) { return static_cast<bool>(each); }));
     }
@@ -120,7 +120,7 @@ TEST_F(ContainerTest, AToyFallsInItsBoxAndIsCollectedOnceAtTheBottom)
     Settle();
     EXPECT_EQ(Shown(), (Rows{". .", ". .", "PlushtoyBox PlushtoyBox", "PlushtoyBox PlushtoyBox"}));
     EXPECT_NEAR(Whole().Owner().Position().y, (board->PositionOf(0, 2).y + board->PositionOf(0, 3).y) / 2, 1e-5);
-    EXPECT_EQ(Whole().currentLayer(), 4); // the group lay beside it
+    EXPECT_EQ(Whole().currentLayer(), 4); // the group beside it has hit it once
     for (int i = 0; i < 4; ++i) {
         EXPECT_EQ(At(0, 2)->IsFlyTarget(), i < 3);
         Strike(0, 2, ExplosionType::Fly);
@@ -165,7 +165,7 @@ protected:
     {
         return Whole().Find("sprite/glasses/glass/wine")->Get<SpriteRenderer>()->GetSprite()->name;
     }
-    // Slots of the glasses that have gone, counted from 1
+    // Which glasses have gone, counted from 1
     std::vector<int> Emptied() const
     {
         std::vector<int> slots;
@@ -207,7 +207,8 @@ TEST_F(CoolerTest, ItLeavesAfterItsLastGlassAndTakesNoMoreUntilThen)
     for (int i = 0; i < 9; ++i) Strike(0, 1, ExplosionType::Fly);
     EXPECT_EQ(Counts(), "Wine 8");
     EXPECT_EQ(Count("WineCooler"), 2);
-    EXPECT_TRUE(board->GetFlag(Flag::StartFlyTile)); // what falls then may still reach a goal
+    // Keeps the level from ending, since what falls now may still reach a goal
+    EXPECT_TRUE(board->GetFlag(Flag::StartFlyTile));
     Run(0.25);
     EXPECT_TRUE(HasLeft());
     Settle();
@@ -239,7 +240,7 @@ TEST_F(CoolerTest, UnderACurtainItsWineStaysAsItIs)
 class PerfumeTest : public ContainerTest
 {
 protected:
-    // The candies in these cells become bottles of their colours.
+    // Turns the candies in these cells into bottles of their colours.
     void PlayWithCloset(const Rows& rows, const std::vector<int>& cells)
     {
         auto level = LevelOf(rows);

@@ -13,7 +13,7 @@ struct CurtainWish
     int level = 1;
 };
 
-// All of them ask for red.
+// A level with these curtains, which all ask for red
 std::shared_ptr<CandyLevel> Behind(const std::vector<CurtainWish>& curtains, const Rows& rows,
                                    const LevelWishes& wishes = {})
 {
@@ -45,7 +45,7 @@ TEST_F(CurtainTest, TakesNoMoreThanItNeedsThenFreesItsCellsAndRollsUp)
     Ref<Curtain> curtain = board->curtains.at(0);
     Tap(0, 1);
     EXPECT_EQ(curtain->fakeRemainCount, 0);
-    EXPECT_EQ(curtain->remainCount, 3); // until they arrive
+    EXPECT_EQ(curtain->remainCount, 3); // the candies are still flying to it
     EXPECT_TRUE(board->IsTileCoverCurtain(0));
     while (curtain->remainCount > 0) Step();
     EXPECT_FALSE(board->IsTileCoverCurtain(0));
@@ -55,7 +55,8 @@ TEST_F(CurtainTest, TakesNoMoreThanItNeedsThenFreesItsCellsAndRollsUp)
     Run(0.75);
     curtain->ReduceCount(); // one too many changes nothing
     EXPECT_TRUE(curtain->Owner().IsActive());
-    EXPECT_TRUE(board->GetFlag(Flag::StartFlyTile)); // what is behind it may still count
+    // Keeps the level from ending, since what is behind may still count
+    EXPECT_TRUE(board->GetFlag(Flag::StartFlyTile));
     Run(0.6);
     EXPECT_FALSE(curtain->Owner().IsActive());
     EXPECT_FALSE(board->GetFlag(Flag::StartFlyTile));

@@ -8,7 +8,7 @@ TEST_F(ObstacleTest, ACameraTakesAPhotoATurnUntilItsGoalHasThemAll)
 {
     PlayBeside("Camera", {.goals = "Photo 2"});
     for (const char* counts : {"Photo 1", "Photo 2", "Photo 2"}) {
-        TakeTurn(); // two groups' ends beside it
+        TakeTurn(); // the third turn brings no photo, since no goal asks for more
         EXPECT_EQ(Counts(), counts);
         EXPECT_EQ(TextOf(At(0, 4)), "Camera");
     }
@@ -42,7 +42,7 @@ TEST_F(HudTest, PhotosBonesAndDogsFlyToTheirGoals)
 
     board->ExplodeTiles({.tilesPos = {{2, 0}}});
     Run(0.3);
-    Play({"R"}); // whoever begins anew finds nothing hanging there
+    Play({"R"}); // a new level begins without the old one's photos
     Step();
     EXPECT_EQ(hud->Owner().ChildCount(), before);
 }

@@ -4,7 +4,7 @@
 
 namespace MatchGame::Tests {
 
-// One obstacle with groups beside it, one above the other: each turn takes the lowest.
+// One obstacle, with groups beside it that lie one above the other. Each turn takes the lowest.
 class ObstacleTest : public BoardTest
 {
 protected:
@@ -27,14 +27,14 @@ protected:
         Settle();
     }
 
-    std::vector<std::string> Heard() const // beside the blast itself
+    std::vector<std::string> Heard() const // the sounds that play, but for the blast's own
     {
         auto sounds = Sounds();
         std::erase(sounds, "group-blast-1");
         return sounds;
     }
 
-    // "Snow 3, Snow2 2": all that blocks and items have counted for
+    // What was collected from blocks and items, such as "Snow 3, Snow2 2"
     std::string Counts() const
     {
         std::string text;

@@ -29,7 +29,7 @@ protected:
     }
 };
 
-// --- Over an area
+// --- Obstacles that spread over an area
 
 TEST_F(SpreadingTest, CottonOfACushionSettlesAroundItNearestFirst)
 {
@@ -115,7 +115,7 @@ TEST_F(SpreadingTest, ACloudMakerTakesNoHarmAndSendsCloudsOnlyWhereItsCellSays)
     Strike(1, 1);
     EndMove();
     Run(1.5);
-    EXPECT_EQ(Count("Cloud"), 0); // the vine holds its candy
+    EXPECT_EQ(Count("Cloud"), 0); // no cloud comes, since a vine holds the candy
     EXPECT_TRUE(board->CanExpendCloud);
 
     maker.CloudCreaterDirection = static_cast<int>(CloudCreaterDirectionType::Down);
@@ -157,7 +157,7 @@ TEST_F(SpreadingTest, FloorCountsAtOnceAndJoinsItsNeighboursOnceItLies)
 {
     Play({".+Floor . ."}, {.goals = "Floor 3"});
     auto right = [this](int x) { return As<Floor>(board->floor[x])->pieces->rightTopObj->Owner().IsActive(); };
-    EXPECT_TRUE(right(0)); // its end
+    EXPECT_TRUE(right(0)); // the floor's right end is shown here
     board->ExtendFloor(1);
     board->ExtendFloor(1);
     EXPECT_EQ(Collected(ElementType::Floor), 2);
@@ -167,7 +167,7 @@ TEST_F(SpreadingTest, FloorCountsAtOnceAndJoinsItsNeighboursOnceItLies)
     EXPECT_TRUE(right(1));
 }
 
-// A rocket carries it along, and specials that melt lay it under one another.
+// A rocket takes floor along its way, and specials that combine lay it under each other.
 TEST_F(SpreadingTest, FloorLeavesWhatLiesThereAndComesWithALaterBlast)
 {
     struct Case

@@ -62,7 +62,7 @@ TEST_F(ObstacleTest, EachHitIsHeard)
         SCOPED_TRACE(c.obstacle);
         Play({std::string(c.obstacle) + " R"});
         for (auto& sound : c.sounds) {
-            wallClock.utc = wallClock.utc + TimeSpan::FromSeconds(1); // the same one soon after would be dropped
+            wallClock.utc = wallClock.utc + TimeSpan::FromSeconds(1); // a sound that is repeated too soon isn't played
             Strike(0, 0);
             EXPECT_EQ(Heard(), sound.empty() ? std::vector<std::string>() : std::vector{sound});
             Rest();
@@ -80,7 +80,7 @@ TEST_F(ObstacleTest, OneBlastTakesOneStageOfWhatStandsAndFlyCandiesTakeMore)
     };
     for (const Case& c : {Case{"Snow3", "Snow2", "Snow"}, Case{"Statue3", "Statue2", "Statue"},
                           Case{"ColorBox3", "ColorBox2", "ColorBox"}, Case{"Pearl", "Pearl2", "Pearl3"},
-                          Case{"Vase", ".", "."}}) { // falls, and minds every candy
+                          Case{"Vase", ".", "."}}) { // a vase falls, and breaks beside candies of any colour
         SCOPED_TRACE(c.obstacle);
         auto level = LevelOf({"R R", std::string("R ") + c.obstacle});
         if (auto box = std::dynamic_pointer_cast<SpecialBlockTile>(level->tiles[3])) box->candyColor = CandyColor::Red;
@@ -139,7 +139,7 @@ TEST_F(ObstacleTest, AShakenCanOpensOnlyOnceItHasCalmedDown)
     Strike(0, 0);
     EXPECT_EQ(At(0, 0), nullptr);
 
-    Play({"Juice1 R"}); // the same can again
+    Play({"Juice1 R"}); // the next level begins with a whole can
     EXPECT_EQ(TextOf(At(0, 0)), "Juice1");
 }
 
@@ -149,11 +149,11 @@ TEST_F(ObstacleTest, AJewelBoxOpensAndClosesWithTheMovesAndCanOnlyBeHitWhileItIs
 {
     PlayBeside("JewelBoxClose", {.goals = "Jewel 1"});
     Tap(1, 4);
-    Tap(3, 4); // finds no group: it isn't the move that the board settles for
+    Tap(3, 4); // no group: this tap isn't a move
     Settle();
     EXPECT_EQ(Counts(), "");
     board->operaType = OperationType::Booster;
-    Rest(); // opens for no booster
+    Rest(); // a booster's blast doesn't open it
     TakeTurn();
     EXPECT_EQ(Counts(), "Jewel 1");
     EXPECT_FALSE(Is<Block>(At(0, 4)));

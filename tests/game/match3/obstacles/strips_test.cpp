@@ -14,7 +14,7 @@ protected:
         record->IconIndex = direction == 0 || direction == 2 ? record->tiles.back() : record->tiles.front();
         Play(level);
     }
-    // Wreaths from the head on: * shakes
+    // The state of each wreath, from the head on; * means that it shakes
     std::string Wreaths() const
     {
         std::string states;
@@ -75,7 +75,7 @@ TEST_F(StripTest, APillarOfFourTakesThreeHitsAndBreaksOnceItHasMelted)
     EXPECT_NEAR(height(), 3 * 1.2f + 0.06f, 1e-4);
     Strike(0, 3, ExplosionType::Fly);
     Run(0.1);
-    Strike(0, 3); // the next one comes while it melts
+    Strike(0, 3); // the next hit comes while the pillar melts
     Strike(0, 3);
     EXPECT_EQ(Shown(), (Rows{".", ".", "IcePillar", "IcePillar"}));
     Run(0.35);

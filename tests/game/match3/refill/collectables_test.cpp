@@ -14,8 +14,8 @@ TEST_F(BoardTest, CollectablesLeaveAtTheBottom)
                           {{"Gold", "R"}, {"Gold", "R"}, 0},
                           {{"Gold", "Unbreakable"}, {".", "Unbreakable"}, 1},
                           {{"Gold+Collector", "R"}, {".", "R"}, 1},
-                          {{". R", "Gold+To1 R"}, {". R", "Gold R"}, 0},  // its passage is blocked for now
-                          {{"R .", "Gold+To1 R"}, {". Gold", "R R"}, 0}}; // it went on
+                          {{". R", "Gold+To1 R"}, {". R", "Gold R"}, 0},  // the way on from its passage is blocked
+                          {{"R .", "Gold+To1 R"}, {". Gold", "R R"}, 0}}; // it went through the passage
     for (auto& each : cases) {
         Play(each.before, {.goals = "Gold 3"});
         board->ApplyGravity();
@@ -38,7 +38,7 @@ TEST_F(BoardTest, WithNoCollectableLeftTheNextMoveBringsOne)
     Settle();
     EXPECT_EQ(Count("Gold"), 0);
     EXPECT_TRUE(board->needCreateCollectable);
-    board->waitToCreateCollectable = 1; // a move
+    board->waitToCreateCollectable = 1; // after one more move
     board->TakeOff(At(0, 0));
     board->ApplyGravity();
     Settle();

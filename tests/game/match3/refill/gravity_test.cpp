@@ -72,7 +72,8 @@ TEST_F(GravityTest, PiecesComeToRestWhereTheBoardLetsThem)
     }
 }
 
-// The hole cuts off the cell below it: its upper neighbour to the left feeds it, and generators fill that one's column.
+// No piece can fall through a hole. So the cell below it is fed by its upper left neighbour, whose column the
+// generators fill.
 TEST_F(GravityTest, ACellUnderAHoleIsFedAslantInItsOwnTime)
 {
     Play({"R G B", "Y # P", "O R G", "B R Y"}, {.refills = true});
@@ -122,7 +123,7 @@ TEST_F(GravityTest, NewPiecesComeOneAfterTheOther)
     EXPECT_EQ(shown, (std::vector{1, 102, 204})); // a step takes 1.22 / 12 s
 }
 
-// The upper one makes the piece, the lower one waits for it.
+// The upper generator makes the piece. The lower one waits for it.
 TEST_F(GravityTest, OfTwoGeneratorsInAColumnTheUpperOneWorks)
 {
     Play({".+Generator", ".+Generator", "."});
@@ -259,7 +260,7 @@ std::shared_ptr<CandyLevel> RandomLevel()
     return LevelOf(rows, {.refills = Random::Range(0, 4) > 0});
 }
 
-// Nothing can move any more, and no generator's cell is empty.
+// Whether no piece can move any more, and no generator's cell is empty
 bool IsSettled(MatchGameScene& board)
 {
     StepTarget target(board);
@@ -288,7 +289,7 @@ TEST_F(GravityTest, AThousandRandomBoardsComeToRest)
     }
 }
 
-// Whoever taps fast asks for the next fall while the last one is still seen.
+// With fast taps, the next fall begins while the last one is still shown.
 TEST_F(GravityTest, PiecesNeverFallThroughOneAnother)
 {
     double least = 1; // between a piece and the one above it

@@ -14,7 +14,7 @@ class PieceMakerTest : public BoardTest
 protected:
     using Types = std::vector<GeneratorType>;
 
-    // How often each piece comes, of `count` made in that cell
+    // Makes `count` pieces in this cell, and counts how often each kind comes.
     std::map<std::string, int> Made(int x, int y, int count, const Types& types = {}, bool runtime = false,
                                     const std::vector<float>& weights = {}, const std::vector<uint8_t>& ofGoals = {})
     {
@@ -51,7 +51,7 @@ TEST_F(PieceMakerTest, EachTypeGivesItsPiece)
                                                            {Cushion, "Cushion"},
                                                            {Juice1, "Juice1"},
                                                            {Juice2, "Juice2"},
-                                                           {Gold, "G"}}; // none is owed
+                                                           {Gold, "G"}}; // no gold is due, so a candy comes
     for (auto& [type, piece] : cases) EXPECT_EQ(Made(0, 0, 1, {type}), (std::map<std::string, int>{{piece, 1}}));
     EXPECT_EQ(As<CandyColorBomb>(board->CreateTile(0, 0, false, {ColorBomb}, {}, {}))->color, CandyColor::Green);
 }

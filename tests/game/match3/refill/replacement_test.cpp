@@ -10,7 +10,7 @@ namespace {
 class ReplacementTest : public BoardTest
 {
 protected:
-    // The last move of a level is spent, and new candies fall into its empty cells.
+    // Spends the last move of a level, lets new candies fall, and counts the specials among them.
     int SpecialsAfterLastMove(int level, int offers, const Rows& rows = {". . .", "R G B"})
     {
         AbExperimentManager::Instance().decided.tileReplace = 1;

@@ -9,7 +9,7 @@ using UserLTManagerTest = engine::EngineTest;
 
 TEST_F(UserLTManagerTest, DaysBeginAtLocalMidnight)
 {
-    EXPECT_GT(UserLTManager::LT(), 700'000);           // nobody knows since when
+    EXPECT_GT(UserLTManager::LT(), 700'000);           // the first day isn't known yet, so it counts from year 1
     wallClock.utc = DateTime::Of(2024, 5, 14, 21, 59); // 23:59 where the player is
     UserLTManager::RecordActivateTime();
     EXPECT_EQ(UserLTManager::LT(), 1);

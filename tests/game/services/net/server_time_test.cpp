@@ -36,7 +36,7 @@ constexpr int64_t second = TimeSpan::ticksPerSecond;
 
 TEST_F(ServerTimeTest, OneRequestAnswersAllAndTheGameCountsOn)
 {
-    int64_t base = DateTime::FromUnixSeconds(1000000 + 2 * 3600).ticks; // the zone of the test
+    int64_t base = DateTime::FromUnixSeconds(1000000 + 2 * 3600).ticks; // the test lives two hours ahead of UTC
     EXPECT_EQ(Ask(), 0);
     EXPECT_EQ(Ask(), 0);
     Step();

@@ -10,7 +10,7 @@
 
 namespace NerioGame {
 
-// A player, and adverts that end as the test says
+// A player, and adverts that end as the test wants
 struct AdvertsFixture : FormsFixture
 {
     AdvertsFixture() : FormsFixture({{10009, false}, {10013, false}, {10150, true}, {10170, true}, {10171, true}})
@@ -22,7 +22,7 @@ struct AdvertsFixture : FormsFixture
             </object>)");
         app::Framework::Add<app::Localization>();
         ProxyManager::Instance().InitProxy();
-        Run(2); // no request yet, but the clock begins anywhere
+        Run(2); // so that no test relies on a clock that begins at 0
     }
     void Begin()
     {
@@ -36,7 +36,7 @@ struct AdvertsFixture : FormsFixture
         Settle();
     }
     static void BuyNoAdverts() { BoughtBefore(32); }
-    // What the platform was asked for since, of those calls that begin so
+    // The calls to the adverts' platform since the last question, as far as they begin like this
     std::string Asked(std::string_view beginning)
     {
         std::string asked;

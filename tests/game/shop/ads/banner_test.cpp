@@ -42,7 +42,7 @@ TEST_F(BannerTest, WithoutANetItIsAskedForUntilItComes)
     EXPECT_TRUE(banner.CanShowBanner());
 }
 
-// Purchases are only known a while after the platform is ready.
+// The game learns of purchases only a while after the adverts are ready.
 TEST_F(BannerTest, WhoHasPaidForNoAdvertsCausesNoRequest)
 {
     PuzzleMatchManager::SetCurrentLevel(90);

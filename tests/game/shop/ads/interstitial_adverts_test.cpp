@@ -15,7 +15,7 @@ struct InterstitialAdvertsTest : AdvertsFixture
         Wait(0.1);
         adverts.calls.clear();
     }
-    // On the way out of that level
+    // Leaves this level, and returns the advert that was shown on the way.
     std::string Leave(int level, std::string_view scene = "tu_inter_giveup_i")
     {
         adverts.ends.Add(AdvertEnd::Skipped);
@@ -39,7 +39,7 @@ TEST_F(InterstitialAdvertsTest, TheFirstOneIsLoadedALevelEarlier)
 {
     PassTheGuide();
     adverts.hasAdverts = false;
-    Leave(50); // the one that was there
+    Leave(50); // shows the one that was loaded before
     adverts.calls.clear();
     rules.CheckInterAdConfig(48, 1);
     EXPECT_EQ(Asked("Load "), "");
@@ -67,7 +67,7 @@ TEST_F(InterstitialAdvertsTest, TwoMinutesLieBetweenTwoAndAfterAFilmOfThePlayers
     EXPECT_TRUE(rules.CanShowInterAd());
 }
 
-// On the way to the next level at once, on the way home when the player is there
+// The explanation opens at once on the way to the next level. On the way home, it opens after the arrival.
 TEST_F(InterstitialAdvertsTest, TheFirstOneIsExplainedBeforeItComes)
 {
     EXPECT_EQ(Leave(50, "tu_inter_victory_return_i"), "");

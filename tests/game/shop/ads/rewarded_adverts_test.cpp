@@ -82,13 +82,13 @@ TEST_F(RewardedAdvertsTest, AfterTwelveSecondsNobodyWaitsForOneAnyMore)
     EXPECT_EQ(Asked("Show "), "");
 }
 
-// Seconds after the first failure; the tenth one is the last.
+// The seconds are counted from the first failure on. The tenth try is the last one.
 TEST_F(RewardedAdvertsTest, WhatFailsToLoadIsTriedAgainEachTimeAfterTwiceAsLong)
 {
     Begin();
     adverts.hasAdverts = false;
     adverts.ends.Add(AdvertEnd::Skipped);
-    Ask("tu_a_r"); // closed, another is loaded for the next time
+    Ask("tu_a_r"); // after this one was closed, the next one is loaded
     std::vector<int> loads;
     for (int second = 0; second < 2100; ++second) {
         Run(1);
@@ -115,7 +115,7 @@ TEST_F(RewardedAdvertsTest, EachOneBringsMembersSilverCoins)
     EXPECT_EQ(GameEntry::Setting()->GetInt("RewardAd_Shown_TotalCount"), 2);
 }
 
-// What it was about is owed only while it plays.
+// What an advert was to bring is remembered only while it plays.
 TEST_F(RewardedAdvertsTest, TheGameRemembersTheOneThatPlays)
 {
     Begin();

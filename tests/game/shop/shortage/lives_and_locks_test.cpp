@@ -102,7 +102,7 @@ TEST_F(LivesAndLocksTest, AnAdvertIsPaidThoughTheDialogIsGone)
     EXPECT_EQ(played, 0);
 }
 
-// A club makes room for more, and may end during the film.
+// Members of a club can have more lives, and the membership may end while the advert runs.
 TEST_F(LivesAndLocksTest, AnAdvertNeverTakesALife)
 {
     Begin(2, 0);
@@ -190,7 +190,8 @@ TEST_F(LivesAndLocksTest, ALockedLookIsPaidForAtTheTap)
     UIExtension::CloseUIForm(Form::ShopDialog);
 
     Player().DiamondCount = 30;
-    device::DesktopAdverts::Current().ends.Add(device::AdvertEnd::Rewarded, 2); // too late to count
+    // The advert ends after she has paid with diamonds
+    device::DesktopAdverts::Current().ends.Add(device::AdvertEnd::Rewarded, 2);
     dialog->ClickAdBtn();
     for (int i = 0; i < 2; ++i) dialog->ClickDiamondBtn();
     EXPECT_EQ(Player().DiamondCount, 0);

@@ -66,7 +66,7 @@ TEST_F(PurchasesTest, ABoughtPackIsGrantedCountedAndShown)
     EXPECT_EQ(Bought(), 2);
 }
 
-// They open the Gold Club, which is there from the fifth part of the story on.
+// Crystals open the Gold Club, which is there from the fifth part of the story on.
 TEST_F(PurchasesTest, CrystalsComeWithTheDialogThatShowsThemOrWithTheNextStart)
 {
     TestFolder folder;
@@ -77,7 +77,7 @@ TEST_F(PurchasesTest, CrystalsComeWithTheDialogThatShowsThemOrWithTheNextStart)
     Buy("velmora.diamonds.2", PurchaseStatus::Bought);
     RunUntil(Bind(this, [this] { return !log.empty(); }));
     EXPECT_EQ(Player().DiamondCount, 11200);
-    EXPECT_EQ(Player().CrystalCount, 0); // the dialog comes with the next frame
+    EXPECT_EQ(Player().CrystalCount, 0); // the dialog, which pays the crystals, opens with the next frame
     Preferences::FlushAndWait();
     Restart(folder / "player");
     StartAtHome();
@@ -87,7 +87,7 @@ TEST_F(PurchasesTest, CrystalsComeWithTheDialogThatShowsThemOrWithTheNextStart)
     EXPECT_EQ(Player().CrystalCount, 10);
 }
 
-// A membership, before crystals come with it
+// A membership brings nothing to unwrap before there are crystals.
 TEST_F(PurchasesTest, WhatHasNothingToUnwrapGoesOnAtOnce)
 {
     StartAtHome();
@@ -114,7 +114,7 @@ TEST_F(PurchasesTest, WhoPaysNothingGetsNothingAndHearsWhy)
     EXPECT_EQ(Bought(), 0);
 }
 
-// The film was closed after she had chosen something to buy: its sign is the same one.
+// An advert was closed after she had chosen something to buy. Both show the same sign while one waits.
 TEST_F(PurchasesTest, AfterAStoreThatNeverAnswersOthersCanBeBought)
 {
     constexpr float never = 1e6f;
@@ -219,7 +219,8 @@ TEST_F(PurchasesTest, WhatAPurchaseOpensIsOpenThoughItArrivesWithTheNextStart)
     Preferences::SetText("user_active_day_date", R"("2024-05-08T00:00:00")"); // a week ago
     Preferences::SetText("CorvellePiggyBankData", R"({"coins":2000,"endTime":1715800000,"isFull":true})");
     Preferences::SetText("EndlessTreasureData",
-                         Format(R"({{"loopPosition":2,"startTicks":{0}}})", wallClock.utc.ticks)); // the first to buy
+                         // The first drawer that costs money
+                         Format(R"({{"loopPosition":2,"startTicks":{0}}})", wallClock.utc.ticks));
     Preferences::SetFloat("kNewPlayerGiftCD", 1000);
     StartAtHome();
     for (auto& [product, isOpen] : cases) EXPECT_FALSE(isOpen()) << product;

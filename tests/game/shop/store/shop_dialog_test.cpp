@@ -83,7 +83,7 @@ TEST_F(ShopDialogTest, TheFirstDiamondsOfADayAreFreeAndTheNextHaveToWait)
     EXPECT_EQ(TextAt("ShopDialog/free/wait/label"), "598s");
     EXPECT_FALSE(Element("ShopDialog/free/take"));
     EXPECT_FALSE(Element("MainPageUI/IAPHomeEntrance/dot"));
-    UIExtension::Get<ShopDialog>(UIFormType::ShopDialog)->FreeAdDiamond(); // too early
+    UIExtension::Get<ShopDialog>(UIFormType::ShopDialog)->FreeAdDiamond(); // too early: these must still wait
     EXPECT_EQ(ShopManager::Instance().FreeDiamondsTaken(), 1);
     wallClock.utc.ticks += 600 * TimeSpan::ticksPerSecond;
     Run(1.1);

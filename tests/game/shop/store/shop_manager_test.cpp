@@ -68,7 +68,7 @@ TEST_F(ShopManagerTest, FreeDiamondsCountForTheDayOnWhichTheyWereTaken)
     wallClock.utc = DateTime::Of(2024, 5, 14, 21, 55);
     EXPECT_TRUE(shop.CanTakeFreeDiamonds());
     shop.RecordShopAdWatch();
-    EXPECT_EQ(shop.FreeDiamondsTaken(), 1); // though they are open again tomorrow
+    EXPECT_EQ(shop.FreeDiamondsTaken(), 1); // today's count stays, though a new day begins in five minutes
     EXPECT_EQ(shop.FreeDiamondsWait(), 600);
     EXPECT_FALSE(shop.CanTakeFreeDiamonds());
     for (int i = 0; i < 9; ++i) shop.RecordShopAdWatch();
@@ -76,9 +76,9 @@ TEST_F(ShopManagerTest, FreeDiamondsCountForTheDayOnWhichTheyWereTaken)
     wallClock.utc = DateTime::Of(2024, 5, 14, 22, 6);
     EXPECT_EQ(shop.FreeDiamondsTaken(), 0);
     EXPECT_TRUE(shop.CanTakeFreeDiamonds());
-    wallClock.utc = DateTime::Of(2024, 5, 13); // set back: the days come again, their diamonds don't
+    wallClock.utc = DateTime::Of(2024, 5, 13); // the clock was set back: days that come again bring no more diamonds
     EXPECT_FALSE(shop.CanTakeFreeDiamonds());
-    wallClock.utc = DateTime::Of(2024, 4, 14); // it was wrong when they were taken
+    wallClock.utc = DateTime::Of(2024, 4, 14); // a month back: the clock must have been wrong when they were taken
     EXPECT_TRUE(shop.CanTakeFreeDiamonds());
 }
 

@@ -116,7 +116,7 @@ TEST_F(VibeThemeTest, TheDialogGoesWithItsWeek)
     Run(1.5);
     EXPECT_FALSE(IsOpen(UIFormType::VibeThemePackDialog));
     EXPECT_EQ(closed, 1);
-    UIExtension::OpenUIForm(UIFormType::VibeThemePackDialog, data); // it has waited until now
+    UIExtension::OpenUIForm(UIFormType::VibeThemePackDialog, data); // a dialog that had waited for its turn
     Run(1);
     EXPECT_FALSE(IsOpen(UIFormType::VibeThemePackDialog));
 }

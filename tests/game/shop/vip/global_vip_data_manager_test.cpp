@@ -39,7 +39,7 @@ TEST_F(ClubsTest, AMembershipHasOneGiftADay)
     int gifts = 0;
     for (int hours = 6; hours < 72; hours += 6) {
         Pass(6);
-        if (hours == 36) Clubs().StartSliverVip(); // neither longer nor with new gifts
+        if (hours == 36) Clubs().StartSliverVip(); // joining again neither prolongs the club nor brings new gifts
         if (!Clubs().CanGetGoldDailyReward(Sliver)) continue;
         ++gifts;
         Clubs().UpdateDailyRewardGotDay(Sliver);
@@ -160,7 +160,7 @@ TEST_F(ClubsTest, AnAdvertWaitsForTheInvitationOnceADay)
     StartAtHome();
     int adverts = 0;
     Action<> show = Bind(this, [&adverts] { ++adverts; });
-    Clubs().CheckShowGoldVipGuide(show); // the clubs are shut
+    Clubs().CheckShowGoldVipGuide(show); // the clubs haven't opened yet, so an advert is shown at once
     EXPECT_EQ(adverts, 1);
 
     auto& line = ProxyManager::userProxy()->Model().StoryLineConfig;

@@ -118,7 +118,7 @@ TEST_F(VipScreensTest, TheCrownClubIsBoughtWhereItIsOffered)
 {
     StartAtHome();
     auto& line = Player().Model().StoryLineConfig;
-    line.insert(line.begin(), 4, 0); // the first crystal is due, too
+    line.insert(line.begin(), 4, 0); // the clubs are open, so the first crystal comes as well
     for (bool isGuide : {true, false}) {
         Form form = isGuide ? Form::GoldVIPGuideDialog : Form::GlobalVIPClubDialog;
         Preferences::Delete("new_vip_end_time");
@@ -140,7 +140,7 @@ TEST_F(VipScreensTest, TheCrownClubIsBoughtWhereItIsOffered)
     EXPECT_TRUE(Element("GlobalVIPClubDialog/crown/content/member/btnClaim"));
 }
 
-// The offer without adverts leads to the Crown Club before the clubs have opened.
+// Through the offer to remove adverts, a player can join the Crown Club before the clubs have opened.
 TEST_F(VipScreensTest, WhoHasPaidEarlyComesIn)
 {
     StartAtHome();
@@ -169,7 +169,7 @@ TEST_F(VipScreensTest, TheFirstCoinsAreGivenOnceAndTheFirstCrystalIsOfferedOnce)
     Tap("SliverVipGuideDialog/panel/closeButton");
     Run(1);
     EXPECT_EQ(Player().Model().SliverCoinCount, 0);
-    EXPECT_FALSE(Clubs().HasFirstSliverCoins()); // who only looked is invited again
+    EXPECT_FALSE(Clubs().HasFirstSliverCoins()); // a player who only looked is invited again
 
     Open(Form::SliverVipGuideDialog);
     Tap("SliverVipGuideDialog/panel/play");
@@ -186,7 +186,7 @@ TEST_F(VipScreensTest, TheFirstCoinsAreGivenOnceAndTheFirstCrystalIsOfferedOnce)
     EXPECT_FALSE(IsOpen(Form::GoldBenefitsGuideDialog));
 }
 
-// One for each dollar, once the clubs are open
+// Once the clubs are open, each dollar brings a crystal.
 TEST_F(VipScreensTest, CrystalsComeWithAPurchaseAtHome)
 {
     StartAtHome();

@@ -82,7 +82,7 @@ TEST_F(WebViewControllerTest, TheBackKeyAndThePageCloseIt)
     pages.openWebView("https://web.nerio.example/news", "home");
     Tell({"close"});
     EXPECT_FALSE(view.IsOpen());
-    EXPECT_EQ(closed, 1); // it was for the first one
+    EXPECT_EQ(closed, 1); // this callback belonged to the first page
 }
 
 TEST_F(WebViewControllerTest, WhatCannotBeShownSaysSo)
@@ -92,7 +92,7 @@ TEST_F(WebViewControllerTest, WhatCannotBeShownSaysSo)
     Step(2);
     EXPECT_FALSE(view.IsOpen());
     EXPECT_EQ(phone.calls.back(), "ShowToast not found");
-    EXPECT_EQ(closed, 1); // who waits for the page goes on
+    EXPECT_EQ(closed, 1); // whoever waits for the page goes on
     pages.openWebView("file:///etc/passwd", "home");
     EXPECT_FALSE(view.IsOpen());
     phone.network = device::Network::None;
