@@ -15,7 +15,7 @@ namespace {
 // The program itself, as players start it, but without a display
 struct ProgramTest : testing::Test
 {
-    // What it shows after so many seconds
+    // The picture on the screen after so many seconds
     std::shared_ptr<Texture> Play(int seconds) const
     {
         std::string picture = folder / "picture.png", log = folder / "log";

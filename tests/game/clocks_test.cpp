@@ -197,7 +197,7 @@ protected:
         }
     }
 
-    // Buys thirty hours of each, and more when they are over
+    // Buys thirty hours of each, and more when they are over.
     void UseWhatWasBought()
     {
         constexpr int bought = 30 * 3600;

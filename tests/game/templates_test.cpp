@@ -15,7 +15,7 @@ namespace {
 
 using TemplatesTest = EngineTest;
 
-// The types that lie in folders named `spare`. No other source may include what lies there.
+// The types in folders named `spare`. No source outside may include them.
 std::set<std::string> SpareTypes()
 {
     std::set<std::string> types;
@@ -31,7 +31,7 @@ std::set<std::string> SpareTypes()
     return types;
 }
 
-// All that ship, with all that they load.
+// Loads all templates that ship, with everything that they name.
 TEST_F(TemplatesTest, EveryTemplateIsWhole)
 {
     std::set<std::string> used;
@@ -44,13 +44,14 @@ TEST_F(TemplatesTest, EveryTemplateIsWhole)
         std::string name = file.path().lexically_relative(folder).replace_extension();
         auto text = Files::Read(file.path());
         ASSERT_TRUE(text);
-        if (text->find("<object") == text->npos && text->find("<use") == text->npos) continue; // other content
+        if (text->find("<object") == text->npos && text->find("<use") == text->npos) continue; // other kinds of content
         TemplateReader reader;
         auto roots = reader.Read(name, std::move(*text));
         for (auto& root : roots) {
             for (Graphic* graphic : root->GetAllBelow<Graphic>(true))
                 EXPECT_EQ(graphic->Owner().GetAll<Graphic>().size(), 1u) << name << ": " << graphic->Owner().Name();
-            if (std::ranges::any_of(root->GetAll<Component>(), isSpare)) continue; // so is the whole template
+            // A spare template may use spare types.
+            if (std::ranges::any_of(root->GetAll<Component>(), isSpare)) continue;
             for (Component* component : root->GetAllBelow<Component>(true))
                 EXPECT_FALSE(isSpare(component)) << name << " uses the spare " << TypeName(typeid(*component));
         }
@@ -59,7 +60,8 @@ TEST_F(TemplatesTest, EveryTemplateIsWhole)
         open[name] = reader.OpenEvents();
     }
     for (auto& [name, events] : open) {
-        if (used.contains(name) || name.starts_with("UI/")) continue; // those around it answer them
+        // The templates that use this one answer its events.
+        if (used.contains(name) || name.starts_with("UI/")) continue;
         for (auto& event : events) ADD_FAILURE() << event;
     }
 }

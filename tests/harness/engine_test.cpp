@@ -15,7 +15,8 @@ namespace engine {
 
 namespace {
 
-// What a test logs is shown when it has failed. One that runs alone shows it at once: it may crash or hang.
+// The log of a test is kept back, and shown if the test fails. With a single test it is shown at once, because that may
+// crash or hang.
 char* heldText;
 size_t heldSize;
 std::FILE* const held = open_memstream(&heldText, &heldSize);

@@ -13,7 +13,7 @@
 
 namespace engine {
 
-// The day and the zone as a test wants them. Time passes with the frames.
+// A clock with the date and the time zone that a test wants. Its time passes with the frames.
 struct TestWallClock final : WallClock::Source
 {
     int64_t UtcTicks() override { return utc.ticks; }
@@ -35,29 +35,27 @@ struct TestWallClock final : WallClock::Source
     std::vector<Change> changes; // of the offset, the earliest one first
 };
 
-// A run of its own for each test, without drawing: frames come only when the test asks for them, chance always falls
-// the same way, and nothing of the machine is touched. It can own callbacks: `Bind(this, ...)`.
+// Each test has a run of the engine for itself, without drawing. Frames come only when the test asks for them, random
+// numbers are always the same, and nothing of the machine is touched. The test can own callbacks: `Bind(this, ...)`.
 class EngineTest : public testing::Test, public Tracked
 {
 protected:
     EngineTest();
     ~EngineTest() override;
 
-    // The process is gone from one frame to the next, and the game begins anew with what it had stored in this file.
+    // As if the process was killed between two frames. The game begins anew, with what it had stored in this file.
     void Restart(const std::string& preferences);
 
     void Step(int frames = 1); // 45 a second
     void Run(double seconds);
 
-    // An error in the log fails the test, unless it holds a text that was announced here before.
+    // An error in the log makes the test fail, unless a part of its text was announced here before.
     void ExpectError(std::string_view part) { m_expectedErrors.emplace_back(part); }
-    void TolerateError(std::string_view part)
-    {
-        m_toleratedErrors.emplace_back(part);
-    } // it may come, also several times
+    // This error may come any number of times, or never.
+    void TolerateError(std::string_view part) { m_toleratedErrors.emplace_back(part); }
 
     TestWallClock wallClock;
-    bool loadsTakeNoTime = false; // what is read beside the main thread is there with the next frame
+    bool loadsTakeNoTime = false; // what other threads load is there with the next frame
 
 private:
     void BeginRun();

@@ -8,11 +8,11 @@
 
 namespace engine {
 
-// Notes something that happened; `TakeNotes` gives them all in order, joined by blanks, and starts anew.
+// Notes something that has happened. `TakeNotes` returns all notes in their order, joined by blanks, and forgets them.
 void Note(std::string_view what);
 std::string TakeNotes();
 
-// Notes its hooks as "object.Created", and does what a test wants there:
+// Notes each hook that is called, as "object.Created", and does what the test wants there:
 //     Watch(object).on["Activated"] = Bind(&object, &Object::Destroy);
 class Recorder : public Component
 {
@@ -32,7 +32,7 @@ protected:
     void Hook(std::string_view name);
 };
 
-// Its updates too.
+// Notes updates, too.
 class FrameRecorder : public Recorder
 {
 protected:

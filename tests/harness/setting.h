@@ -4,7 +4,8 @@
 
 namespace engine {
 
-// For tries by hand: `LEVELS=200 SEED=7 build/normal/bin/game_match3_tests` makes a random test long, or another one.
+// For tries by hand: `LEVELS=200 SEED=7 build/normal/bin/game_match3_tests` makes random tests longer, or lets them
+// take another course.
 inline int Setting(const char* name, int usual)
 {
     const char* text = std::getenv(name);

@@ -6,7 +6,7 @@
 
 namespace engine {
 
-// An empty folder for one test, gone when it ends.
+// An empty folder for one test, which is deleted at its end.
 struct TestFolder
 {
     TestFolder();

@@ -175,7 +175,7 @@ TEST_F(JsonTest, UnreadableTextRaisesWithItsPosition)
     EXPECT_NE(ErrorOf("{\n\"id\": }").find("line 2, column 7"), std::string::npos) << ErrorOf("{\n\"id\": }");
     EXPECT_NE(ErrorOf("").find("unreadable JSON"), std::string::npos);
     EXPECT_NE(ErrorOf(std::string(100000, '[')).find("too deep"), std::string::npos);
-    // The message goes into the log, so it quotes nothing
+    // The message goes into the log, so it quotes nothing.
     EXPECT_EQ(ErrorOf(R"({"id":"the player's own, })").find("own"), std::string::npos);
 }
 
@@ -194,7 +194,7 @@ TEST_F(JsonTest, ReadingTakesTimeByTheLengthOfTheText)
     text += "\"7\":70}";
     auto begin = std::chrono::steady_clock::now();
     JsonDocument document = ParseJson(text);
-    // It would take minutes if each key was compared with all others
+    // It would take minutes if each key was compared with all others.
     EXPECT_LT(std::chrono::steady_clock::now() - begin, std::chrono::seconds(5));
     EXPECT_EQ(document.size(), 300'000u);
     EXPECT_EQ(document.begin().key(), "0");

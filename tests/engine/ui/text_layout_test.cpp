@@ -72,7 +72,7 @@ TEST(TextLayout, AParagraphDoesNotEndInAShortWordAlone)
 {
     EXPECT_THAT(Lines(u"one two three four", 70), ElementsAre("one two ", "three four"));
     EXPECT_THAT(Lines(u"seven eight six\nten", 60), ElementsAre("seven ", "eight six\n", "ten"));
-    // The break isn't after "a", which would stand alone
+    // The break isn't after "a", which would stand alone.
     EXPECT_THAT(Lines(u"a wonderful day", 55), ElementsAre("a wonderful ", "day"));
 }
 
@@ -110,7 +110,7 @@ TEST(TextLayout, CentredLinesShareTheWordsEvenly)
     ASSERT_EQ(layout.Lines().size(), 2u);
     EXPECT_EQ(layout.Lines()[0].width, 35); // "one two"
     EXPECT_EQ(layout.Lines()[1].left, 12.5f);
-    // A word that had to be split loses nothing
+    // A word that had to be split loses nothing.
     EXPECT_EQ(LaidOut(u"abcdefgh", style, {0, 0, 30, 100}).Lines()[0].width, 30);
 }
 

@@ -74,7 +74,7 @@ TEST_F(ProxyManagerTest, ProxiesAreFoundByTheirName)
     EXPECT_THROW(proxies.RetrieveProxy<DiaryProxy>("Proxy"), Error);
     EXPECT_EQ(TakeNotes(), "registered");
 
-    // Replaces the first one, which isn't told that it is removed
+    // Replaces the first one, which isn't told that it is removed.
     proxies.RegisterProxy(std::make_unique<DiaryProxy>());
     EXPECT_EQ(TakeNotes(), "registered");
     EXPECT_EQ(proxies.RemoveProxy("DiaryProxy")->ProxyName(), "DiaryProxy");

@@ -80,7 +80,7 @@ TEST_F(TimeUtilTest, ADayThatComesBackIsntNew)
                                                            {DateTime::Of(2024, 5, 13, 23, 59), true},
                                                            {DateTime::Of(2024, 5, 14), false},
                                                            {DateTime::Of(2024, 5, 16), false},
-                                                           // A day in the future: the clock was wrong
+                                                           // A day in the future: the clock was wrong.
                                                            {DateTime::Of(2024, 5, 17), true},
                                                            {DateTime(), true}}) {
         EXPECT_EQ(TimeUtil::IsNewDay(last), isNew) << last.WriteIso();

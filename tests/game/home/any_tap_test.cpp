@@ -49,7 +49,7 @@ struct AnyTapTest : GameTest
 
 TEST_F(AnyTapTest, NeverLeavesHomeWithoutAWayOn)
 {
-    // Counted in taps: while a change plays, there is no way on for some seconds
+    // Counted in taps: while a change plays, there is no way on for some seconds.
     constexpr int taps = 2500, longestChange = 200;
     for (int tap = 0, without = 0; tap < taps; ++tap) {
         TapSomeButton();
@@ -57,7 +57,7 @@ TEST_F(AnyTapTest, NeverLeavesHomeWithoutAWayOn)
         if (IsInLevel())
             ProcedureBase::Current()->SwitchScene(Constant::Config::DressUpScene, false, false, false,
                                                   Constant::Config::CandyScene, -1);
-        // Few of the shop's many buttons lead back
+        // Few of the shop's many buttons lead back.
         if (chance() % 4 == 0) UIExtension::CloseUIForm(UIFormType::ShopDialog);
         without = HasWayOn() ? 0 : without + 1;
         ASSERT_LT(without, longestChange) << "after " << tap << " taps";

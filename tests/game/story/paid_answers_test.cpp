@@ -50,7 +50,7 @@ protected:
     void BeginPartAnew()
     {
         KillGame();
-        Start(); // it leads back there
+        Start(); // the game leads back into the part
         RunUntil([] { return Shown() == "cafe"; });
         Run(1);
     }
@@ -84,7 +84,7 @@ TEST_F(PaidAnswersTest, WhatWasPaidInAPartThatDidntEndIsFreeWhenItBeginsAnew)
     EXPECT_EQ(Player().CoinCount, 40);
 
     BeginPartAnew();
-    EXPECT_EQ(OrderCake(), "0"); // though she couldn't pay for it
+    EXPECT_EQ(OrderCake(), "0"); // it is free, since she has paid for it before
     ProxyManager::userProxy()->AddDiamond(5, false);
     AnswerJuna();
     EXPECT_EQ(Player().DiamondCount, 0);

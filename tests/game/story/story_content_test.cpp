@@ -22,7 +22,7 @@ protected:
     }
 };
 
-// Whatever a part names and isn't there would say so in the log.
+// If a part names something that isn't there, an error in the log makes the test fail.
 TEST_F(StoryContentTest, EveryPartLoadsWithAllThatItNames)
 {
     int talks = 0;
@@ -30,7 +30,8 @@ TEST_F(StoryContentTest, EveryPartLoadsWithAllThatItNames)
         if (!file.ends_with(".json")) continue;
         auto part = Assets::Load<StoryPart>(file);
         ASSERT_TRUE(part) << file;
-        bool ships = Assets::FileOf(file).find("content-tests") == std::string::npos; // others have no translations
+        // Stories for tests have no translations.
+        bool ships = Assets::FileOf(file).find("content-tests") == std::string::npos;
         for (auto& place : part->Places()) {
             EXPECT_TRUE(place.scene->background) << file;
             if (place.talk->dialog && ships) {
@@ -53,7 +54,7 @@ TEST_F(StoryContentTest, TheFilmCanBePlayed)
         if (std::ranges::any_of(picture, [](uint8_t value) { return value > 128 && value < 255; })) ++bright;
     }
     EXPECT_EQ(pictures, 14 * 12);
-    EXPECT_GT(bright, 150); // it begins and ends in the dark
+    EXPECT_GT(bright, 150); // the film begins and ends in the dark
 }
 
 TEST_F(StoryContentTest, PeopleAreSharedByAllTalks)
@@ -69,7 +70,7 @@ TEST_F(StoryContentTest, PeopleAreSharedByAllTalks)
     EXPECT_EQ(talks.at(5)->foreground->undertakeChapterId, 1);
 }
 
-// A call has no room for a text's id: its part is loaded with the words.
+// A call has no room for a text's id, so the part is loaded with the name itself.
 TEST_F(StoryContentTest, CallersHaveTheirNamesInThePlayersLanguage)
 {
     StartAtHome();

@@ -11,24 +11,24 @@
 
 namespace NerioGame {
 
-// The game at home, with a story of the test's own as the player's next part.
+// The game at home. The player's next part of the story is the test's own.
 class StoryFixture : public GameTest
 {
 protected:
     StoryFixture();
 
-    // Goes there. The part is written as in its file; "Ann" and "Bob" are characters. Returns in the frame in which it
-    // begins.
+    // Enters a part, which is written as in its file. Its characters are "Ann" and "Bob". Returns in the frame in which
+    // the part begins.
     void Enter(std::string_view part, int replayedChapter = -1);
     void Enter();                                             // the player's own part
     void Write(std::string_view name, std::string_view text); // a further file of the content
 
     static StoryPart& Part();
     static StoryTalkUI& Talks();
-    static std::string Shown(); // the present talk's name
-    static void TapStory();     // wherever nothing else takes it
+    static std::string Shown(); // the name of the present talk
+    static void TapStory();     // where nothing else takes the tap
 
-    std::string TakeNotices(); // "605(true) 603": what the story told its buttons, since the last call
+    std::string TakeNotices(); // events for the story's buttons since the last call, such as "605(true) 603"
     double SinceStart() const; // s
 
 private:

@@ -40,7 +40,7 @@ protected:
         Write("Pendant.xml", "<object name=\"pendant\"><NotingPendant/></object>");
     }
 
-    // Long enough for what is said, which is nothing
+    // Waits as long as an empty line needs to be read.
     void Read()
     {
         Run(1);
@@ -202,7 +202,7 @@ TEST_F(StoryPlayerTest, ByItselfItGoesOnASecondAfterEachText)
     Run(0.2);
     Tap("StoryManager/autoPlay");
     Run(4);
-    EXPECT_EQ(Shown(), "c"); // what has begun to wait goes on all the same
+    EXPECT_EQ(Shown(), "c"); // the wait that has begun ends all the same
     EXPECT_EQ(StoryPlaySettings::Instance().PlayMode, StoryPlayMode::Manual);
 }
 
@@ -261,7 +261,7 @@ TEST_F(StoryPlayerTest, AFilmIsCopiedOnceAndLeavesWithItsTalk)
     EXPECT_EQ(Files::Read(data / "Pier.mp4"), "film");
     EXPECT_EQ(Files::List(data.path), std::vector<std::string>{"Pier.mp4"});
     UntilNextTalk();
-    EXPECT_TRUE(Talks().GetBelow<StoryVideoPlayer>()); // the next one's
+    EXPECT_TRUE(Talks().GetBelow<StoryVideoPlayer>()); // this film belongs to the next talk
     UntilNextTalk();
     EXPECT_FALSE(Talks().GetBelow<StoryVideoPlayer>());
 }
@@ -315,13 +315,14 @@ TEST_F(StoryPlayerTest, APlaceCoversTheScreenAndFollowsWhoSpeaks)
             {"name": "b"}]}]})");
     auto scene = StoryManager::Instance()->storyPartUI->GetBelow<StorySceneUI>();
     auto place = scene->Find("background")->Rect();
-    constexpr float beyond = (812 - 375) / 2.f; // an icon is as wide as high
+    constexpr float beyond = (812 - 375) / 2.f; // the picture is square, so it is wider than the screen
     EXPECT_EQ(place->Size(), Vec2(812));
     EXPECT_EQ(place->Position(), Vec2(beyond, 0));
     Run(0.8);
     EXPECT_EQ(place->Position(), Vec2(-beyond, 0));
     UntilNextTalk();
-    EXPECT_EQ(scene->Find("EmptyBackground")->Rect()->Position(), Vec2(0)); // a laid table begins anew
+    // The next talk's table starts in its own place.
+    EXPECT_EQ(scene->Find("EmptyBackground")->Rect()->Position(), Vec2(0));
 }
 
 TEST(BackgroundPlaceTest, ShowsOneEdgeOrZoomsAboutItsPivot)

@@ -37,8 +37,8 @@ constexpr UIFormType smallGames[] = {UIFormType::BookDinnerDialog, UIFormType::N
                                      UIFormType::PumpkinDialogDialog, UIFormType::SpecialTaskCommonDialog,
                                      UIFormType::SpecialClickTaskDialog};
 
-// From the first part's talks to "to be continued", and all of it again. The game plays itself, but for its small
-// games.
+// Plays the whole story up to "to be continued", and all chapters again. The game plays itself, but the test plays the
+// small games.
 struct WholeStoryTest : GameTest
 {
     void LetItPlay(bool plays)
@@ -46,7 +46,7 @@ struct WholeStoryTest : GameTest
         if (std::exchange(isPlaying, plays) != plays) AutoTestStory::Instance().SwitchTest();
     }
 
-    // Each talk is left within a minute, and whoever says it can be seen, by a phone at least.
+    // Checks that no talk lasts longer than a minute, and that whoever speaks can be seen, at least on a phone.
     void LookAtTalk()
     {
         auto manager = StoryManager::Instance();
@@ -66,7 +66,7 @@ struct WholeStoryTest : GameTest
         return talks->GetBelow<StoryCharacterUI>() || talks->GetBelow<StoryCloseUpUI>();
     }
 
-    // What she has on is compared from one opening of the list to the next.
+    // Notes tasks that have changed nothing that can be seen, each time the list of tasks opens.
     void LookAtLastTask()
     {
         auto& player = ProxyManager::userProxy()->Model();
@@ -85,7 +85,7 @@ struct WholeStoryTest : GameTest
         if (task->TaskType == TaskTypeNormal || task->TaskType == TaskTypeOneTime) withoutEffect += task->Name + "\n";
     }
 
-    // Takes the first choice, or finds everything, and confirms it. False when there is no game.
+    // Takes the first choice, or finds everything, and confirms it. Returns false when no small game is open.
     bool PlaySmallGame()
     {
         auto open = std::ranges::find_if(smallGames, [](auto form) { return IsOpen(form); });
@@ -105,7 +105,7 @@ struct WholeStoryTest : GameTest
         return true;
     }
 
-    // Each second chapter follows the one before it by itself.
+    // Replays this chapter and the next one, which follows by itself.
     void ReplayTwo(int32_t chapter)
     {
         auto isAtHome = [] {
@@ -162,7 +162,7 @@ TEST_F(WholeStoryTest, IsPlayedToItsEndAndOnceMore)
     }
     EXPECT_EQ(missing, "");
     EXPECT_EQ(games.size(), std::size(smallGames));
-    // Perfume can't be seen, nor that a finger's breadth of her hair is gone.
+    // Perfume can't be seen, nor that her hair is a little shorter.
     EXPECT_EQ(withoutEffect,
               "A drop of perfume\nPerfume, just in case\nTrim only the ends\nCut the sad ends\nClara's last drop\n");
 
@@ -173,7 +173,7 @@ TEST_F(WholeStoryTest, IsPlayedToItsEndAndOnceMore)
     EXPECT_EQ(problems, "");
 }
 
-// What a task offers is hers to wear again; all else has a price.
+// Clothes in the wardrobe either come with a task or have a price.
 TEST_F(WholeStoryTest, NothingInTheWardrobeIsOutOfReach)
 {
     StartAtHome();

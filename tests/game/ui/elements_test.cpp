@@ -92,7 +92,7 @@ TEST_F(ElementsTest, AClickGoesThroughToTheNextOrToAll)
     through->PenetrateOneLayer = false;
     Tap({50, 50});
     EXPECT_EQ(clicked, "ABABC");
-    root->Find("B")->Add<UITouchPenetrate>(); // two of them don't send it to and fro
+    root->Find("B")->Add<UITouchPenetrate>(); // two of them must not send the tap to and fro for ever
     through->PenetrateOneLayer = true;
     clicked.clear();
     Tap({50, 50});
@@ -131,7 +131,7 @@ TEST_F(ElementsTest, AGlowLiesBehindItsPicture)
     const Texture& ground = *light.Get<Image>()->GetSprite()->texture;
     EXPECT_EQ(ground.Size(), Vec2(150, 110));
     EXPECT_EQ(ground.Pixel(26, 25), (Color32{200, 0, 0, 255}));
-    EXPECT_EQ(ground.Pixel(25, 25), (Color32{0, 0, 0, 255})); // clear in the picture
+    EXPECT_EQ(ground.Pixel(25, 25), (Color32{0, 0, 0, 255})); // this pixel is clear in the picture itself
     EXPECT_EQ(ground.Pixel(24, 25), (Color32{0, 0, 0, 255}));
 
     glow->ForceGenerate();
@@ -213,7 +213,7 @@ TEST_F(EffectsTest, EffectsAreCutAtTheirScrollView)
     Files::Write(content / "List.xml", R"(<object name="List" rect="stretch"><UIEffectClipRect ScrollView="view"/>
         <object name="view" size="200 100"/><object name="sparks"><ParticleSystem/></object></object>)");
     Object& list = Assets::Load<Template>("List")->Instantiate(root);
-    list.SetLocalScale(0.0f); // a dialog that springs in
+    list.SetLocalScale(0.0f); // as in a dialog that springs in from nothing
     Step();
     list.SetLocalScale(1.0f);
     Step();

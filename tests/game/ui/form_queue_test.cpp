@@ -65,7 +65,7 @@ TEST_F(FormQueueTest, AWaitingDialogThatCannotOpenLetsTheNextOneThrough)
     UIExtension::OpenUIForm(TaskFeedBack);
     UIExtension::OpenUIForm(QuitGameDialog);
     Settle();
-    UITesting::Set(true); // the first one stays away from now on
+    UITesting::Set(true); // from now on, the first one doesn't open
     UIExtension::CloseUIForm(SettingUI);
     Settle();
     Settle();

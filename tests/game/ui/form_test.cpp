@@ -34,7 +34,7 @@ TEST_F(FormTest, FadesBeforeItCloses)
     form.Close(false);
     Run(0.2);
     EXPECT_NEAR(group->Alpha(), 0.3f, 0.1f);
-    form.Close(false); // begins again from there
+    form.Close(false); // fades once more, from where it is
     Run(0.2);
     EXPECT_TRUE(form.IsOpen());
     EXPECT_LT(group->Alpha(), 0.15f);
@@ -50,7 +50,7 @@ TEST_F(FormTest, ListenersEndWithTheOpening)
     std::string heard;
     auto listener = [&](const char* name) { return Bind(this, [&heard, name] { heard += name; }); };
     form.AddEventListener(id, listener("a"));
-    form.AddEventListener(id, listener("b")); // in its place
+    form.AddEventListener(id, listener("b")); // replaces "a"
     form.AddEventListener(id, listener("c"), "second");
     EventManager::Instance().NotifyEvent(id);
     EXPECT_EQ(heard, "cb");
@@ -174,7 +174,7 @@ TEST_F(DialogTest, FitsItsScreen)
     }
 }
 
-// Fills a list and chooses a place in it and a page, as dialogs do.
+// As dialogs do, it fills a list, and chooses a place in it and a page.
 struct ShelfDialog : BaseDialog
 {
     FIELDS(ShelfDialog, BaseDialog, list, pages)

@@ -14,7 +14,7 @@
 
 namespace NerioGame {
 
-// Screens of a test: for each id a template with nothing but a form, and its row.
+// A game with screens of the test's own. Each id gets a row in the table and a template with an empty form.
 class FormsFixture : public engine::EngineTest
 {
 protected:
@@ -26,7 +26,7 @@ protected:
     };
     explicit FormsFixture(std::initializer_list<Row> forms);
 
-    // Lets what was asked for in this frame open.
+    // Waits until the forms that were asked for in this frame are open.
     void Settle()
     {
         engine::Background::Finish();

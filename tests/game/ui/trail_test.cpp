@@ -34,7 +34,7 @@ TEST_F(TrailTest, SpentCoinsArriveOneAfterTheOther)
                     Bind(this, [&](int index) { arrived += std::to_string(index); }));
     Run(0.65);
     EXPECT_EQ(arrived, "");
-    Run(0.2); // they left at 0, 0.1, 0.2 and 0.3 and take 0.7
+    Run(0.2); // they start after 0, 0.1, 0.2 and 0.3 s, and take 0.7 s
     EXPECT_EQ(arrived, "01");
     Run(0.2);
     EXPECT_EQ(arrived, "0123");
@@ -107,7 +107,7 @@ TEST_F(TrailTest, WithoutATargetNothingFlies)
 TEST(BezierPathTest, CurvesBendAwayFromTheGround)
 {
     EXPECT_EQ(BezierPath::GetControlPoint({0, 0, 0}, {4, 0, 0}, -2), Vec3(2, -2, 0));
-    EXPECT_EQ(BezierPath::GetControlPoint({1, 0, 0}, {1, 4, 0}, -2), Vec3(1, 2, 0)); // straight up stays straight
+    EXPECT_EQ(BezierPath::GetControlPoint({1, 0, 0}, {1, 4, 0}, -2), Vec3(1, 2, 0)); // a way straight up isn't bent
     auto points = BezierPath::GetQuadraticPoints({0, 0, 0}, {2, 4, 0}, {4, 0, 0}, 2);
     EXPECT_EQ(points, (std::vector<Vec3>{{0, 0, 0}, {2, 2, 0}, {4, 0, 0}}));
 }

@@ -6,12 +6,12 @@
 
 namespace NerioGame {
 
-// The player has bought this product so many times, on days before.
+// Makes a player who has bought this product so many times, on earlier days.
 inline void BoughtBefore(int32_t productId, int32_t count = 1)
 {
     Preferences::SetText(
         "SHOP_INFO", Format(R"({{"{0}":{{"id":{0},"purchaseCount":{1},"todayPurchaseCount":0}}}})", productId, count));
-    ShopManager::DestroyInstance(); // it reads that anew
+    ShopManager::DestroyInstance(); // the next one reads what was stored
 }
 
 } // namespace NerioGame

@@ -12,6 +12,6 @@ struct ButtonOnScreen
     std::string name;
     engine::Vec2 middle; // in pixels
 };
-std::vector<ButtonOnScreen> ButtonsInReach(); // switches, too; nothing lies over them
+std::vector<ButtonOnScreen> ButtonsInReach(); // buttons and switches with nothing lying over them
 
 } // namespace NerioGame

@@ -66,7 +66,7 @@ void GameTest::StartAtHome()
     Preferences::SetBool(Constant::Setting::EULA, true);
     Start();
     RunUntil([] { return GameEntry::Procedure()->Is<ProcedureDressUpScene>(); });
-    Run(0.7); // its pages open, and the cover lifts
+    Run(0.7); // the home page opens, and the cover lifts
 }
 
 void GameTest::RunUntil(const Func<bool>& condition, double longest)
@@ -95,7 +95,8 @@ Ref<Object> GameTest::Element(std::string_view path)
 
 void GameTest::Tap(std::string_view path)
 {
-    constexpr double look = 0.5; // s; nobody taps sooner what has come by itself
+    // In seconds: so long does a player look at something that has opened by itself before tapping it.
+    constexpr double look = 0.5;
     double end = Clock::RealNow() + look;
     while (!EventSystem::takesPresses() && !Way::IsUnderWay() && Clock::RealNow() < end) Step();
     auto element = Element(path);

@@ -7,8 +7,8 @@
 
 namespace NerioGame {
 
-// The whole game as it ships, without a window: the clock moves when the test says so, loading takes no time of the
-// game, the store is empty, and nobody answers from the net.
+// The whole game as it ships, without a window. The clock moves when the test says so, and loading takes no time.
+// Nothing is stored yet, and no server answers.
 //
 //     TEST_F(GameTest, PlayButtonOpensTheGoalDialog)
 //     {
@@ -22,21 +22,21 @@ class GameTest : public engine::EngineTest
 protected:
     GameTest();
 
-    // From its start on, the game has a small story in the place of its own: three parts with every kind of task and of
+    // To be called before the start. A small story replaces the game's own one: three parts with every kind of task and
     // talk. Its sources lie in assets/Tests.
     static void UseTestStory();
 
-    void Start(); // from the first frame on, as a new player
+    void Start(); // starts as a new player, with the first frame
 
-    // On the home page. Unless the test has stored a player before, it is one who has agreed, is past the first story
-    // and knows all guides: nothing shows up by itself over what the test taps.
+    // Starts on the home page. Unless the test has stored another player before, they have agreed to the terms, are
+    // past the first part of the story and know all guides. So nothing opens by itself over what the test taps.
     void StartAtHome();
 
-    // A finger on the middle of an element, by the name of its page and of something below: fails when anything lies
-    // over it.
+    // Taps the middle of an element, which is named by its page and something below it. Fails when anything lies over
+    // it.
     void Tap(std::string_view path);
     void TapAt(engine::Vec2 point);                                    // in pixels
-    static engine::Ref<engine::Object> Element(std::string_view path); // nothing when it isn't shown
+    static engine::Ref<engine::Object> Element(std::string_view path); // empty when it isn't shown
 
     static bool IsOpen(UIFormType form);
     void RunUntil(const engine::Func<bool>& condition, double longest = 60); // s; fails when it never holds

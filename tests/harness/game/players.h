@@ -4,7 +4,7 @@
 
 namespace NerioGame {
 
-// Past the stories before this chapter, and past all guides
+// A player who has reached this chapter and knows all guides
 inline UserModel PlayerInChapter(int32_t chapter)
 {
     UserModel player;

@@ -7,7 +7,7 @@
 
 namespace NerioGame {
 
-// Where a finger looks for an element of the interface, in pixels
+// The middle of an element of the interface, in pixels
 inline engine::Vec2 MiddleOf(const engine::Object& element)
 {
     using namespace engine;
@@ -15,7 +15,7 @@ inline engine::Vec2 MiddleOf(const engine::Object& element)
     return WorldToScreen(middle, element.GetAbove<Canvas>()->GetCamera());
 }
 
-// What it touches there
+// The element that a tap at this point reaches
 inline engine::Ref<engine::Object> TouchedAt(engine::Vec2 point)
 {
     std::vector<engine::PointerHit> hits;

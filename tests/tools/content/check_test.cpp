@@ -241,7 +241,7 @@ TEST_F(CheckTest, EveryGoalHasAPicture)
     }
 }
 
-// Their tables stand in the place of the game's; what they add can't be named by what ships.
+// Tables for tests replace the game's own. Content that ships can't use what lies in the tests' folder.
 TEST_F(CheckTest, ContentForTestsIsCheckedToo)
 {
     Write("Tests/UI/Box.xml", "<object/>");

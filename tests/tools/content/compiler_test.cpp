@@ -68,7 +68,7 @@ TEST_F(ContentTest, AFolderMayTakeAFilesPlace)
     EXPECT_EQ(Read("Levels/hat/straw"), "another");
 }
 
-// A job that failed is done again even when its source goes back to what it was.
+// After an error, a source may go back to what it was. Its job must be done again all the same.
 TEST_F(ContentTest, GoesOnAfterAnError)
 {
     Write("UI/pictures.json", "{}");

@@ -105,7 +105,7 @@ TEST_F(FiguresTest, PaintsEachColourAndDye)
     EXPECT_EQ(ColourOf("GameMain/ArtResources/DressUp/tab/top"), "FF0000") << "one stands for all";
 }
 
-// A row's id is the figure's number and the thing's, in both tables.
+// In both tables, a row's id is made of the figure's number and that of the thing.
 TEST_F(FiguresTest, WritesTheRowsOfAllThatIsWorn)
 {
     auto tables = content::WardrobeTables(content::SourceTree(m_root / "assets"));
@@ -126,7 +126,7 @@ TEST_F(FiguresTest, WritesTheRowsOfAllThatIsWorn)
                                          "|101|0|1|1|102|30|2|2|500|top/tee-red|top/tee-red|top/tee-red|1|1|0|0\n"));
 }
 
-// The game couldn't read it, and show nobody.
+// The game couldn't read such a figure, and would show nobody.
 TEST_F(FiguresTest, RefusesAFigureThatNamesBonesItDoesNotHave)
 {
     std::string figures = content::ReadAll(m_root / "assets/People/two.figure.json");

@@ -26,7 +26,7 @@ protected:
 
     void WritePart(const std::string& lines) const { Write("Story/part-01.txt", start + lines + "\n"); }
 
-    // Where each of them stands, and why: "4: reason"
+    // Each fault with its line, such as "4: reason"
     std::vector<std::string> FaultsOf(const std::string& lines) const
     {
         WritePart(lines);
@@ -156,7 +156,7 @@ TEST_F(StoriesTest, LinesKeepTheirKeysAndShowWhichTranslationsAreOld)
                 testing::Not(testing::HasSubstr("101003")));
 }
 
-// Until its table knows a line, players read it as it was written.
+// A new line isn't in the table of translations yet. Until then, players read it as it was written.
 TEST_F(StoriesTest, NewLinesNeedNoTable)
 {
     WritePart("Mila calm: Hello.");

@@ -6,7 +6,7 @@ namespace {
 using content::Source;
 using ::testing::HasSubstr;
 
-// Ann has two haircuts and gets mud on her. Two parts of a story
+// A story of two parts. Ann has two haircuts, and gets mud on her.
 class TasksTest : public ContentTest
 {
 protected:
@@ -59,8 +59,8 @@ TEST_F(TasksTest, AListBecomesTheChapterAndItsRows)
     EXPECT_THAT(chapter, HasSubstr(R"("taskTitleLocalId":"901","homePageBg":"Places/room","characterID":1)"));
     EXPECT_THAT(chapter, HasSubstr(R"("defaultSkin":[102])"));
     EXPECT_THAT(chapter, HasSubstr(R"("list":[{"taskId":5}]},{"num":2,"list":[{"taskId":6},{"taskId":7}]})"));
-    EXPECT_THAT(chapter, HasSubstr(R"("list":[{"taskId":201}]}])")); // the door to part 2
-    EXPECT_THAT(chapter, HasSubstr(R"("extraSkins":[103])"));        // the foam comes later
+    EXPECT_THAT(chapter, HasSubstr(R"("list":[{"taskId":201}]}])")); // the task that leads to part 2
+    EXPECT_THAT(chapter, HasSubstr(R"("extraSkins":[103])"));        // a later task puts foam on her
     EXPECT_THAT(Written(list, "TaskData/part-02.json"), HasSubstr(R"("MakeUpUnderTakeType":{"0":1})"));
 
     std::string rows = Written(list, "Tables/Tasks.txt");

@@ -109,7 +109,7 @@ TEST_F(WardrobeCharmTest, LevelsOfAnUpdateJoinThoseThatWereTaken)
     ReadJson(Preferences::GetText("WardrobeProxy"), stored);
     ASSERT_EQ(stored.charmDataList.size(), WardrobeManager::CharmCharacterId.size());
     std::vector<int32_t> states;
-    // The levels whose rewards were taken are marked with 1
+    // The levels whose rewards were taken are marked with 1.
     for (auto& item : stored.charmDataList[2].charmItemStates) states.push_back(item.state);
     EXPECT_THAT(states, testing::ElementsAre(1, 0, 0, 1));
 }

@@ -47,7 +47,7 @@ struct SmallGamesTest : GameTest
         return {.Skins = DressUpManager::SkinsOf(*task), .Task = task};
     }
 
-    // Notes that the game has called back, and which dialogs were open then
+    // Notes that the game has called back, and which dialogs were open then.
     Action<> Hears(std::string name)
     {
         return Bind(&Player(), [this, name] {

@@ -66,7 +66,7 @@ TEST_F(CorvelleSeasonManagerTest, ThePassBringsAllUpToTheGradeReached)
     // Not the pass's gifts, which were paid, nor those of grade 2
     EXPECT_EQ(Names(Season().GetUnclaimedRewards()), "3:100");
     Reach(30);
-    // 3,000 of the coins are from the coin bank, which is full now
+    // 3,000 of the coins are from the coin bank, which is full now.
     EXPECT_EQ(Names(Season().GetUnclaimedRewards()), "3:3100 4:1");
     Season().SetCoinBankClaimed();
     EXPECT_EQ(Names(Season().GetUnclaimedRewards()), "3:100 4:1");

@@ -75,7 +75,7 @@ TEST_F(SeasonScreensTest, ThePassBringsItsGiftsAndOpensTheOthers)
     EXPECT_TRUE(Element("CorvelleSeasonUI/VipCell/claimedMark"));
     EXPECT_FALSE(Element("CorvelleSeasonUI/fixedFooter/purchase"));
 
-    // A material makes the button grey
+    // A material makes the button grey.
     EXPECT_TRUE(Element("CorvelleSeasonUI/fixedFooter/claim")->Get<Image>()->GetMaterial());
     Tap("CorvelleSeasonUI/fixedFooter/claim"); // the coin bank can't be opened before the top grade
     Season().DirectSetCrownNum(Season().MaxCrown());

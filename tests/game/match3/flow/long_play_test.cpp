@@ -136,7 +136,7 @@ protected:
         wantsToLeave = !isLucky && ended % 9 == 0;
         wantsToBuy = ended % 6 == 1;
     }
-    // The level asks for red
+    // The level asks for red.
     bool Prefers(const Ref<Tile>& tile) override { return (TextOf(tile) == "R") == wantsToWin; }
 
     void CloseWhatOpens()
@@ -278,7 +278,7 @@ TEST_F(LongPlayTest, WhoeverLeavesIsOfferedNothingOnTheWay)
     board->CheckEndGame();
     Run(3);
     EXPECT_FALSE(IsOpen(UIFormType::MatchGameAddStepDialog)); // the offer of more moves waits
-    // The dialog has several pages about what would be lost
+    // The dialog has several pages about what would be lost.
     while (IsOpen(UIFormType::QuitGameDialog)) Touch("QuitGameDialog/leave"), Run(0.5);
     for (int i = 0; i < 30; ++i) {
         Run(0.1);

@@ -207,7 +207,7 @@ TEST_F(CoolerTest, ItLeavesAfterItsLastGlassAndTakesNoMoreUntilThen)
     for (int i = 0; i < 9; ++i) Strike(0, 1, ExplosionType::Fly);
     EXPECT_EQ(Counts(), "Wine 8");
     EXPECT_EQ(Count("WineCooler"), 2);
-    // Keeps the level from ending, since what falls now may still reach a goal
+    // Keeps the level from ending, since what falls now may still reach a goal.
     EXPECT_TRUE(board->GetFlag(Flag::StartFlyTile));
     Run(0.25);
     EXPECT_TRUE(HasLeft());

@@ -55,7 +55,7 @@ TEST_F(CurtainTest, TakesNoMoreThanItNeedsThenFreesItsCellsAndRollsUp)
     Run(0.75);
     curtain->ReduceCount(); // one too many changes nothing
     EXPECT_TRUE(curtain->Owner().IsActive());
-    // Keeps the level from ending, since what is behind may still count
+    // Keeps the level from ending, since what is behind may still count.
     EXPECT_TRUE(board->GetFlag(Flag::StartFlyTile));
     Run(0.6);
     EXPECT_FALSE(curtain->Owner().IsActive());

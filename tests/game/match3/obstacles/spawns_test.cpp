@@ -67,7 +67,7 @@ TEST_F(FlowTest, NotesThatTheLastMoveSendsLandBeforeMoreMovesAreOffered)
     Press(1, 0);
     SecondsUntil(Bind(this, [this] { return board->CheckProcedure(GameProcedure::End); }));
     EXPECT_EQ(Shown(), Rows{"Phonograph . . MusicalNote MusicalNote"});
-    // The notes are left over, so the level is lost
+    // The notes are left over, so the level is lost.
     SecondsUntil(Bind(this, [] { return PuzzleMatchManager::FailTime() == 1; }));
 }
 

@@ -13,7 +13,7 @@ TEST_F(FPSRecordManagerTest, ASlowFrameAmongFastOnesIsAJolt)
     auto& frames = FPSRecordManager::Instance();
     Step(5);
     frames.StartRecord(FpsRecordType::Match);
-    // The last slow frame follows another one, so it isn't a jolt of its own
+    // The last slow frame follows another one, so it isn't a jolt of its own.
     for (double slow : {0.03, 0.1, 0.2, 0.2}) {
         Frame::Step(slow);
         if (slow < 0.2) Step(3);

@@ -190,7 +190,7 @@ TEST_F(LivesAndLocksTest, ALockedLookIsPaidForAtTheTap)
     UIExtension::CloseUIForm(Form::ShopDialog);
 
     Player().DiamondCount = 30;
-    // The advert ends after she has paid with diamonds
+    // The advert ends after she has paid with diamonds.
     device::DesktopAdverts::Current().ends.Add(device::AdvertEnd::Rewarded, 2);
     dialog->ClickAdBtn();
     for (int i = 0; i < 2; ++i) dialog->ClickDiamondBtn();

@@ -26,7 +26,8 @@ namespace {
 
 using ::testing::ElementsAre;
 
-// Of three parts: the first and the last are Mila's, the second is Juna's and ends with the way to the third.
+// The story has three parts. The first and the last are Mila's. The second is Juna's and offers the third one at its
+// end.
 class StoryDirectoryTest : public GameTest
 {
 protected:
@@ -58,7 +59,7 @@ protected:
         for (T* cell : page->Owner().GetAllBelow<T>()) cells.push_back(cell);
         return cells;
     }
-    // Of each chapter: locked, play, again, or nothing
+    // What each chapter offers: "locked", "play", "again" or nothing
     static std::vector<std::string> States()
     {
         std::vector<std::string> states;
@@ -80,7 +81,7 @@ TEST_F(StoryDirectoryTest, FromHomeItShowsHowFarThePlayerIs)
     StandIn(3);
     int closed = 0;
     Open({.Source = StoryDirOpenData::FromHome, .OnCloseCallback = Bind(this, [&closed] { ++closed; })});
-    EXPECT_THAT(States(), ElementsAre("again", "play", "locked")); // what isn't written yet comes last
+    EXPECT_THAT(States(), ElementsAre("again", "play", "locked")); // the last one stands for what isn't written yet
     Cells<StoryCharacterCell>().at(1)->Click();
     EXPECT_THAT(States(), ElementsAre("again"));
     Cells<StoryCharacterCell>().at(0)->Click();
@@ -146,7 +147,7 @@ TEST_F(StoryDirectoryTest, WithinAColumnTheFinishedChapterIsStampedFirst)
     EXPECT_THAT(States(), ElementsAre("", "play", "locked"));
 }
 
-// The first chapter is celebrated again and goes on with the second.
+// The replayed chapter ends with its finish scene, and goes on with the second one.
 TEST_F(StoryDirectoryTest, AReplayComesBackToTheDirectoryAndKeepsTheTasks)
 {
     StandIn(3);
@@ -170,7 +171,7 @@ TEST_F(StoryDirectoryTest, AReplayComesBackToTheDirectoryAndKeepsTheTasks)
     EXPECT_FALSE(IsOpen(form));
 }
 
-// Whoever leaves the list without playing keeps the task and its price.
+// A player who leaves the list without playing keeps the task, and doesn't pay for it.
 TEST_F(StoryDirectoryTest, TheWayToTheNextChapterStaysOpen)
 {
     StandIn(2);

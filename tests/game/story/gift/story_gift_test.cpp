@@ -94,7 +94,7 @@ TEST_F(StoryGiftTest, ItsButtonStaysAtHomeUntilItIsOver)
     Receive(Offer("gift.a", 2.99, 500));
     EXPECT_TRUE(HasButton());
     EXPECT_FALSE(IsOpen(UIFormType::CustomGiftDialog));
-    EXPECT_EQ(StoryGiftManager::Proxy()->Model().coin_num, 500); // when to ask isn't the server's to say
+    EXPECT_EQ(StoryGiftManager::Proxy()->Model().coin_num, 500); // the game decides this, not the server
     EXPECT_TRUE(Element("MainPageUI/BtnStoryGift/dot"));
     Tap("MainPageUI/BtnStoryGift");
     Run(1);
@@ -122,7 +122,7 @@ TEST_F(StoryGiftTest, ANewPriceIsNewsAndIsComparedWithTheLast)
         StoryGiftManager::Proxy()->SetEntryIsClicked(true);
     }
     EXPECT_EQ(StoryGiftManager::LastRemmondLevel(), 7);
-    Receive(R"({"error_code":0,"data":{"enable":false}})"); // no other gift: the last one stays
+    Receive(R"({"error_code":0,"data":{"enable":false}})"); // the server has no new gift, so the last one stays
     EXPECT_TRUE(Gift().HasEntry());
 }
 
@@ -130,7 +130,7 @@ TEST_F(StoryGiftTest, ARecommendedOneOpensByItselfAndIsBoughtOnce)
 {
     StartAtHome();
     UITesting::Set(false);
-    Receive(Offer("velmora.diamonds.1", 2.99, 1200, true)); // which the shop sells, too, with diamonds
+    Receive(Offer("velmora.diamonds.1", 2.99, 1200, true)); // the shop sells the same product, with diamonds in it
     Run(1);
     ASSERT_TRUE(IsOpen(UIFormType::CustomGiftDialog));
     DesktopStore::Current().answers.Add(PurchaseStatus::Bought);
@@ -146,7 +146,7 @@ TEST_F(StoryGiftTest, WhatIsShownIsBoughtThoughAnotherOfferHasCome)
     StartAtHome();
     Receive(Offer("gift.a", 2.99, 1200));
     int coins = atFirst;
-    for (auto next : {"gift.a", "gift.b"}) { // the same product with other contents, too
+    for (auto next : {"gift.a", "gift.b"}) { // the next gift may be the same product with other contents
         Receive(Offer("gift.a", 2.99, 1200));
         Tap("MainPageUI/BtnStoryGift");
         Run(1);

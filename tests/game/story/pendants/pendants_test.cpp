@@ -14,7 +14,7 @@ using namespace engine;
 class PendantsTest : public StoryFixture
 {
 protected:
-    // Talks "a", "b", "c" and "d"; it begins with the first.
+    // Enters a part with the talks "a", "b", "c" and "d". The pendant begins with the first.
     void EnterWith(std::string_view pendant)
     {
         Enter(
@@ -46,7 +46,7 @@ TEST_F(PendantsTest, OthersLeaveAfterSoManyTalksOrWithTheirTimer)
     EnterWith(R"({"obj": "Mood", "showTalkCount": 2}, {"obj": "Moment"})");
     Run(0.6);
     EXPECT_EQ(Count(), 1u);
-    EndTalk(); // an entry that is left over would be an error
+    EndTalk(); // a pendant that is left over would be an error in the log
     Step(2);
     EXPECT_EQ(Count(), 1u);
     EndTalk();

@@ -47,7 +47,7 @@ protected:
         return SinceStart();
     }
     bool IsShown(std::string_view path) const { return screen->Find(path)->IsActive(); }
-    // "I'm late|..": the messages that can be seen
+    // The messages that can be seen, such as "I'm late|.."
     std::string Messages() const
     {
         std::string all;
@@ -103,7 +103,7 @@ TEST_F(PhoneTest, AnAnswerIsPaidOnceAndDecidesWhatFollows)
     Run(0.2);
     EXPECT_FALSE(IsOpen(UIFormType::SimpleValueAreaUI));
 
-    // What she adds waits to be sent, for nothing.
+    // Her own next message waits to be sent, and costs nothing.
     EXPECT_EQ(screen->Find("TalkPart/ContentUI/foot/selectObj/own/text")->Get<Text>()->GetText(), "Lots of it");
     EXPECT_FALSE(IsShown("TalkPart/ContentUI/foot/selectObj/selectUI"));
     Content().OnSelectDownBtn();

@@ -17,7 +17,7 @@ constexpr double frame = 1.0 / 45;
 class TalkWidgetsTest : public StoryFixture
 {
 protected:
-    // One scene; "b" and "c" follow.
+    // Enters a scene with this talk, after which "b" and "c" follow.
     void EnterTalk(std::string_view talk)
     {
         Enter(Format(R"({{"scenes": [{{"talks": [{0}, {{"name": "b"}}, {{"name": "c"}}]}}]}})", talk));
@@ -85,7 +85,7 @@ TEST_F(TalkWidgetsTest, LinesEndWithSentencesWhereThatTakesNoFurtherLine)
     EnterTalk(talks);
     for (auto& [text, shown] : cases) {
         Run(3);
-        EXPECT_TRUE(Said().starts_with(shown)) << Said(); // an empty tag follows what was typed
+        EXPECT_TRUE(Said().starts_with(shown)) << Said(); // the text goes on with an empty tag
         TapStory();
     }
 }
@@ -234,7 +234,7 @@ TEST_F(TalkWidgetsTest, TheStoryGoesOnWithTheConfirmedPicture)
             {"Image": "Icons/coin", "Icon": "Icons/coin", "Desc": "Coin", "nextTalk": "c"}]}}})");
     Run(0.5);
     auto choice = Talks().Owner().GetBelow<StoryImageSelectionsUI>();
-    EXPECT_EQ(choice->Find("Img")->Rect()->Size(), Vec2(812)); // covers the screen
+    EXPECT_EQ(choice->Find("Img")->Rect()->Size(), Vec2(812)); // the picture is square and covers the screen
     EXPECT_FALSE(choice->Find("SelectionsBanner/ConfirmBtn")->IsActive());
     auto cells = choice->Owner().GetAllBelow<StoryImageSelectionUI>();
     cells[0]->OnClick();

@@ -76,7 +76,7 @@ TEST_F(NewPlayerGuideTest, OnlyTheStepThatThePlayerStandsAtCanBeClosed)
     EXPECT_EQ(ProxyManager::userProxy()->Model().newUserGuideStatus, 1204);
 }
 
-// Nobody is locked in by a guide to something that isn't there.
+// A guide to something that isn't there would lock the player in.
 TEST_F(NewPlayerGuideTest, WhatCantBePointedAtIsPassedOver)
 {
     ExpectError("cant find form formid =10000");
@@ -106,7 +106,8 @@ TEST_F(NewPlayerGuideTest, ItGoesWithWhatItPointsAt)
 
     OpenLevelDialog();
     Guide::ShowOutsideBoosterGuide();
-    Guide::CloseGuide(UserModel::BoardBoosterUnlock, UserModel::Dimen2, UserModel::Dimen3, false); // still loading
+    // The guide is still being loaded.
+    Guide::CloseGuide(UserModel::BoardBoosterUnlock, UserModel::Dimen2, UserModel::Dimen3, false);
     Settle();
     EXPECT_FALSE(UIExtension::HasUIForm(UIFormType::NewUserGuideUI));
 }

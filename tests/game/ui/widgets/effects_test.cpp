@@ -31,7 +31,7 @@ struct GraphicEffectsTest : EngineTest
         for (int i = 0; i < count; ++i) AddBar(mesh, {static_cast<float>(10 * i), 0, 10, 20}, {0, 0, 1, 1}, color);
         return mesh;
     }
-    // Red of the corners, each once, as it was drawn.
+    // The red of each corner, in the order in which they are drawn
     static std::vector<int> Reds(const Mesh& mesh, size_t first = 0, size_t count = 4)
     {
         std::vector<int> reds;
@@ -67,7 +67,8 @@ TEST_F(GraphicEffectsTest, AGradientRunsOverTheWholeGraphicOrEachLetter)
     EXPECT_THAT(Reds(mesh), ElementsAre(255, 255, 0, 0)); // from the upper left, clockwise
     whole.IsLeftToRight = true;
     whole.ModifyMesh(mesh);
-    EXPECT_THAT(Reds(mesh, 0, 8), ElementsAre(0, 127, 127, 0, 127, 255, 255, 127)); // cut, not rounded
+    // Fractions are cut off, not rounded.
+    EXPECT_THAT(Reds(mesh, 0, 8), ElementsAre(0, 127, 127, 0, 127, 255, 255, 127));
 
     Add<UGuiGradient>().ModifyMesh(mesh);
     EXPECT_THAT(Reds(mesh, 6, 6), ElementsAre(255, 255, 0, 0, 0, 255));
@@ -107,7 +108,7 @@ TEST_F(GraphicEffectsTest, ALetterIsCutWhereTheKeysOfItsGradientLie)
 
 // Outlines
 
-// Where the copies lie, then the graphic itself.
+// Where the outline's copies lie, and at last the graphic itself
 std::vector<Vec2> Places(ModifiedShadow& outline, Mesh mesh)
 {
     outline.ModifyMesh(mesh);
@@ -212,7 +213,7 @@ TEST_F(LightningTest, ABoltGrowsStrikesAndFades)
 {
     flash->Show();
     Run(0.08);
-    EXPECT_EQ(line->Count(), 0); // the delay
+    EXPECT_EQ(line->Count(), 0); // it starts after a delay
     Run(0.05);
     EXPECT_GE(line->Count(), 2);
     EXPECT_LT(line->Count(), 7);
@@ -223,7 +224,7 @@ TEST_F(LightningTest, ABoltGrowsStrikesAndFades)
     ASSERT_TRUE(Glows());
     EXPECT_EQ(line->Count(), 7);
     EXPECT_EQ(line->Point(6), Vec3(6, 0, 0));
-    for (int i = 1; i <= 5; ++i) { // a sixth of the way each, and some stray
+    for (int i = 1; i <= 5; ++i) { // the points stand a sixth of the way apart, and stray a little
         Vec3 stray = line->Point(i) - Vec3(12 - i, 0, 0);
         EXPECT_GE(stray.x, -0.3751f);
         EXPECT_LE(stray.x, -0.1249f);
@@ -248,7 +249,7 @@ TEST_F(LightningTest, ABoltWithoutPointsStrikesAtOnceAndEndsWithItsObject)
     Step(2);
     EXPECT_EQ(line->Count(), 2);
     EXPECT_EQ(line->Point(1), Vec3(6, 0, 0));
-    EXPECT_FLOAT_EQ(line->widthFactor, 1); // the only step of its phase ends it
+    EXPECT_FLOAT_EQ(line->widthFactor, 1); // this phase has a single step
     object.SetActive(false);
     EXPECT_EQ(line->Count(), 0);
 }

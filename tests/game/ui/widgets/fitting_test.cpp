@@ -107,7 +107,7 @@ TEST_F(FittingTest, LayoutIsMadeAnewForWhatIsShown)
     Object& element = Show(R"(<object size="10 10"><SizeFitter width="Preferred"/><LayoutElement preferred="40 10"/>
                                 <RebuildLayoutOnEnable enabled="false"/></object>)");
     Step();
-    element.Get<LayoutElement>()->preferred.x = 70; // and nobody is told
+    element.Get<LayoutElement>()->preferred.x = 70; // the layout isn't told of the change
     Step();
     EXPECT_EQ(element.Rect()->Width(), 40);
     element.Get<RebuildLayoutOnEnable>()->SetEnabled(true);

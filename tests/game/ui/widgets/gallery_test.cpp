@@ -8,7 +8,7 @@ namespace {
 
 using namespace engine;
 
-// Pages that show the widgets; build/normal/bin/shot draws them: Gallery/Texts out.png --content GALLERY
+// The gallery's pages show the widgets. To see one: `build/normal/bin/shot Gallery/Texts out.png --content GALLERY`
 TEST_F(UiTest, EveryPageOfTheGalleryRuns)
 {
     Assets::AddFolder(GALLERY);

@@ -83,7 +83,7 @@ protected:
         target->Add<Rectangle>();
         target->Rect()->SetSize({400, 300}); // 40 x 30 pixels
     }
-    // The clear pixels of a row or column through a pixel, from the lower left: "first-last".
+    // The first and the last clear pixel of the row or column through this pixel, counted from the lower left: "10-49".
     std::string Hole(int axis, Vec2 through)
     {
         auto& texture = *view->bgImg->GetTexture();

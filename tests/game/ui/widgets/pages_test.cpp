@@ -116,7 +116,7 @@ protected:
                 </object>)")
                        .Get<LoopScrollHelper>();
     }
-    std::string Shown() // the pictures of the slots, then the widths of the dots
+    std::string Shown() // the slots' pictures, then the dots' widths
     {
         std::string shown, dots;
         auto& sprites = carousel->spriteList;

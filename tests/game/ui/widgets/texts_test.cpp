@@ -55,7 +55,8 @@ TEST_F(WidgetTextsTest, AnEmojiTakesTheRoomOfTwoLetters)
     Mesh mesh = Drawn(text), letters = Drawn(plain);
     ASSERT_EQ(mesh.vertices.size(), 4 * 4u);
     ASSERT_EQ(mesh.indices.size(), 6 * 4u);
-    // A letter 10 wide makes a square of 14 that begins 4.2 to its right, centred on the letter's height.
+    // For a letter that is 10 wide, the picture is a square of 14. It begins 4.2 to the right, and is centred on the
+    // letter's height.
     Vec2 from = Corner(mesh, 2, 0), to = Corner(mesh, 2, 2);
     Vec2 letterFrom = Corner(letters, 2, 3), letterTo = Corner(letters, 2, 1);
     float width = letterTo.x - letterFrom.x;
@@ -63,7 +64,7 @@ TEST_F(WidgetTextsTest, AnEmojiTakesTheRoomOfTwoLetters)
     EXPECT_NEAR(to.y - from.y, 1.4f * width, 1e-3f);
     EXPECT_NEAR(from.x - letterFrom.x, 0.42f * width, 1e-3f);
     EXPECT_NEAR(from.y + to.y, letterFrom.y + letterTo.y, 1e-3f);
-    // The first square of the picture, a 64th of it left out on each side
+    // It shows the first square of the texture, without a 64th of the square on each side.
     EXPECT_EQ(mesh.vertices[8].uv1, Vec2(0.25f / 64, 0.25f - 0.25f / 64));
     EXPECT_EQ(mesh.vertices[10].uv1, Vec2(0.25f - 0.25f / 64, 0.25f / 64));
     for (size_t i = 0; i < 4; ++i) {
@@ -118,7 +119,7 @@ struct HyperlinkTest : WidgetTextsTest
         text.onHrefClick.Add(Bind(this, [](const std::string& target) { Note(target); }));
         return text;
     }
-    // On the first place where the text has that, a little above its baseline.
+    // Taps on these words where they come first, a little above the baseline.
     void TapOn(HyperlinkText& text, std::string_view words)
     {
         std::u16string shown;
@@ -144,7 +145,7 @@ TEST_F(HyperlinkTest, ATapOnALinkTellsWhereItLeads)
 
 TEST_F(HyperlinkTest, EachLineOfALinkIsUnderlinedAndTakesTaps)
 {
-    // The second line begins right of the first one's beginning: it is centred.
+    // The text is centred, so its shorter second line begins further to the right.
     auto& text = AddLinks("<a href=a>many many words end</a>", {90, 60});
     ASSERT_EQ(text.LaidOut().Lines().size(), 2u);
     TapOn(text, "many");
@@ -178,7 +179,7 @@ TEST_F(HyperlinkTest, PicturesLieWhereTheTextLeavesRoom)
     EXPECT_EQ(Corner(mesh, 41, 0), Corner(mesh, 41, 2));
 
     text.SetText("<quad name=Icons/coin size=18 width=1 />");
-    EXPECT_EQ(TakeNotes(), ""); // it has that picture
+    EXPECT_EQ(TakeNotes(), ""); // the picture is loaded already
     EXPECT_TRUE(text.Owner().Child(0)->Get<Image>()->IsEnabled());
     EXPECT_FALSE(text.Owner().Child(1)->Get<Image>()->IsEnabled());
     EXPECT_FALSE(text.Owner().Child(2)->Get<Image>()->IsEnabled());
@@ -276,7 +277,7 @@ TEST_F(EmbeddedImgTest, OnlyTheLatestTextGetsItsPictures)
     EXPECT_EQ(text.Owner().Child(0)->Get<Image>()->GetSprite()->name, "Icons/gift");
 
     images->SetText("{coin}", {{"coin", "Icons/coin"}});
-    text.Owner().Destroy(); // nothing is left to place it in
+    text.Owner().Destroy(); // the text goes before its picture is placed
     Step(2);
 }
 
