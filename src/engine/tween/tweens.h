@@ -37,9 +37,9 @@ Tween LocalJumpTo(Object& object, Vec3 position, float height, int jumps, float 
 enum class PathKind
 {
     Straight,
-    CubicBezier
-}; // Bézier: each waypoint and its two control points, that of leaving the last one and that of arriving
-// `lookAhead`: its x axis points to where it will be that fraction of the path later.
+    CubicBezier // each waypoint is followed by two control points: for leaving the last one, and for arriving
+};
+// With `lookAhead`, the object's x axis points to where it will be that fraction of the path later.
 Tween MoveAlong(Object& object, std::vector<Vec3> path, float seconds, PathKind kind, float lookAhead = -1);
 Tween LocalMoveAlong(Object& object, std::vector<Vec3> path, float seconds, PathKind kind, float lookAhead = -1);
 struct Shake

@@ -16,8 +16,8 @@ namespace content {
 struct FigureNames
 {
     std::set<std::string, std::less<>> skins, animations;
-    std::pair<int, int> rows = {0,
-                                std::numeric_limits<int>::max()}; // hers in Skins: from the first to before the second
+    // Their ids in the table of skins: from the first number on, and below the second.
+    std::pair<int, int> rows = {0, std::numeric_limits<int>::max()};
 };
 
 // Everything that content can name, as it is named there: below assets/, without an ending or an id.

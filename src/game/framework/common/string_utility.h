@@ -68,8 +68,8 @@ struct StringUtility
     static bool TryParseValueCount(std::string_view combined, std::string& value, int32_t& count);
     static std::string ValueCountText(std::string_view value, int32_t count);
 
-    static std::string
-    UnicodeRegexToString(std::string_view source); // "\U0001F600" becomes the sign itself; what is none stays
+    // Replaces each "\U0001F600" by the sign itself. A number that stands for no sign stays as it is written.
+    static std::string UnicodeRegexToString(std::string_view source);
     static std::string DecodeUtf32Escape(std::string_view srcText); // one such escape
     // "\t", "\r", "\n" and "\\"; raises for a lone backslash at the end.
     static std::string UnescapeControls(std::string_view inputString);

@@ -12,9 +12,9 @@ public:
     explicit ColorChoice(Board& board) : board(board) {}
 
     CandyColor NewColor(int x, int y, bool runtime); // by the level's weights
-    CandyColor GetRandomColor(int x, int y, CandyColor oldColor,
-                              bool runtime); // another one for a candy that lies there
-    CandyColor GetRandomCandyColor();        // any of the level's
+    // Another colour for a candy that lies there.
+    CandyColor GetRandomColor(int x, int y, CandyColor oldColor, bool runtime);
+    CandyColor GetRandomCandyColor(); // any of the level's
 
 private:
     bool LeansToGoals(int draw, bool runtime) const;

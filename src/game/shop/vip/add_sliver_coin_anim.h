@@ -15,8 +15,8 @@ class AddSliverCoinAnim : public Component
 public:
     // The counter tells the new number when they land: book them before, or in `jumpcallBack`.
     void ShowAnim(int count, Action<> jumpcallBack = {}, Action<> completeCallBack = {});
-    void
-    ShowForAdvert(Action<> completeCallBack = {}); // an advert was watched: once the clubs are open, some come with it
+    // For an advert that was watched. It brings silver coins once the clubs are open.
+    void ShowForAdvert(Action<> completeCallBack = {});
     void UpdateText();
 
 protected:
