@@ -30,7 +30,8 @@ public:
     int UIType() const { return m_uiType; } // the game's form id; -1 when opened without one
     engine::Ref<FormGroup> Group() const { return m_group; }
     engine::Ref<FormLogic> Logic() const { return m_logic; }
-    std::optional<engine::Vec2> Tap() const { return m_tap; } // that asked for it; none when it came by itself
+    // The tap that has led to it; empty if it opened by itself
+    std::optional<engine::Vec2> Tap() const { return m_tap; }
 
 private:
     friend class Forms;
@@ -127,7 +128,7 @@ struct SingleUIInfo
 {
     int uiType = 0;
     engine::Any userData;
-    int askedAfter = 0; // the serial id of the last opening before
+    int askedAfter = 0; // the serial id of the last form that was opened before
 };
 
 // Opens and closes screens. Opening answers with the next frame's events, also when the screen is at hand already;
@@ -145,7 +146,8 @@ public:
              engine::Any userData = {}, int uiType = -1); // serial id; it counts as shown from here on
     bool IsLoading(std::string_view assetPath) const;
     bool IsLoadingIn(std::string_view group) const;
-    bool HasOpenedIn(std::string_view group, int after) const; // later than that serial id, and it is still there
+    // Whether a form that was opened after this serial id is still open there
+    bool HasOpenedIn(std::string_view group, int after) const;
     int LastSerialId() const { return m_lastSerialId; }
     bool Has(std::string_view assetPath) const { return Get(assetPath) != nullptr; }
     std::shared_ptr<FormRecord> Get(std::string_view assetPath) const;

@@ -21,7 +21,8 @@ class NetworkErrorUI : public InScene<NetworkErrorUI>
 public:
     static constexpr std::string_view downloadFailed = "90011", loadFailed = "90012"; // texts
 
-    void Show(std::string_view text, Action<> retry, Action<> goOn = {}); // without `goOn` no such way
+    // Without `goOn`, the player can only try again
+    void Show(std::string_view text, Action<> retry, Action<> goOn = {});
     void Hide();
 
 private:

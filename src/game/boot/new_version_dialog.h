@@ -21,13 +21,13 @@ class NewVersionDialog : public InScene<NewVersionDialog>
 public:
     void Show();
     void Hide();
-    void CheckUpdate(const Action<>& completion); // it only counts; nothing asks yet
+    void CheckUpdate(const Action<>& completion); // counts how often it was called today; no server is asked yet
 
     void OnClickStart(); // to the app's page in the store
     void OnClickClose();
 
     NewVersionDialogData data;
-    Action<> HideBlock; // at the next hiding, once
+    Action<> HideBlock; // called once, when the dialog is next hidden
 
 private:
     DailyCounter OpenCounter{"kCheckNewVersionDialogOpen", true, false};

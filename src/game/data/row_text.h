@@ -8,7 +8,7 @@
 
 namespace NerioGame {
 
-// What a row says: its text, or in the player's language when it has a key; -1 is none.
+// The text of a row. If the row has a key, which -1 is not, it is the dictionary's text in the player's language.
 std::string RowText(const std::string& text, int32_t key);
 
 // Tables write "-1.0" where there is no text, picture, skin or animation.

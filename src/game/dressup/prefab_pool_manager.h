@@ -32,7 +32,7 @@ public:
     // True when the template had to take another key, because its own was in use.
     bool CreatePool(PoolPrefabBase& ppb, int poolSize, bool keepAsPrefabSource);
     int GetTotalCount() const;
-    void Purge(); // destroys what nobody has out
+    void Purge(); // destroys all copies that aren't in use
     void Clear(); // forgets the pools, not their copies
 
     // Begins to load the figure of a chapter for the next scene; below 1 means the player's present chapter. `loaded`
@@ -44,7 +44,7 @@ private:
     const std::string& CharacterPath(int assetId) const;
     std::string FigureOf(int ChapterID) const; // its path; empty for a chapter without one
 
-    // Side by side: the key, the pool, and what it is for
+    // Three lists with an entry for each pool: its key, the pool itself, and what it is for
     std::vector<int32_t> PoolKeys;
     std::vector<std::shared_ptr<PrefabPool>> PoolValues;
     std::vector<std::string> PoolInfo;

@@ -24,7 +24,7 @@ public:
     Listeners<> mouseUp;
     Listeners<> mouseHover; // every frame while it is held
     Listeners<> mouseDragStart;
-    Listeners<Vec2> mouseDrag;  // moved by that since the frame before
+    Listeners<Vec2> mouseDrag;  // by how much the finger has moved since the last frame
     Listeners<Vec2> mouseSlide; // a flick ended; its direction, of length 1
     Listeners<> escapeClick;    // only while no finger is down
 

@@ -20,7 +20,7 @@ class LevelConfigManager : public InScene<LevelConfigManager>
 public:
     static LevelConfigManager& Instance(); // there is always one
 
-    std::shared_ptr<MatchGame::Common::CandyLevel> LoadCandyLevelConfig(int levelId); // its own for each play
+    std::shared_ptr<MatchGame::Common::CandyLevel> LoadCandyLevelConfig(int levelId); // a fresh record for each play
 
     // The number of the file that a level is played from
     static int GetMapLevel(int levelId, int maxLevel);

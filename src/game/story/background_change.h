@@ -21,7 +21,7 @@ public:
         FIELDS(BackgoundRange, void, bgList, minChapter, maxChapter)
 
         std::vector<std::string> bgList; // names: as sprites, the pictures of all chapters would come into memory
-        int32_t minChapter = 0, maxChapter = 0; // both belong to it
+        int32_t minChapter = 0, maxChapter = 0; // the first and the last chapter that show these pictures
     };
 
     void WantPictures() const override;

@@ -6,7 +6,7 @@
 
 namespace NerioGame {
 
-// In a scene that only leads on: straight into a level.
+// Stands in a scene that does nothing but lead into a level.
 class Loading : public Component
 {
     FIELDS(Loading, Component)

@@ -15,9 +15,10 @@ namespace NerioGame {
 class HeroPictureManager : public Singleton<HeroPictureManager>
 {
 public:
-    // Somebody of the story is as the player wanted her: a picture with the next frame, while her wardrobe is closed.
+    // Call this when a task has changed a character of the story. If she isn't in the wardrobe yet, her picture is
+    // taken in the next frame.
     void PrepareLockedHeroPicture(int32_t storyCharacterId);
-    void TakeAndApplyPicture(int32_t characterId); // now, of whoever stands there
+    void TakeAndApplyPicture(int32_t characterId); // takes a picture of whoever stands on the stage now
 
     struct Portrait
     {

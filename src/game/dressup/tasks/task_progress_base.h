@@ -57,7 +57,7 @@ class TaskProgressSmall : public TaskProgressBase
     FIELDS(TaskProgressSmall, TaskProgressBase)
 public:
     void ShowCompletedUI() { Show(1); }
-    void ShowStartOf(int32_t nextPart); // of the story, whose tasks haven't begun
+    void ShowStartOf(int32_t nextPart); // for a part of the story whose tasks haven't begun
 };
 
 } // namespace NerioGame

@@ -24,12 +24,12 @@ public:
     void CheckIsNewPlayer(); // before the story line is made: nothing here may need it
     void DecideNewPlayer();
 
-    void CheckHave(const std::vector<int32_t>& chapters); // who comes with them is there from now on
+    void CheckHave(const std::vector<int32_t>& chapters); // lets the characters of these chapters into the wardrobe
     void UnlockCharactersOfPassedChapters();
     void UnlockCharactersThroughCurrentChapter();
     bool TryShowWardrobeTrial(); // true: its dialog opens, once
 
-    bool HasPendingCharacterUnlock = false; // home tells of her
+    bool HasPendingCharacterUnlock = false; // the home page still has to present her
     int32_t PendingUnlockCharacterId = 0;
     bool IsNewPlayerChecked = false;
 };

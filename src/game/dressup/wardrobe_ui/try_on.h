@@ -20,7 +20,7 @@ public:
     bool IsWorn() const;
     void PutOn();
     void TakeOff();
-    void Keep(); // as it is now, it is recorded
+    void Keep(); // stores what the character wears now
     void Celebrate() const;
 
 private:

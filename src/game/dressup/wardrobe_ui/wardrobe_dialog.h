@@ -101,7 +101,7 @@ private:
     std::vector<Ptr<DRWardrobe>> parts; // what the list holds, with the rooms after them
     std::vector<Ptr<DRWardrobeBackground>> rooms;
     size_t shownCount = 0;
-    std::vector<Cell> tempList; // they stay, and are filled anew
+    std::vector<Cell> tempList; // cells are kept, and filled anew with other clothes
     int32_t filledWith = 0;     // a `WardrobePart`; 0: not since it opened
     Vec2 lastPos{0};            // where a finger went down
     bool hasScrolled = true;    // something may have come into view

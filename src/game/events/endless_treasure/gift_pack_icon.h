@@ -14,11 +14,11 @@ class GiftPackIcon : public Component
     FIELDS(GiftPackIcon, Component, imageIcon, imageLight, imageDot, imageTrick, iconClose, iconOpen)
     ACTIONS(ClickThis)
 public:
-    int Index = 0; // of its step
+    int Index = 0; // the number of its step
     bool UnLock = false, HasTrick = false;
     Action<GiftPackIcon&> OnClick;
 
-    void Init(int index, bool unlock, bool hasTrick); // reached; claimed
+    void Init(int index, bool unlock, bool hasTrick); // `unlock`: it was reached; `hasTrick`: it was claimed
     void ShowOpen();
     void ShowClose(bool isTrick);
     void ClickThis() { OnClick(*this); }

@@ -18,9 +18,9 @@ public:
     void SetProgress(float current, int total);
     void SetReward(const DRCollectItemTask& task);
 
-    // Both count to what the player sees, and call back where the bar is hidden, too.
+    // These two let the bar run. They call back even if it is hidden.
     void MoveProgress(float start, float dst, int total, const Action<>& completeAction, float completeDelay = 0);
-    // Through all that were completed and on to the current one
+    // Fills the bar for each completed task, and then up to where the current one stands.
     void MoveProgressMultiTimes(int start, GatherItemActivityMgr::Tasks tasks, const Action<>& completeAction,
                                 float completeDelay = 0);
 

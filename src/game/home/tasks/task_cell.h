@@ -33,7 +33,7 @@ public:
     void Click() { ClickAction(model, this); }
 
     void SpawnAnimation(Action<> completion);
-    void ComleteAnimation(Action<> completion); // stamped, and gone
+    void ComleteAnimation(Action<> completion); // the cell gets its stamp and leaves
     void ShowConfirmBtn(bool show);
     void SetAlpha(float alpha) { group->SetAlpha(alpha); }
 
@@ -55,7 +55,7 @@ private:
     Ref<Button> ConfirmBtn;
     Ref<Text> ButtonText, CoinLab, TitleTxt, AdCoinTextLab;
     Ref<Object> AdTextContain;
-    Ref<Object> giftNote;                  // the chapter ends without a gift, the next one has it
+    Ref<Object> giftNote;                  // says that the gift comes with the next chapter, when this one has none
     std::vector<Ptr<Sprite>> buttonBodies; // next, later, an advert's
     Ref<CanvasGroup> group;
     DressUpTaskItem model;

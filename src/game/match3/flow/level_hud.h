@@ -4,7 +4,8 @@
 
 namespace MatchGame::Scenes {
 
-// What the level has to say to its surroundings. Without any, the goals change all the same.
+// Passes on what happens in the level to the goals and buttons around the board. Where there are none, the goals change
+// all the same.
 class LevelHud : public Tracked
 {
 public:

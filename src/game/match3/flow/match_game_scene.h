@@ -36,11 +36,12 @@ public:
     bool AreGoalsComplete() const;
     void GoalsCompleteDone();
     void EndGame();
-    bool Test_NoEndGame = false; // it never comes
+    bool Test_NoEndGame = false; // the level never ends
 
     // --- For developers
-    void RegenerateLevel();         // new candies for the present ones
-    void FullScreen(int lastLevel); // whoever plays through to that level calls it again while `Test_Loop` is set
+    void RegenerateLevel(); // replaces all candies by new ones
+    // A step of playing by itself up to this level; call it again while `Test_Loop` is set
+    void FullScreen(int lastLevel);
     bool Test_Loop = true;
 
     void ApplyGravity() override;
@@ -97,8 +98,8 @@ public:
     void OnBackButtonClick() override;
 
     // For the dialogs over a level
-    void Continue(int extraMoves); // seconds begin anew
-    void ResetMove(int moves);     // so many are left, or seconds
+    void Continue(int extraMoves); // more moves; a level against the clock gets its whole time again
+    void ResetMove(int moves);     // sets how many moves or seconds are left
     void PlayAddStepsAndBoosterAnimation(const std::vector<BoosterType>& boosters, int moves, Action<> done,
                                          bool darkens);
     void PlayAddBoosterAnimation(const std::vector<BoosterType>& boosters, Action<> done, float beginScale);

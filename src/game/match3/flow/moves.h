@@ -12,13 +12,13 @@ public:
 
     void Begin(int limit); // from here on the level is played
     void PerformMove();
-    void Continue(int extraMove); // seconds begin anew
+    void Continue(int extraMove); // a level against the clock gets its whole time again
     void EndGame();
-    void ResetMove(int moves); // so many are left
+    void ResetMove(int moves); // sets how many are left
 
 private:
     void SpendMove();
-    void OfferBooster(); // a balloon with one for an advert
+    void OfferBooster(); // a balloon offers a booster for an advert
     void AnimationUpdateMoveStep(int start, int end);
     void CountDown();
     Routine StartCountdown();

@@ -8,7 +8,7 @@ namespace MatchGame::Common {
 // Makes the obstacle of a record over the pieces in its cells.
 struct MultiTileFactory
 {
-    // Nothing for a record of no kind
+    // Returns nothing for a record whose kind isn't known.
     static Ref<MultiTile> Create(const MatchTilePool& pools, const std::shared_ptr<MultiTileObject>& record,
                                  const std::vector<Ref<Tile>>& parts);
     static void InitData(MultiTile& object, const std::vector<Ref<Tile>>& parts);

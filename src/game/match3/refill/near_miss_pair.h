@@ -19,7 +19,8 @@ private:
         Ref<Tile> first, second; // the second one to the right or below
     };
     bool IsWanted() const;
-    std::string_view Moment() const; // the key under which this time is remembered; empty: not now
+    // The key under which it is stored that this moment was used; empty if it isn't the time for a near miss
+    std::string_view Moment() const;
     std::vector<Pair> FallingPairs() const;
 
     Board& board;

@@ -7,7 +7,7 @@
 
 namespace NerioGame {
 
-// The same at home, where the club's entrance is the counter.
+// The same as `AddSliverCoinAnim` for the home page, where the coins land on the club's entrance.
 class AddSliverCoinAnimHome : public Component
 {
     FIELDS(AddSliverCoinAnimHome, Component, coin, crystal, from, to, txtCount, txtCrystalCount, obj, effect)
@@ -23,7 +23,7 @@ private:
 
     Ref<Object> coin, crystal, from, to, effect;
     Ref<Text> txtCount, txtCrystalCount;
-    Ref<Object> obj; // bumps
+    Ref<Object> obj; // the entrance, which bumps when they land
     Tween running;
 };
 

@@ -29,7 +29,7 @@ private:
     void DelayLighting();
     void ThrowBolt(const Ref<Candy>& candy);
     void Finish();
-    void GoOut(); // its cell may be taken already
+    void GoOut(); // ends the bomb; another piece may lie in its cell by now
 
     Ref<CandyColorBomb> bomb;
     Lease<Object> glow;

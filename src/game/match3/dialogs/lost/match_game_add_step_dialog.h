@@ -47,7 +47,7 @@ private:
     void ShowPrice();
     Routine ShowAdvert();
     int GetExtraAddStepCount() const;
-    int MovesOnOffer() const; // with those on top; seconds in a race
+    int MovesOnOffer() const; // including those on top; in a level against the clock, seconds
 
     void FlyDiamonds();
     void GrantWhatIsPaid();

@@ -48,7 +48,7 @@ private:
     Ref<PiggyBankSuccessCell> moneyBoxSuccessCell;
     Ref<WinStreakSuccessCell> winStreakSuccessCelll;
     Ref<CorvelleSeasonLevelSuccessCell> corvelleSeasonSuccessCell;
-    int lastCell = 0, lastDone = 0; // that began, that ended
+    int lastCell = 0, lastDone = 0; // how many of their animations have begun, and how many have ended
     std::optional<MatchGame::Scenes::GameSpeed> hurry;
 };
 

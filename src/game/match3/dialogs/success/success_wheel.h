@@ -15,7 +15,7 @@ public:
     void Stop() { shake.Pause(); }
     int Factor() const;
 
-    static int DoubledMultipe(float x); // of the pointer, from the middle
+    static int DoubledMultipe(float x); // the factor under the pointer, which stands so far from the middle
 
 private:
     void Moved();

@@ -15,7 +15,7 @@ class MaskView : public Component
     ACTIONS(Show, Close)
 public:
     void ShowArea(Object& target, float dx, float dw, float dh);
-    void ShowArea720(Object& target, float dx, float dw, float dh); // of a screen of 720 x 1440
+    void ShowArea720(Object& target, float dx, float dw, float dh); // sizes count in units of a screen of 720 x 1440
     void ShowAreaForPlay(Object& target);
     void Show(); // around `placeHolder1`
     void ShowBlock(Vec3 world);
