@@ -9,6 +9,7 @@
 #include "engine/io/preferences.h"
 #include "game/data/rows/dr_streak_win_reward.h"
 #include "game/events/coin_rush/coin_rush_manager.h"
+#include "game/events/season/corvelle_season_manager.h"
 #include "game/events/tile_collect/tile_collect_manager.h"
 #include "game/events/win_streak/streak_win_manager.h"
 #include "game/framework/game_entry.h"
@@ -21,7 +22,6 @@
 #include "game/player/puzzle_match_manager.h"
 #include "game/player/user_proxy.h"
 #include "game/player/wardrobe_one_proxy.h"
-#include "game/shop/vip/global_vip_data_manager.h"
 #include "game/ui/ui_testing.h"
 #include "tests/game/match3/flow/touch_test.h"
 #include "tests/game/match3/level_text.h"
@@ -56,6 +56,8 @@ struct Moment
                 PuzzleMatchManager::FailTime(),
                 player.AddStepCount,
                 TileCollectManager::Instance().GetCurrentStep(),
+                CorvelleSeasonManager::CurrentCycleCount(),
+                Season().GetUnclaimedRewards(),
                 Stored<StreakWinRecord>("StreakWinData"),
                 Stored<CoinRushRecord>("CoinRushData"),
                 player.ReadyToMinusLive,
@@ -65,6 +67,8 @@ struct Moment
     std::map<int32_t, int32_t> items;
     int32_t level = 0, losses = 0, movesBought = 0;
     int32_t gift = 0; // the gift that she collects for
+    int32_t season = 0;
+    std::vector<RewardItem> giftsOfSeason; // which come by themselves when it is over
     StreakWinRecord streak;
     CoinRushRecord race;
     bool isLifeAtStake = false;
@@ -92,20 +96,18 @@ protected:
         constexpr int32_t chapter = 8; // the clubs and the wardrobe are open
         Preferences::SetText("UserProxy", WriteJson(PlayerInChapter(chapter)));
         PuzzleMatchManager::SetCurrentLevel(firstLevel);
+        Preferences::SetLong("new_vip_end_time", DateTime::Of(2100, 1, 1).UnixSeconds()); // the club with a quarter more coins
         Enter();
         ProxyManager::userProxy()->AddLive(plenty);
         ProxyManager::userProxy()->AddDiamond(plenty, false);
         BoosterInventory::GrantNewUserBoardBoosters(); // otherwise they come with the first dialog
         BoosterInventory::AddBooster(ticked, plenty, "", false, 0);
-        JoinIn();
+        JoinRace();
         last = Moment::Now();
     }
 
-    // She is always in the race and in the club that gives a quarter more coins.
-    static void JoinIn()
+    static void JoinRace()
     {
-        auto& clubs = GlobalVipDataManager::Instance();
-        if (!clubs.IsMember(VipLevel::CrownVIP)) clubs.StartNewVip();
         if (!CoinRushManager::Instance().HasStart()) CoinRushManager::Instance().StartCoinRush();
     }
 
@@ -126,7 +128,7 @@ protected:
         Compare();
         if (Element("LevelGoalDialog")) BoosterInventory::SetBoardBoosterUsing(ticked, true);
         wantsToWin |= wantsToBuy && Element("MatchGameAddStepDialog");
-        JoinIn();
+        JoinRace();
         last = Moment::Now();
     }
     void OnLevelEnd(int ended) override
@@ -200,6 +202,7 @@ protected:
         }
         auto& collection = TileCollectManager::Instance();
         for (int gift = last.gift; gift < now.gift; ++gift) Join(reasons, collection.GetRewardList(gift));
+        if (now.season != last.season) Join(reasons, last.giftsOfSeason);
         for (auto* box : StreakWinManager::Instance().Boxes()) {
             bool isNew = last.streak.CycleMaxCount < box->WinCount && box->WinCount <= now.streak.CycleMaxCount;
             if (isNew) Join(reasons, ItemManager::Instance().RewardsIn(box->Rewards));
