@@ -70,6 +70,8 @@ bool TouchTest::TouchWayOn()
     static constexpr std::string_view leaving = "QuitGameDialog/leave";
     static constexpr std::string_view ways[] = {
         "Advert/closeButton", // after a tap on the balloon
+        "CorvelleSeasonUI/closeButton", // it shows the first grade
+        "FirstInterAdGuideDialog/closeButton",
         leaving,
         "LevelGoalDialog/Panel/Button",
         "LevelGoalDialog/Panel/playAgain",
