@@ -159,7 +159,10 @@ bool Files::Write(const std::string& path, std::string_view bytes)
     {
         OpenFile file(beside, O_WRONLY | O_CREAT | O_TRUNC);
         bool isWhole = file && file.Write(bytes) && file.Sync();
-        if (!isWhole) return unlink(beside.c_str()), false; // what has come would only fill the disk
+        if (!isWhole) {
+            unlink(beside.c_str()); // the part that was written would only fill the disk
+            return false;
+        }
     }
     if (!Rename(beside, path)) return false;
     OpenFile folder(FolderOf(path), O_RDONLY | O_DIRECTORY); // the new name is written there
