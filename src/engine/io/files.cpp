@@ -2,9 +2,11 @@
 
 #include <algorithm>
 #include <cerrno>
+#include <chrono>
 #include <cstdlib>
 #include <cstring>
 #include <filesystem>
+#include <thread>
 
 #include <fcntl.h>
 #include <sys/file.h>
@@ -198,8 +200,12 @@ bool Files::CreateFolder(const std::string& path)
 
 bool Files::LockFolder(const std::string& path)
 {
-    int handle = open(path.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);  // stays open: the lock goes with it
-    return flock(handle, LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK; // some disks know no locks
+    int handle = open(path.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC); // stays open: the lock goes with it
+    for (int tries = 0; tries < 20; ++tries) {
+        if (flock(handle, LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK) return true; // some disks know no locks
+        std::this_thread::sleep_for(std::chrono::milliseconds(100)); // the one that has it may be ending
+    }
+    return false;
 }
 
 bool Files::Exists(const std::string& path)

@@ -163,8 +163,8 @@ private:
 
     void Load()
     {
-        // The first is never older than the copy. Files of earlier versions have no checksum: where the copy has none
-        // that fits, what can be read counts.
+        // The first is never older than the copy, so it counts unless it is damaged. Earlier versions wrote no
+        // checksums: where the copy has none that fits, whatever can be read is taken.
         auto [first, copy] = m_disk->Places();
         bool isCopyWhole = IsWhole(Files::Read(copy).value_or(""));
         if (!Load(first, isCopyWhole)) Load(copy, false);

@@ -1,9 +1,14 @@
 #include "engine/io/files.h"
 
+#include <chrono>
 #include <csignal>
+#include <thread>
 
+#include <fcntl.h>
 #include <gtest/gtest.h>
+#include <sys/file.h>
 #include <sys/resource.h>
+#include <unistd.h>
 
 #include "tests/harness/test_folder.h"
 
@@ -54,6 +59,18 @@ TEST(Files, WhatFindsNoRoomLeavesTheOldFileAndNothingElse)
     EXPECT_EQ(Files::LastError(), folder / "file.new" + ": File too large");
     EXPECT_EQ(Files::Read(folder / "file"), "old");
     EXPECT_EQ(Files::List(folder.path), std::vector<std::string>{"file"});
+}
+
+TEST(Files, AFolderIsLockedOnceTheOneThatHasItEnds)
+{
+    TestFolder folder;
+    int other = open(folder.path.c_str(), O_RDONLY);
+    flock(other, LOCK_EX);
+    std::jthread ending([=] {
+        std::this_thread::sleep_for(std::chrono::milliseconds(50));
+        close(other);
+    });
+    EXPECT_TRUE(Files::LockFolder(folder.path));
 }
 
 TEST(Files, ANameFromOutsideStaysInItsFolder)
