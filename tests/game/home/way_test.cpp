@@ -220,11 +220,11 @@ TEST_F(WayTest, OfTwoQuickTapsAtHomeOneLeadsOn)
         Run(4);
         return Place();
     };
-    for (auto& [first, at] : icons) {
-        for (auto& [second, then] : icons) {
-            for (bool isSomethingDue : {false, true}) {
-                std::string alone = placeAfter({at}, 0, isSomethingDue);
-                std::string idle = placeAfter({}, 0, isSomethingDue); // the player has closed again what the tap opened
+    for (bool isSomethingDue : {false, true}) {
+        std::string idle = placeAfter({}, 0, isSomethingDue); // the player has closed again what the tap opened
+        for (auto& [first, at] : icons) {
+            std::string alone = placeAfter({at}, 0, isSomethingDue);
+            for (auto& [second, then] : icons) {
                 std::string patient = placeAfter({at, then}, 4, isSomethingDue);
                 for (double pause : all ? std::vector{0.0, 0.1, 0.3, 0.6, 1.0} : std::vector{0.1}) {
                     std::string place = placeAfter({at, then}, pause, isSomethingDue);
