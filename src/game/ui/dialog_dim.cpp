@@ -41,6 +41,11 @@ void DialogDim::Deactivated()
     FadeTo(**dusk, 0, fadeTime).Ease(Ease::InQuad);
 }
 
+bool DialogDim::IsClear() const
+{
+    return Get<Image>()->Tint().a == 0;
+}
+
 void DialogDim::LateUpdate()
 {
     float around = Owner().Parent()->LocalScale().x;

@@ -11,6 +11,9 @@ namespace NerioGame {
 class DialogDim : public Component
 {
     FIELDS(DialogDim, Component)
+public:
+    bool IsClear() const; // it darkens nothing any more
+
 protected:
     void Created() override;
     void Activated() override;

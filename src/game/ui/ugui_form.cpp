@@ -12,6 +12,7 @@
 #include "game/data/sound_extension.h"
 #include "game/framework/game_entry.h"
 #include "game/services/analytics/analytics_recorder.h"
+#include "game/ui/dialog_dim.h"
 #include "game/ui/ui_depth.h"
 #include "game/ui/ui_extension.h"
 #include "game/ui/ui_group_helper.h"
@@ -51,6 +52,13 @@ void UGuiForm::OnOpen(const Any& userData)
     showTimeStamp = WallClock::UnixMilliseconds();
 }
 
+// What has faded, or left a clear view of what lies below, was gone before it closes.
+static bool IsInSight(const CanvasGroup& group)
+{
+    auto dim = group.GetBelow<DialogDim>();
+    return group.Alpha() > 0 && !(dim && dim->IsClear());
+}
+
 void UGuiForm::OnClose(bool isShutdown, const Any& userData)
 {
     FormLogic::OnClose(isShutdown, userData);
@@ -58,7 +66,7 @@ void UGuiForm::OnClose(bool isShutdown, const Any& userData)
     RemoveAllEventListeners();
     EventManager::Instance().NotifyEvent(Constant::Event::UGUIFormClose, FormId());
     if (isShutdown) return;
-    if (m_CanvasGroup->Alpha() > 0) UIExtension::FrontChanged(*this, EventSystem::Click()); // else it has faded before
+    if (IsInSight(*m_CanvasGroup)) UIExtension::FrontChanged(*this, EventSystem::Click());
     UIExtension::DequeueSoon();
     std::exchange(whenClosed, {})(); // the next one may open at once
 }

@@ -46,7 +46,7 @@ PerRun<Change> lastChange;
 // own tap has led to the change, only a second tap at the same place is ignored.
 bool IsLatePress()
 {
-    constexpr double timeToStop = 0.45; // s
+    constexpr double timeToStop = 0.35; // s; whoever taps because of the change needs longer
     constexpr float fingertip = 50;     // units of a screen 812 high
     auto [time, tap] = *lastChange;
     if (Clock::RealNow() - time >= timeToStop) return false;

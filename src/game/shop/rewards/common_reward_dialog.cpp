@@ -94,7 +94,6 @@ Routine CommonRewardDialog::LeaveAfterFlights()
     Panel->SetActive(false);
     Background->SetAlpha(0);
     co_await Seconds(1.8f);
-    m_CanvasGroup->SetAlpha(0); // it is invisible by now; without a fade the screen below takes taps at once
     Close();
 }
 

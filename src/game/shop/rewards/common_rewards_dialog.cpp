@@ -76,12 +76,8 @@ void CommonRewardsDialog::OnGetClick()
     HideLights();
     bool flies = Has(m_Data.Options, CommonRewardsOptions::TrailAnimation) && FlyAway();
     constexpr float wholeFlight = 1.2f;
-    auto leave = [this] {
-        m_CanvasGroup->SetAlpha(0); // as in CommonRewardDialog
-        Close();
-    };
     if (flies)
-        StartRoutine(DelayAction(wholeFlight, Bind(this, leave)));
+        StartRoutine(DelayAction(wholeFlight, Bind(this, [this] { Close(); })));
     else
         Close();
 }

@@ -47,7 +47,6 @@ void PurchaseSuccessDialog::FlyAway()
     FlyCrystals();
     panel->SetActive(false);
     auto leave = [this] {
-        m_CanvasGroup->SetAlpha(0); // as in CommonRewardDialog
         Close();
         Log::Info("IAP Dlg Close 2");
     };

@@ -109,10 +109,7 @@ Routine PassFreeBonusRewardDialog::BurstBubble()
 void PassFreeBonusRewardDialog::FlyAway()
 {
     topBar->SetActive(true);
-    auto close = Bind(this, [this] {
-        m_CanvasGroup->SetAlpha(0); // as in CommonRewardDialog
-        Close();
-    });
+    auto close = Bind(this, [this] { Close(); });
     Fly(*freeItem, freeDebt, bonusDebt == 0 ? close : Action<>());
     if (bonusDebt != 0) Fly(*bonusItem, bonusDebt, close);
     panel->SetActive(false);
