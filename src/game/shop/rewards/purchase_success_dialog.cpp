@@ -31,6 +31,7 @@ void PurchaseSuccessDialog::OnOpen(const Any& userData)
     data = userData.As<Data>();
     whenClosed = data.CloseAction;
     Clicked = false;
+    bg->takesHits = true;
     ProxyManager::owedProxy()->Pay(data.Owed);
     panel->SetActive(true);
     valueBar->SetActive(false);

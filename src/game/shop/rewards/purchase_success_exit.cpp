@@ -2,6 +2,7 @@
 
 #include "engine/core/log.h"
 #include "engine/tween/tweens.h"
+#include "engine/ui/events.h"
 #include "game/data/rows/dr_shop.h"
 #include "game/framework/event_manager.h"
 #include "game/shop/rewards/purchase_success_dialog.h"
@@ -41,6 +42,8 @@ void PurchaseSuccessDialog::FlyAway()
 {
     constexpr float wholeFlight = 1.2f;
     FadeTo(*bg, 0, 0.3f);
+    bg->takesHits = static_cast<bool>(whenClosed); // else the player goes on meanwhile
+    UIExtension::FrontChanged(*this, EventSystem::Click());
     valueBar->SetActive(data.CanFly && !ShopCounters::AreShown());
     FlyCurrencies();
     FlyBoosters();

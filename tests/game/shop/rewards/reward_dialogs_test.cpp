@@ -9,6 +9,7 @@
 #include "game/shop/rewards/purchase_success_dialog.h"
 #include "game/ui/ui_extension.h"
 #include "tests/harness/game/game_test.h"
+#include "tests/harness/game/touch.h"
 
 namespace NerioGame {
 namespace {
@@ -175,6 +176,27 @@ TEST_F(RewardDialogsTest, AWholeSeasonsGiftsHaveRoom)
     Run(2);
     ExpectAllAboveTheButton<RewardItemCellV1>(*Element("CommonRewardsDialog"));
     ExpectAllAboveTheButton<PurchaseSuccessCell>(*Element("PurchaseSuccessDialogExp"));
+}
+
+TEST_F(RewardDialogsTest, TheShopTakesPressesWhileAPurchaseFliesUnlessMoreFollows)
+{
+    StartAtHome();
+    auto isShopOpenAfterGet = [this](Action<> next, double seconds) {
+        UIExtension::OpenUIForm(Form::ShopDialog);
+        UIExtension::OpenUIForm(Form::PurchaseSuccessDialogExp,
+                                PurchaseSuccessData{.RewardItems = Rewards("2:500"), .CloseAction = std::move(next)});
+        Run(1);
+        Tap("PurchaseSuccessDialogExp/button");
+        Run(seconds);
+        TapAt(MiddleOf(*Element("ShopDialog/closeButton")));
+        bool isOpen = IsOpen(Form::ShopDialog);
+        Run(2);
+        return isOpen;
+    };
+    constexpr double underWay = 0.5, justLanded = 1.25;
+    EXPECT_FALSE(isShopOpenAfterGet({}, underWay));
+    EXPECT_TRUE(isShopOpenAfterGet(Closed(), underWay));
+    EXPECT_FALSE(isShopOpenAfterGet(Closed(), justLanded));
 }
 
 TEST_F(RewardDialogsTest, CountersHearOfAPurchaseWhenItArrives)
