@@ -14,8 +14,9 @@ REGISTER_TYPE(HomeTaskSkinCell);
 // The same garment is offered as a dress, as its dye and as its fabric.
 static const std::string& PictureOf(const DRSkins& skin, const DRTasks& task)
 {
-    if (task.SceneType == ChangeSectionTypeDressUp && task.Type == 30) return skin.SpriteName1;
-    if (task.SceneType == ChangeSectionTypeDressUp && task.Type == 31) return skin.SpriteName2;
+    bool isDressUp = task.SceneType == ChangeSectionTypeDressUp;
+    if (isDressUp && task.Type == DressUpTypeDyeDress) return skin.SpriteName1;
+    if (isDressUp && task.Type == DressUpTypeChooseFabric) return skin.SpriteName2;
     return skin.SpriteName;
 }
 
