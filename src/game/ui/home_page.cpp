@@ -12,42 +12,35 @@
 
 namespace NerioGame {
 
+static PerRun<bool> isPutAside; // its buttons may still slide away
+
 Ref<Object> HomePage::At(std::string_view path)
 {
     auto page = UIExtension::GetUIForm(UIFormType::MainPageUI);
     return page ? page->Owner().Find(path) : nullptr;
 }
 
-static PerRun<bool> isPutAside;
-
 bool HomePage::IsShown()
 {
     auto buttons = At("BottomMainArea");
-    return buttons && buttons->IsActive() && !*isPutAside; // it may still slide away
+    return buttons && buttons->IsActive() && !*isPutAside;
 }
 
 // --- The top bar
 
-static Ref<Object> Counter(HomePage::TopBarItem item)
+void HomePage::HighlightTopBarItem(int sortingOrder, std::string_view icon)
 {
-    static constexpr std::string_view counters[] = {"ValueArea/LiveCurrentCell", "ValueArea/DiamondCurrentCell",
-                                                    "ValueArea/CoinCurrentCell"};
-    return HomePage::At(counters[item]);
-}
-
-void HomePage::HighlightTopBarItem(int sortingOrder, TopBarItem item)
-{
-    auto counter = Counter(item);
-    if (!counter) return;
-    auto canvas = counter->GetOrAdd<Canvas>();
+    auto found = At(icon);
+    if (!found) return;
+    auto canvas = found->Parent()->GetOrAdd<Canvas>();
     canvas->SetOverridesOrder(true);
     canvas->SetOrder(sortingOrder);
 }
 
-void HomePage::RemoveHighlightTopBarItem(TopBarItem item)
+void HomePage::RemoveHighlightTopBarItem(std::string_view icon)
 {
-    auto counter = Counter(item);
-    if (auto canvas = counter ? counter->Get<Canvas>() : nullptr) canvas->Destroy();
+    auto found = At(icon);
+    if (auto canvas = found ? found->Parent()->Get<Canvas>() : nullptr) canvas->Destroy();
 }
 
 // --- What opens by itself

@@ -12,26 +12,23 @@ namespace NerioGame {
 // open something when the player is back there.
 struct HomePage
 {
-    // Finds an element of the page, such as
-    //
-    //     BottomMainArea/TaskBtn, BottomMainArea/3MatchBtn, BottomMainArea/NewDressModeBar/wardrobeBtn,
-    //     ValueArea/CoinCurrentCell/Coin, ValueArea/DiamondCurrentCell/Diamond, ValueArea/LiveCurrentCell/LiveImg
-    static Ref<Object> At(std::string_view path);                         // nothing while the page is closed
-    static constexpr std::string_view clubs = "ref/RightArea/benefitBtn"; // silver coins and crystals fly there
+    // What things fly to
+    static constexpr std::string_view lives = "ValueArea/LiveCurrentCell/LiveImg";
+    static constexpr std::string_view diamonds = "ValueArea/DiamondCurrentCell/Diamond";
+    static constexpr std::string_view coins = "ValueArea/CoinCurrentCell/Coin";
+    static constexpr std::string_view clubs = "ref/RightArea/benefitBtn"; // silver coins and crystals
+    static constexpr std::string_view wardrobe = "BottomMainArea/NewDressModeBar/wardrobeBtn";
+    static Ref<Object> At(std::string_view path); // nothing while the page is closed
+
     static bool IsShown(); // the page is open and no makeover is under way
 
-    enum TopBarItem
-    {
-        Lives,
-        Diamonds,
-        Coins
-    };
-    static void HighlightTopBarItem(int sortingOrder, TopBarItem item);
-    static void RemoveHighlightTopBarItem(TopBarItem item);
+    // The counter with that icon, above a dialog
+    static void HighlightTopBarItem(int sortingOrder, std::string_view icon);
+    static void RemoveHighlightTopBarItem(std::string_view icon);
 
-    static void OpenWhenFree(UIFormType form, Any data);
-    static void PutAside(); // the player leaves home, or begins a makeover
-    static void GoOn();     // the player is back
+    static void OpenWhenFree(UIFormType form, Any data); // over home, once nothing else is open
+    static void PutAside();                              // the player leaves home, or begins a makeover
+    static void GoOn();                                  // the player is back
 };
 
 } // namespace NerioGame

@@ -25,7 +25,7 @@ using ItemId = Constant::Item;
 
 namespace {
 
-constexpr HomePage::TopBarItem counters[] = {HomePage::Diamonds, HomePage::Coins};
+constexpr std::string_view counters[] = {HomePage::diamonds, HomePage::coins};
 
 // In a level and in the story home may lie below, out of sight.
 bool HasHomesCounters()
@@ -134,7 +134,7 @@ void CharmRewardDialog::OnCloseClick()
 void CharmRewardDialog::FlyCoins()
 {
     if (reward->Coin == 0) return;
-    if (auto counter = Counter("ValueArea/CoinCurrentCell/Coin", coinCellIcon))
+    if (auto counter = Counter(HomePage::coins, coinCellIcon))
         TrailPlayUI::Instance().ShowCoin(CoinImage, counter, false);
     else
         ProxyManager::owedProxy()->Pay(debt, ItemId::Coin);
@@ -143,7 +143,7 @@ void CharmRewardDialog::FlyCoins()
 void CharmRewardDialog::FlyDiamonds()
 {
     if (reward->Diamond == 0) return;
-    if (auto counter = Counter("ValueArea/DiamondCurrentCell/Diamond", diamondCellIcon))
+    if (auto counter = Counter(HomePage::diamonds, diamondCellIcon))
         TrailPlayUI::Instance().ShowDiamond(DiamondImage, counter, false, {}, false);
     else
         ProxyManager::owedProxy()->Pay(debt, ItemId::Diamond);

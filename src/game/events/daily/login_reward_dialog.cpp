@@ -23,7 +23,7 @@ void LoginRewardDialog::OnOpen(const Any& userData)
 void LoginRewardDialog::OnClose(bool isShutdown, const Any& userData)
 {
     BaseDialog::OnClose(isShutdown, userData);
-    HomePage::RemoveHighlightTopBarItem(HomePage::Diamonds);
+    HomePage::RemoveHighlightTopBarItem(HomePage::diamonds);
 }
 
 void LoginRewardDialog::OnDepthChanged(int uiGroupDepth, int depthInUIGroup)
@@ -40,7 +40,7 @@ Routine LoginRewardDialog::RaiseCountersSoon()
 
 void LoginRewardDialog::RaiseCounters()
 {
-    HomePage::HighlightTopBarItem(Depth() + 1, HomePage::Diamonds);
+    HomePage::HighlightTopBarItem(Depth() + 1, HomePage::diamonds);
 }
 
 // At home they fly to their counter, which they reach when the dialog has closed.
@@ -48,7 +48,7 @@ void LoginRewardDialog::Take()
 {
     if (std::exchange(isTaken, true)) return;
     int32_t debt = Claim("login_fb", {{Constant::Item::Diamond, "", diamonds}}).Owe();
-    auto counter = HomePage::At("ValueArea/DiamondCurrentCell/Diamond");
+    auto counter = HomePage::At(HomePage::diamonds);
     EffectMoveManager::ShowDiamondAnimation(diamondImage, counter, false, ProxyManager::owedProxy()->PayLater(debt));
     if (counter)
         StartRoutine(CloseSoon());

@@ -82,11 +82,11 @@ void ChapterCompleteRewardDialog::TakeRewards()
         GoOnToClothes();
     };
     auto& trails = TrailPlayUI::Instance();
-    if (auto diamonds = HomePage::At("ValueArea/DiamondCurrentCell/Diamond"))
+    if (auto diamonds = HomePage::At(HomePage::diamonds))
         trails.ShowDiamond(DiamondImage, diamonds, false, {}, true, usualBend, Bind(this, diamondsLand));
     else
         diamondsLand(TrailPlayUI::piecesGained);
-    auto lives = HomePage::At("ValueArea/LiveCurrentCell/LiveImg");
+    auto lives = HomePage::At(HomePage::lives);
     if (lives && ChapterReward::HasLives()) trails.ShowLife(EnergyImage, lives, 1);
     auto clubs = HomePage::At(HomePage::clubs);
     if (clubs && ChapterReward::HasSilverCoins()) {

@@ -16,7 +16,7 @@
 
 namespace NerioGame {
 
-static constexpr HomePage::TopBarItem balances[] = {HomePage::Diamonds, HomePage::Coins}; // that stay in sight
+static constexpr std::string_view balances[] = {HomePage::diamonds, HomePage::coins}; // that stay in sight
 
 static Tween FadeIn(Tinted& drawn, float seconds)
 {

@@ -74,7 +74,7 @@ void TaskDialog::BeforeScaleAnimation(const Any& userData)
 void TaskDialog::OnClose(bool isShutdown, const Any& userData)
 {
     BaseDialog::OnClose(isShutdown, userData);
-    HomePage::RemoveHighlightTopBarItem(HomePage::Coins);
+    HomePage::RemoveHighlightTopBarItem(HomePage::coins);
 }
 
 void TaskDialog::OnClickCloseBtn()
@@ -258,7 +258,7 @@ Routine TaskDialog::ShowGuide2()
 Routine TaskDialog::Highlight()
 {
     co_await EndOfFrame();
-    HomePage::HighlightTopBarItem(m_CachedCanvas->Order() + 1, HomePage::Coins);
+    HomePage::HighlightTopBarItem(m_CachedCanvas->Order() + 1, HomePage::coins);
 }
 
 } // namespace NerioGame

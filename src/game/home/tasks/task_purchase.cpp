@@ -66,7 +66,7 @@ void TaskDialog::Buy(const DressUpTaskItem& item, Cell cell)
     auto landed = [this, item, cell, way](int before) {
         if (before + 1 == TrailPlayUI::piecesSpent) AfterCoinAnimationAction(item, cell, way);
     };
-    auto coins = HomePage::At("ValueArea/CoinCurrentCell/Coin");
+    auto coins = HomePage::At(HomePage::coins);
     if (coins && PriceOf(*item.Task).amount > 0)
         TrailPlayUI::Instance().ShowCoin(coins, cell->CoinIcon->Owner(), true, {}, true, usualBend, Bind(this, landed));
     else

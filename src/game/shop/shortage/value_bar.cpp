@@ -10,17 +10,17 @@ REGISTER_TYPE(ValueBar);
 void ValueBar::ShowOver(int depth)
 {
     Owner().SetActive(!UIExtension::HasUIForm(UIFormType::MainPageUI));
-    for (auto item : {HomePage::Lives, HomePage::Diamonds}) HomePage::HighlightTopBarItem(depth + 1, item);
+    for (auto item : {HomePage::lives, HomePage::diamonds}) HomePage::HighlightTopBarItem(depth + 1, item);
 }
 
 void ValueBar::Leave()
 {
-    for (auto item : {HomePage::Lives, HomePage::Diamonds}) HomePage::RemoveHighlightTopBarItem(item);
+    for (auto item : {HomePage::lives, HomePage::diamonds}) HomePage::RemoveHighlightTopBarItem(item);
 }
 
 Ref<Object> ValueBar::Diamonds() const
 {
-    auto ofHome = HomePage::At("ValueArea/DiamondCurrentCell/Diamond");
+    auto ofHome = HomePage::At(HomePage::diamonds);
     return ofHome ? ofHome : diamondCellIcon;
 }
 

@@ -9,7 +9,7 @@ namespace NerioGame {
 
 Ref<Object> WardrobeButton()
 {
-    return HomePage::At("BottomMainArea/NewDressModeBar/wardrobeBtn");
+    return HomePage::At(HomePage::wardrobe);
 }
 
 void FlyToWardrobeButton(Ref<Object> from, Action<> landed)

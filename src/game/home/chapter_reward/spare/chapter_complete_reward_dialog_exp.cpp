@@ -80,8 +80,7 @@ void ChapterCompleteRewardDialogExp::TakeNext()
 void ChapterCompleteRewardDialogExp::FlyRewards()
 {
     auto& trails = TrailPlayUI::Instance();
-    auto coins = HomePage::At("ValueArea/CoinCurrentCell/Coin"),
-         lives = HomePage::At("ValueArea/LiveCurrentCell/LiveImg");
+    auto coins = HomePage::At(HomePage::coins), lives = HomePage::At(HomePage::lives);
     for (int i = 0; i < SkinCellList.ShownCount(); ++i) {
         auto cell = SkinCellList.GetItem(i);
         Object& from = cell->Owner();
