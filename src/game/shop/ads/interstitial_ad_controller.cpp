@@ -1,5 +1,7 @@
 #include "game/shop/ads/interstitial_ad_controller.h"
 
+#include <cmath>
+
 #include "engine/core/clock.h"
 #include "engine/core/format.h"
 #include "engine/core/log.h"
@@ -34,9 +36,10 @@ bool CoolsDown(std::string_view words, DateTime since, int pause)
     constexpr std::string_view format = "yyyy/MM/dd HH:mm:ss";
     DateTime now = WallClock::Utc();
     double passed = (now - since).TotalSeconds();
+    bool isOver = std::abs(passed) > pause; // also where the clock was set back
     CommandLog::Append(Format("当前时间：{0}，{1}：{2}，时间间隔：{3}s，cd：{4}，{5}", now.Write(format), words,
-                              since.Write(format), passed, pause, Verdict(passed > pause)));
-    return passed <= pause;
+                              since.Write(format), passed, pause, Verdict(isOver)));
+    return !isOver;
 }
 
 } // namespace

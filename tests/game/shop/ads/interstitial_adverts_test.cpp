@@ -58,6 +58,8 @@ TEST_F(InterstitialAdvertsTest, TwoMinutesLieBetweenTwoAndAfterAFilmOfThePlayers
     EXPECT_FALSE(rules.CanShowInterAd());
     wait(last(), twoMinutes + 1);
     EXPECT_TRUE(rules.CanShowInterAd());
+    wait(last(), -TimeSpan::FromDays(365).ticks); // the clock was a year ahead
+    EXPECT_TRUE(rules.CanShowInterAd());
 
     ProxyManager::InterAdProxy()->SetLastRewardedTime(WallClock::Utc());
     EXPECT_FALSE(rules.CanShowInterAd());
