@@ -5,8 +5,8 @@
 #include <utility>
 
 #include "engine/core/log.h"
-#include "game/events/common/corrected_time.h"
 #include "game/framework/constant.h"
+#include "game/framework/corrected_time.h"
 #include "game/framework/countdown_text.h"
 #include "game/framework/event_manager.h"
 #include "game/framework/saturated.h"

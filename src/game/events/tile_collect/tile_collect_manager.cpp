@@ -6,7 +6,7 @@
 #include "engine/assets/assets.h"
 #include "engine/io/preferences.h"
 #include "game/data/rows/dr_collect_reward.h"
-#include "game/events/common/corrected_time.h"
+#include "game/framework/corrected_time.h"
 #include "game/framework/countdown_text.h"
 #include "game/framework/event_manager.h"
 #include "game/framework/game_entry.h"
