@@ -5,6 +5,7 @@
 #include "engine/core/clock.h"
 #include "engine/core/random.h"
 #include "engine/io/preferences.h"
+#include "game/framework/corrected_time.h"
 #include "game/framework/event_manager.h"
 #include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"
@@ -50,13 +51,13 @@ int32_t SecondsUntil(int64_t time)
 } // namespace
 
 const GlobalVipDataManager::Membership GlobalVipDataManager::memberships[3] = {
-    {VipLevel::Sliver, "sliver_vip_end_time", SLIVER_VIP_DAY, &GlobalVipDataManager::hasSliverVip,
-     &GlobalVipDataManager::sliverRemainTime, &GlobalVipDataManager::sliverNextRewardTime,
-     &VipRewardDayRecord::sliverNextGift, Event::SliverVIPEnd},
-    {VipLevel::Gold, "gold_vip_end_time", GOLD_VIP_DAY, &GlobalVipDataManager::hasDiamondVip,
+    {VipLevel::Sliver, "sliver_vip_end_time", "sliver_vip_end_set_aside", SLIVER_VIP_DAY,
+     &GlobalVipDataManager::hasSliverVip, &GlobalVipDataManager::sliverRemainTime,
+     &GlobalVipDataManager::sliverNextRewardTime, &VipRewardDayRecord::sliverNextGift, Event::SliverVIPEnd},
+    {VipLevel::Gold, "gold_vip_end_time", "gold_vip_end_set_aside", GOLD_VIP_DAY, &GlobalVipDataManager::hasDiamondVip,
      &GlobalVipDataManager::diamondRemainTime, &GlobalVipDataManager::diamondNextRewardTime,
      &VipRewardDayRecord::goldNextGift, Event::GoldVIPEnd},
-    {VipLevel::CrownVIP, "new_vip_end_time", NEW_VIP_DAY, &GlobalVipDataManager::hasNewVip,
+    {VipLevel::CrownVIP, "new_vip_end_time", "", NEW_VIP_DAY, &GlobalVipDataManager::hasNewVip,
      &GlobalVipDataManager::newVipRemainTime, &GlobalVipDataManager::newVipNextRewardTime,
      &VipRewardDayRecord::crownNextGift, Event::NewVIPEnd},
 };
@@ -146,8 +147,20 @@ void GlobalVipDataManager::UpdateSliverGoldTimeState()
     for (auto& membership : memberships) Refresh(membership);
 }
 
+void GlobalVipDataManager::CorrectEnd(const Membership& membership)
+{
+    if (membership.endSetAsideKey.empty()) return;
+    int64_t stored = Preferences::GetLong(membership.endKey, -1), end = stored;
+    int64_t setAside = Preferences::GetLong(membership.endSetAsideKey);
+    CorrectTime(end, setAside, Now() + int64_t{membership.days} * secondsPerDay);
+    if (end == stored) return;
+    Preferences::SetLong(membership.endKey, end);
+    Preferences::SetLong(membership.endSetAsideKey, setAside);
+}
+
 void GlobalVipDataManager::Refresh(const Membership& membership)
 {
+    CorrectEnd(membership);
     this->*membership.remainTime = SecondsUntil(Preferences::GetLong(membership.endKey, -1));
     this->*membership.has = this->*membership.remainTime > 0;
     this->*membership.nextRewardTime = SecondsUntil(rewardDayRecord.*membership.nextGift);

@@ -128,6 +128,7 @@ private:
     {
         VipLevel level;
         std::string_view endKey;
+        std::string_view endSetAsideKey; // for `CorrectTime`; none for the club that can be bought for longer
         int days;
         bool GlobalVipDataManager::*has;
         int32_t GlobalVipDataManager::*remainTime;
@@ -142,6 +143,7 @@ private:
     void Tick(const Membership& membership);
     void Start(const Membership& membership);
     void Refresh(const Membership& membership);
+    static void CorrectEnd(const Membership& membership);
     static const Membership& MembershipOf(VipLevel level);
 
     static std::vector<VipLevelData> MakeLevels();

@@ -52,6 +52,20 @@ TEST_F(ClubsTest, AMembershipHasOneGiftADay)
     EXPECT_FALSE(Clubs().CanGetGoldDailyReward(Sliver));
 }
 
+// It was years ahead when the club was joined, or is years behind for a while.
+TEST_F(ClubsTest, AMembershipLastsItsDaysWhateverTheClockWas)
+{
+    constexpr int years = 3 * 365 * 24, days = 3 * 24 * 3600;
+    StartAtHome();
+    Clubs().StartSliverVip();
+    Pass(-years);
+    EXPECT_EQ(Clubs().RemainTime(Sliver), days);
+    Pass(24);
+    EXPECT_EQ(Clubs().RemainTime(Sliver), days - 24 * 3600);
+    Pass(years);
+    EXPECT_EQ(Clubs().RemainTime(Sliver), days - 24 * 3600);
+}
+
 TEST_F(ClubsTest, MembersAndTheirGiftsAreKnownAfterARestart)
 {
     StartAtHome();
