@@ -218,7 +218,8 @@ void StreakWinDialog::ShowRewardTips(const std::vector<RewardItem>& rewards, con
     Vec2 place = tips->PlaceOf(target);
     int count = static_cast<int>(rewards.size());
     tips->SetGridGroupRowCount(count < 5 ? count : (count + 1) / 2); // in one row or two
-    bool isOnTheLeft = place.x<0, isAbove = place.y> 0;
+    bool isOnTheLeft = place.x < 0;
+    bool isAbove = place.y > 0;
     tips->RefreshContext(rewards, "", isOnTheLeft, isAbove, place, {});
     tips->ShowHide(true);
     mask->SetActive(true);
