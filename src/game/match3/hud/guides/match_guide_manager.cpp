@@ -125,9 +125,10 @@ void MatchGuideManager::NextGuide()
     AnalyticsRecorder::RecordMatchGuideStep(currentLevel, static_cast<int>(currentStepIndex), "click");
     ++currentStepIndex;
     const GuideStepData& step = *std::exchange(currentStepData, nullptr);
-    // A tap on its button may come too late, or twice: it isn't meant for the pieces below.
+    // A second tap on the last button, or one that comes too late, isn't meant for the pieces below.
     constexpr float lateTap = 0.5f;
-    ShowStep(std::max(step.waitTime2Next, step.showContinueBtn ? lateTap : 0));
+    bool isLast = currentStepIndex == currentGuideData->steps.size() && upcomingGuides.empty();
+    ShowStep(std::max(step.waitTime2Next, isLast && step.showContinueBtn ? lateTap : 0));
 }
 
 void MatchGuideManager::ShowStep(float wait)
