@@ -41,11 +41,15 @@ static Ref<ObjectPool> Notes(const Board& board)
     return board.tilePool->musicalNotePool;
 }
 
-static constexpr int purple = 1 << static_cast<int>(CandyColor::Purple); // shoes are
+// Shoes become purple candies themselves.
+static constexpr int purple = 1 << static_cast<int>(CandyColor::Purple);
 
-const Spawns::Kind Spawns::pearl{Flag::FlyShoe, 0.2f, &Pearls, &Pearls, 0, true};
-const Spawns::Kind Spawns::shoe{Flag::FlyShoe, 0.2f, &Shoes, &Shoes, purple};
-const Spawns::Kind Spawns::note{Flag::FlyMusicalNote, 1, &NoteTrails, &Notes};
+const Spawns::Kind Spawns::pearl{
+    .flying = Flag::FlyShoe, .seconds = 0.2f, .traveller = &Pearls, .piece = &Pearls, .raisesGoal = true};
+const Spawns::Kind Spawns::shoe{
+    .flying = Flag::FlyShoe, .seconds = 0.2f, .traveller = &Shoes, .piece = &Shoes, .colorsThatStay = purple};
+const Spawns::Kind Spawns::note{
+    .flying = Flag::FlyMusicalNote, .seconds = 1, .traveller = &NoteTrails, .piece = &Notes};
 
 static constexpr float sendOffSeconds = 0.15f;
 

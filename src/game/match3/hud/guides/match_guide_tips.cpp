@@ -80,14 +80,14 @@ Box MatchGuideTips::WindowOf(int cell) const
     return {least.x, least.y, most.x - least.x, most.y - least.y};
 }
 
-// The level's sign stands close above, and the numbers hang out below.
+// Closer above, where the level's sign is, than below, where the number hangs out
 Box MatchGuideTips::WindowOf(const GoalUiElement& goal) const
 {
-    constexpr float most = 1.3f, above = 1.1f; // halves of its size
+    constexpr float reach = 1.3f, above = 1.1f; // from its centre, in halves of its size
     Box bounds = goal.Rect()->BoundsIn(*Rect());
     Vec2 half = bounds.Size() / 2.0f / Rect()->Size(), centre = bounds.Centre() / Rect()->Size() + 0.5f;
-    Vec2 least = centre - half * most;
-    return {least.x, least.y, 2 * most * half.x, (most + above) * half.y};
+    Vec2 corner = centre - half * reach;
+    return {corner.x, corner.y, 2 * reach * half.x, (reach + above) * half.y};
 }
 
 void MatchGuideTips::CutHoles()
