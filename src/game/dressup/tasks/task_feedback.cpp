@@ -2,6 +2,7 @@
 
 #include <utility>
 
+#include "engine/core/clock.h"
 #include "engine/core/format.h"
 #include "engine/core/rectangle.h"
 #include "engine/tween/tweens.h"
@@ -18,6 +19,7 @@ void TaskFeedback::OnOpen(const Any& userData)
     UGuiForm::OnOpen(userData);
     viewModel = userData.As<TaskFeedbackData>();
     isOver = false;
+    openedAt = Clock::Now();
 
     bool isJapanese = GameEntry::Localization()->CurrentLanguage() == app::Language::Japanese;
     ContentLab->SetStyle(isJapanese ? "feedback-japanese" : "feedback");
@@ -41,6 +43,8 @@ void TaskFeedback::Update()
 // A press on the bubble itself is heard twice, and the next bubble may open at once: each ends once.
 void TaskFeedback::OnClickClose()
 {
+    constexpr double untilSeen = 0.4; // s; whoever pressed before that hasn't read a word
+    if (Clock::Now() - openedAt < untilSeen) return;
     if (std::exchange(isOver, true)) return;
     Action<> after = std::exchange(viewModel.closeBlock, {});
     Close();

@@ -38,6 +38,7 @@ private:
     Ptr<Sprite> defalutSprite;
     TaskFeedbackData viewModel;
     bool isOver = false;
+    double openedAt = 0;
 };
 
 } // namespace NerioGame

@@ -21,7 +21,9 @@ TEST_F(TaskFeedbackTest, BubblesComeOneByOneAndTheLastOneHandsOver)
     say("Wait.", {});
     say("There!", Bind(this, [&] { ++handedOver; }));
     for (std::string text : {"Wait.", "There!"}) {
-        Run(0.7);
+        Run(0.2);
+        TapAt({300, 700}); // too early to have been read
+        Run(0.5);
         EXPECT_EQ(handedOver, 0);
         auto words = Element("TaskFeedBack/ContainView/bubble/ContentLab");
         ASSERT_TRUE(words);
