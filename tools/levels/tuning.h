@@ -15,9 +15,9 @@ double WantedWinRate(int number, int position);
 struct Limits
 {
     int moves = 0, hardMoves = 0;
-    int usual = 0;       // what half of the plays need
-    int unlucky = 0;     // and nine of ten
-    double shuffles = 0; // a play
+    int usual = 0;       // moves that are enough for half of all plays
+    int unlucky = 0;     // moves that are enough for nine plays in ten
+    double shuffles = 0; // how often the board is shuffled in a play
     bool canStick = false;
 };
 

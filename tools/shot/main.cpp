@@ -60,27 +60,34 @@ using MatchGame::UI::GuideGoalBanner;
 namespace {
 
 constexpr const char* usage = R"(usage: shot NAME FILE.png [options]
-Draws a template, such as UI/Panel, a scene, such as Scenes/StoryScene, a screen of the running game, such as
-MainPageUI or 10001, a level, such as Level/12, or a talk of the story, by its number or name, such as Story/1/5 or
-Story/1/tea, as it looks after some time; Story/1/all draws each talk of a part, to FILE-01.png and so on.
-Play/12 begins a level as the player does, with its goals and guides; "--about 9" shows either before the place of
-part 9.
-Garments/dress/summer shows both women in it, in all colours, Garments/hat in all hats. Task/3 plays a makeover task on
-the home page, with "--about 2" its third choice, with "--about before" nothing yet, with "--about choices" what it
-offers; Choices/11 draws her in all that the tasks of part 11 offer, to FILE-121-0.png and so on; ChapterEnd/12 shows
-how a chapter ends with that task.
-  --size 375x812    units
-  --scale 2         pixels a unit
-  --notch 0         units of the screen's top that can't be used
-  --seconds 1       of the game
-  --tap 3,4         column and row of a level's cell; the seconds begin then, for each tap anew
-  --content DIR     templates that don't ship
-  --language German for screens
-  --set KEY=VALUE   something that the player's device remembers, such as next_level=24
-  --about restart   a word for screens that open differently
-  --over level      screens open over the player's next level instead of the home page
-  --press panel/close   a button of the screen, or of a dialog over it, 1.5 s after the last one; in a story also "tap"
-What went wrong is said again at the end. Then the result is 1, also when there is a picture.
+Draws something of the game as it looks after some time. NAME says what:
+  MainPageUI, 10000      a screen of the running game, by its name or its id
+  UI/Panel               a template
+  Scenes/StoryScene      a scene
+  Level/12               a level
+  Play/12                the same, begun as the player does, with its goals and guides
+  Story/1/5, Story/1/tea a talk of part 1, by its number or its name
+  Story/1/all            all talks of part 1, to FILE-01.png and so on
+  Task/3                 a makeover task on the home page, with its first choice
+  Choices/11             all choices of the tasks of part 11, each worn, to FILE-121-0.png and so on
+  ChapterEnd/12          how a chapter ends with this task
+  Garments/dress/summer  a garment in all its colours, on both women; Garments/hat draws all hats
+Options:
+  --size 375x812         of the screen, in units
+  --scale 2              pixels per unit
+  --notch 0              height of the screen's top that can't be used, in units
+  --seconds 1            how much time of the game passes before the picture is taken
+  --language German      for screens, levels and talks
+  --set KEY=VALUE        something that the player's device remembers, such as next_level=24; several may be given
+  --content DIR          a folder with templates that don't ship
+  --press panel/close    presses a button of the screen, or of a dialog over it; several are pressed 1.5 s apart.
+                         In a talk, "tap" goes on.
+  --tap 3,4              taps a level's cell, by column and row; --seconds pass after each tap
+  --over level           opens the screen over the player's next level instead of the home page
+  --about WORD           a screen: how it opens, as tools/shot/opening_data.cpp lists
+                         a level: "9" shows it before the place of part 9
+                         a task: "2" takes the third choice, "before" none yet, "choices" shows all that it offers
+Errors are repeated at the end. Then the result is 1, even if there is a picture.
 )";
 
 struct Options

@@ -66,7 +66,10 @@ using engine::Any;
 using MatchGame::Common::BoosterType;
 using MatchGame::Common::PuzzleMatchManager;
 
-// Without a word, with 3 diamonds: "coins", "bonus", "collected" (over a level, with what the collection asks for)
+// Above each function stands what `about` may say for its screen.
+
+// A won level that pays coins and 3 diamonds. "coins": no diamonds; "bonus": a bonus level; "collected": the level has
+// also brought pieces of the tile collection (with --over level).
 static LevelSuccessDialogData Won(const std::string& about)
 {
     LevelSuccessDialogData data;
@@ -81,7 +84,7 @@ static LevelSuccessDialogData Won(const std::string& about)
     return data;
 }
 
-// The offer after so many
+// "2": how many times more moves were bought before, with --over level
 static MatchSceneRecord AddSteps(const std::string& about)
 {
     auto scene = MatchGame::Scenes::MatchGameScene::Instance();
@@ -89,7 +92,7 @@ static MatchSceneRecord AddSteps(const std::string& about)
     return {};
 }
 
-// By its number, "4" for the magic wand
+// The booster's number, such as "4" for the magic wand
 static BoosterType Booster(const std::string& about)
 {
     int32_t type = 0;
@@ -104,7 +107,7 @@ static void OpenWardrobe()
     player.StoryLineConfig.insert(player.StoryLineConfig.begin(), 5, 0);
 }
 
-// With "clothes" there are some for the wardrobe.
+// "clothes": the chapter also brings clothes for the wardrobe.
 static engine::Vec3 GiftBoxPlace(const std::string& about)
 {
     auto player = ProxyManager::userProxy();
@@ -119,7 +122,7 @@ static engine::Vec3 GiftBoxPlace(const std::string& about)
     return {};
 }
 
-// Mila with so much charm; the rewards of all levels but the last two were taken.
+// "300": Mila's charm. The rewards of all levels that she has reached, but for the last two, were taken.
 static CharacterCharmDialogData Charming(const std::string& about)
 {
     constexpr int32_t mila = 2001;
@@ -133,7 +136,7 @@ static CharacterCharmDialogData Charming(const std::string& about)
     return {mila};
 }
 
-// The row of that id
+// "4": the id of the reward's row
 static CharmRewardDialogData CharmReward(const std::string& about)
 {
     int32_t id = 4;
@@ -141,7 +144,8 @@ static CharmRewardDialogData CharmReward(const std::string& about)
     return {GameEntry::DataTable()->Get<DRCharmReward>().Find(id)};
 }
 
-// With all that there is; every third piece is hers. "Juna": it is Juna's, "new": the guide begins.
+// A full wardrobe, in which every third piece is owned. "Juna": hers instead of Mila's; "new": with the guide for new
+// players.
 static int32_t FillWardrobe(const std::string& about)
 {
     OpenWardrobe();
@@ -160,7 +164,7 @@ static int32_t FillWardrobe(const std::string& about)
     return wardrobe.ShowCharcterId;
 }
 
-// In that chapter, "4"; "+4" shows how it opens the next one
+// "4": the chapter that the player has reached; "+4": this chapter is done, and the next one unlocks.
 static StoryDirOpenData Stories(const std::string& about)
 {
     int32_t chapter = 1;
@@ -172,7 +176,7 @@ static StoryDirOpenData Stories(const std::string& about)
     return {about.starts_with('+') ? StoryDirOpenData::FromTask : StoryDirOpenData::FromBottomBar};
 }
 
-// "3:1000,5:3", or a bit of everything; "email": for an address
+// "3:1000,5:3": the rewards, or some of each kind by default; "email": the reward for an e-mail address
 static PurchaseSuccessData Gifts(const std::string& about)
 {
     PurchaseSuccessData data;
@@ -195,7 +199,7 @@ static CommonRewardsData GiftsInRows(const std::string& about)
     return data;
 }
 
-// So many are left, or "endless"
+// "2": how many lives are left; "endless": they have no end for a time.
 static GetLifeDialog::Data Lives(const std::string& about)
 {
     int32_t lives = 5;
@@ -206,8 +210,8 @@ static GetLifeDialog::Data Lives(const std::string& about)
     return {};
 }
 
-// "2 40": in the second season with 40 crowns. "2 40 pass": he has the pass, too; "2 40 win": three of them are new;
-// "2 0 new": he sees the ladder for the first time.
+// "2 40": the second season, with 40 crowns. "2 40 pass": the player has the pass; "2 40 win": three of the crowns are
+// new; "2 0 new": the player sees the ladder for the first time.
 static SeasonOpenData Season(const std::string& about)
 {
     auto words = engine::Split(about, ' ');
@@ -232,19 +236,19 @@ static IAPSubscriptVipDialogData LastMinutes(const std::string& about)
     engine::Preferences::SetText(
         "CorvellePassStateData",
         engine::Format(R"({{"end_time":{0}}})", engine::WallClock::Local().UnixSeconds() + left));
-    CorvelleSeasonManager::DestoryInstance(); // it reads that anew
+    CorvelleSeasonManager::DestoryInstance(); // the next one reads what was stored
     Season(about);
     return {CorvelleSeasonManager::PassShopItem()};
 }
 
-// "silver", "gold"; else the Crown Club
+// "silver" or "gold"; the Crown Club by default
 static VipLevelData Club(const std::string& about)
 {
     auto level = about == "silver" ? VipLevel::Sliver : about == "gold" ? VipLevel::Gold : VipLevel::CrownVIP;
     return *GlobalVipDataManager::Instance().GetVipLevelData(level);
 }
 
-// On the stage "3", "+3" after a won level, "-3" after a lost one
+// "3": the stage of the race; "+3": after a won level, "-3": after a lost one
 static CoinRushDialogData Race(const std::string& about)
 {
     int32_t stage = 0;
@@ -257,7 +261,7 @@ static StreakWinRetryOpenData LostStreak()
 {
     constexpr int wins = 24;
     auto& streak = StreakWinManager::Instance();
-    streak.GetLeftTime(); // begins its days
+    streak.GetLeftTime(); // begins the event
     streak.AddStreakWinCount(wins);
     streak.UpdateLastShowStreakWinCount();
     streak.ResetStreakWinCount();
@@ -267,11 +271,11 @@ static StreakWinRetryOpenData LostStreak()
 static CoinRushWinData WonRace()
 {
     constexpr int players = 17, share = 588;
-    ProxyManager::userProxy()->AddCoin(share, false); // they are the player's already
+    ProxyManager::userProxy()->AddCoin(share, false); // the player has got them before this screen opens
     return {players, share, {}};
 }
 
-// With so many diamonds, or enough for three
+// "50": the player's diamonds; by default there are enough for three spins.
 static int Spins(const std::string& about)
 {
     int32_t diamonds = 3 * LuckySpinManager::SPIN_COST_DIAMOND_COUNT;
@@ -280,7 +284,7 @@ static int Spins(const std::string& about)
     return LuckySpinDialog::fromEntry;
 }
 
-// With these things in it, "3:1000,101:7200", or those of the first offer
+// "3:1000,101:7200": what is in the pack; by default, as in the first offer
 static CustomGiftData StoryGift(const std::string& about)
 {
     StoryGiftConfigModel offer;
@@ -304,7 +308,7 @@ static NewPlayerGiftDialog::Data WelcomeGift()
     return {};
 }
 
-// So many pieces were collected in a level, "160". The event runs for it.
+// "160": how many pieces the level has brought to the collecting event, which is switched on for this.
 static ActivityRewardDialogData Collected(const std::string& about)
 {
     int32_t count = 65;
@@ -321,7 +325,7 @@ static ActivityRewardDialogData Collected(const std::string& about)
     return data;
 }
 
-// That of the week, "3"
+// "3": the number of the week whose pack is shown
 static VibeThemePackOpenData ThemePack(const std::string& about)
 {
     int32_t week = 1;

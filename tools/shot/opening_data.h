@@ -3,6 +3,6 @@
 #include "engine/core/any.h"
 #include "game/ui/ui_form_type.h"
 
-// What a screen that wants to know more opens with, such as the player's next level. `about` is a word of its own: how
-// the dialog before a level was reached, for example.
+// Makes what a screen needs to open, such as the number of the player's next level. `about` is the word after --about;
+// each screen understands its own, as the .cpp file lists.
 engine::Any OpeningDataOf(NerioGame::UIFormType form, const std::string& about);

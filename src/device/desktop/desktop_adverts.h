@@ -23,7 +23,7 @@ class DesktopAdverts : public StandIn<DesktopAdverts, Adverts>
 public:
     bool hasAdverts = true; // otherwise every load fails
     float loadSeconds = 0;
-    Answers<AdvertEnd> ends; // of the next full-screen ones; without any the player decides
+    Answers<AdvertEnd> ends; // how the next full-screen adverts end; if empty, the player decides
 
     void Init() override;
     void SetAdvertListener(AdvertListener listener) override { m_adverts = std::move(listener); }

@@ -11,7 +11,7 @@ namespace device {
 class DesktopNotifications : public StandIn<DesktopNotifications, Notifications>
 {
 public:
-    std::optional<Notification> lastOpened; // the desktop doesn't tell
+    std::optional<Notification> lastOpened; // set by tests, since the desktop doesn't tell
 
     void RegisterChannel(NotificationChannel channel) override;
     void Send(Notification notification) override;
@@ -21,7 +21,7 @@ public:
     std::optional<Notification> LastOpened() const override { return lastOpened; }
 
     std::vector<Notification> Scheduled() const; // in the order of their ids
-    void DeliverDue();                           // every second of the game; while that rests, its main loop sees to it
+    void DeliverDue(); // called every second by the game, and by its main loop while the game is paused
 
 private:
     struct Entry

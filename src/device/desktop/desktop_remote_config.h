@@ -14,7 +14,7 @@ public:
     DesktopRemoteConfig();
 
     RemoteConfigStatus status = RemoteConfigStatus::Available;
-    Answers<FetchAnswer> answers; // of the next fetches
+    Answers<FetchAnswer> answers; // how the next fetches end
     Values served;                // what a successful fetch brings
 
     void Check(engine::Action<RemoteConfigStatus> done) override;

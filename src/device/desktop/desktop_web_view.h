@@ -10,7 +10,7 @@ namespace device {
 class DesktopWebView : public StandIn<DesktopWebView, WebView>
 {
 public:
-    Answers<ScriptResult> results; // of the next scripts; without any they ran and gave nothing
+    Answers<ScriptResult> results; // what the next scripts return; if empty, they run and return nothing
 
     void Open(WebViewListener listener) override;
     bool IsOpen() const override { return m_isOpen; }
