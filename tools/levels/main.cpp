@@ -20,13 +20,13 @@ namespace {
 
 constexpr const char* usage = R"(usage: levels FIRST[-LAST] [options]
 Plays levels as they are drawn in assets/CandyLevels and says how hard they are.
-  --make yes        first draws those that are missing
-  --plays 50        of each
-  --hard yes        with the moves of their hard twins
-  --folder DIR      of the drawings
-  --curve FILE.svg  win rates, drawn
-  --player Usual    or Careless, who taps anything, or Practised, who sees each move
-  --tune yes        first sets the limits so that they are as hard as they should be
+  --plays 50        how often each level is played
+  --player Usual    who plays: Careless taps anything, Practised sees every move
+  --hard yes        plays with the moves of the levels' hard twins
+  --tune yes        first sets the numbers of moves, so that the levels are as hard as they should be
+  --make yes        first draws levels that are missing
+  --folder DIR      where the drawings lie
+  --curve FILE.svg  draws the win rates
 )";
 
 struct Options

@@ -86,9 +86,11 @@ int main(int count, char** arguments)
     bool isRight = count > 1 && count < 4 && ReadNumber(arguments[1], begun) &&
                    (count == 2 || ReadNumber(arguments[2], secondsAtHome));
     if (!isRight) {
-        std::fputs("usage: start_speed MILLISECONDS [SECONDS]\n"
-                   "the time of its start since 1970, and how long it stays at home in the end\n",
-                   stderr);
+        std::fputs(
+            "usage: start_speed MILLISECONDS [SECONDS]\n"
+            "Measures how fast the game starts and how much memory it uses. MILLISECONDS is the moment in which\n"
+            "this program was started, since 1970: $(date +%s%3N). SECONDS: how long it stays at home in the end.\n",
+            stderr);
         return 2;
     }
     Log::SetLeast(LogLevel::Warning);

@@ -34,12 +34,16 @@ using namespace NerioGame;
 
 namespace {
 
-constexpr const char* usage = R"(usage: weight SCREEN... | weight all | weight --rounds N
-Opens and closes screens of the game at home, such as ShopDialog, and says the longest frame of each, its draw calls,
-how many frames in a row were held back because pictures were being read, in how many something stayed away for that,
-and the memory then. Or goes N times through
-a talk, a makeover task, a level, the shop and the wardrobe: home must not grow. In the end it names what had a frame
-over 33 ms.
+constexpr const char* usage = R"(usage: weight SCREEN...     screens of the game, such as ShopDialog
+       weight all           all of them
+       weight --rounds N
+Opens and closes screens over the home page and says for each
+  - how long its slowest frame took, and how many draw calls it needs,
+  - how many frames in a row weren't shown, because pictures were still being read,
+  - in how many frames something was left out for the same reason,
+  - how much memory the game uses then.
+With --rounds it goes N times through a talk, a makeover task, a level, the shop and the wardrobe: the memory used at
+home must not grow. In the end it names everything that had a frame of more than 33 ms.
 )";
 
 constexpr double seen = 3, settled = 14; // s; by then home has freed what it doesn't show
