@@ -114,6 +114,17 @@ TEST(TextLayout, CentredLinesShareTheWordsEvenly)
     EXPECT_EQ(LaidOut(u"abcdefgh", style, {0, 0, 30, 100}).Lines()[0].width, 30);
 }
 
+TEST(TextLayout, ASentenceBeginsACentredLineWhereThatLeavesEnoughAboveIt)
+{
+    auto firstLine = [](std::u16string_view text) {
+        TextStyle style = Style();
+        style.align = TextAlign::UpperCenter;
+        return LaidOut(text, style, {0, 0, 80, 100}).Lines()[0].width;
+    };
+    EXPECT_EQ(firstLine(u"Come in. The sea is calm"), 40); // "Come in."
+    EXPECT_EQ(firstLine(u"No. The sea isn't calm"), 55);   // "No. The sea"
+}
+
 TEST(TextLayout, TagsTakeNoRoomAndKeepTheirPlaceInTheCount)
 {
     auto layout = LaidOut(u"a<size=20>b</size>c", Style(), {0, 0, 100, 28});

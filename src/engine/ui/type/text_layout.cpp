@@ -23,6 +23,18 @@ bool AreJoined(std::u16string_view text, const MarkupRun& before, const MarkupRu
     return before.size == after.size && before.bold == after.bold && !IsMark(last) && (last & 0xF800) != 0xD800;
 }
 
+// Where the last sentence between those units begins, or `first`
+int LastSentence(const std::vector<TextLayout::Letter>& letters, int first, int end)
+{
+    constexpr std::u16string_view ends = u".!?…。！？";
+    for (int i = end - 1; i > first; --i) {
+        int before = i - 1;
+        while (before > first && IsBlank(letters[before].unit)) --before;
+        if (letters[i].rule == BreakRule::Allowed && ends.find(letters[before].unit) != ends.npos) return i;
+    }
+    return first;
+}
+
 } // namespace
 
 void TextLayout::Read(std::u16string_view text, const TextStyle& style, const Font& font)
@@ -152,19 +164,22 @@ float TextLayout::EvenWidth(float width) const
     return width;
 }
 
-// A short word alone at a paragraph's end gets the one before it for company, unless that leaves too little above them.
+// What stands badly at a line's end goes on to the next one, unless that leaves too little before it: in centred lines
+// the first words of a sentence, and the word before a short one that would end the paragraph alone.
 void TextLayout::JoinLastWords(float width, std::vector<Broken>& lines) const
 {
     for (size_t i = 1; i < lines.size(); ++i) {
-        Broken &before = lines[i - 1], &last = lines[i];
-        bool isLast = i + 1 == lines.size() || EndsParagraph(last);
-        bool isAlone = LastWordOf(last) == last.first && last.width * 2 < width;
-        if (!isLast || !isAlone || EndsParagraph(before)) continue;
-        int word = LastWordOf(before);
-        Broken shorter = LineOf(before.first, word, width), longer = LineOf(word, last.end, width);
+        Broken &before = lines[i - 1], &next = lines[i];
+        if (EndsParagraph(before)) continue;
+        bool isLast = i + 1 == lines.size() || EndsParagraph(next);
+        bool isAlone = LastWordOf(next) == next.first && next.width * 2 < width;
+        int from = FractionOf(m_align) == 0.5f ? LastSentence(m_letters, before.first, before.end) : before.first;
+        if (from == before.first && isLast && isAlone) from = LastWordOf(before);
+        if (from == before.first) continue;
+        Broken shorter = LineOf(before.first, from, width), longer = LineOf(from, next.end, width);
         if (longer.width > width + tolerance || shorter.width * 2 < longer.width) continue;
         before = shorter;
-        last = longer;
+        next = longer;
     }
 }
 
