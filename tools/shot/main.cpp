@@ -160,9 +160,13 @@ void ShowTemplate(const std::string& name)
     if (!object.Rect()) object.SetParent(nullptr, Object::Keep::Local);
 }
 
-void Step()
+// Only what is saved must be drawn. But pictures reach the card while something is drawn, so now and then a frame is.
+void Step(bool isDrawn = false)
 {
+    constexpr int between = 12;
+    static int frames = 0;
     Background::Finish();
+    Frame::SetDrawing(isDrawn || ++frames % between == 0);
     Frame::Step(1.0 / Clock::FrameRate());
 }
 
@@ -319,6 +323,7 @@ void ShowChapterEnd(int task, const Options& options)
 
 void Save(const std::string& file)
 {
+    for (int frame = 0; frame < 3; ++frame) Step(true); // dressed figures are painted before they are shown
     auto png = Graphics::Screenshot()->ToPng();
     std::ofstream out(file, std::ios::binary); // `Files` would put a new file in the place of /dev/null
     out.write(reinterpret_cast<const char*>(png.data()), std::ssize(png));
@@ -338,11 +343,8 @@ void DrawAllChoices(int part, const Options& options)
     Run(1.5);
     for (auto [task, count] : tasks) {
         for (int choice = 0; choice < count; ++choice) {
-            Frame::SetDrawing(false);
             ShowTask(task, choice);
             Run(options.seconds);
-            Frame::SetDrawing(true);
-            for (int frame = 0; frame < 3; ++frame) Step(); // she is painted before she is shown
             Save(Format("{0}-{1:000}-{2}.png", options.file.substr(0, options.file.rfind('.')), task, choice));
         }
     }
@@ -354,12 +356,9 @@ void DrawAllTalks(const StoryPart& part, const Options& options)
     auto talks = StoryManager::Instance()->GetBelow<StoryTalkUI>(true);
     auto places = part.Places();
     for (size_t i = 0; i < places.size(); ++i) {
-        Frame::SetDrawing(false);
         double giveUp = Clock::Now() + 10;
         while (talks->CurrentTalk() != places[i].talk && Clock::Now() < giveUp) Step();
         Run(options.seconds);
-        Frame::SetDrawing(true);
-        for (int frame = 0; frame < 3; ++frame) Step(); // dressed figures are painted before they are shown
         Save(Format("{0}-{1:00}.png", options.file.substr(0, options.file.rfind('.')), static_cast<int>(i) + 1));
         if (i + 1 == places.size()) return;
         talks->SetNextTalk(places[i + 1].talk);
