@@ -119,7 +119,7 @@ public:
     {
     }
 
-    // Nothing happens when it is empty or its owner is gone; a result is then the type's zero.
+    // Does nothing if it is empty or its owner is gone; a result is then the type's default value.
     R operator()(A... arguments) const
     {
         auto body = m_body; // it may be replaced while it runs
@@ -134,8 +134,8 @@ public:
         return m_body == other.m_body || (m_body && other.m_body && m_body->Equals(*other.m_body));
     }
 
-    // For the copy of a tree: calls the copy of whom it would call. A closure that belongs to something in the tree is
-    // left out, because nobody knows what it holds; the hook that made it makes another for the copy.
+    // For the copy of a tree. A method bound to something in the tree is bound to its copy. A closure that belongs to
+    // something in the tree is left out, because what it captured can't be copied; the copy's own hooks make a new one.
     Callback CopyFor(const Twins& twins) const
     {
         Callback copy;
@@ -147,7 +147,8 @@ private:
     std::shared_ptr<const detail::CallbackBody<R, A...>> m_body;
 };
 
-// The callback of the house: it holds its owner weakly. Two made from the same owner and method are equal.
+// The usual callback. `Bind` makes one that does nothing once its owner is gone. Two made from the same owner and
+// method are equal.
 template<class... A> class Action : public Callback<void, A...>
 {
 public:
@@ -162,7 +163,8 @@ template<class Owner, class Base, class Method>
 requires std::derived_from<Owner, Base> && std::is_member_function_pointer_v<Method Base::*>
 auto Bind(Owner* owner, Method Base::*method)
 {
-    // Of the class that has the method, so that its heirs can remove what it registered.
+    // It is typed by the class that declares the method, so a subclass can remove a callback that its base has
+    // registered.
     return Bound<detail::BoundMethod<Base, Method Base::*>>{{owner, method}, owner->CurrentLife()};
 }
 

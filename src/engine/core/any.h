@@ -71,7 +71,7 @@ public:
     std::string_view Type() const { return m_type; }
     template<class T> bool Is() const { return Read<T>().has_value(); }
 
-    // Raises when it holds something else, naming both.
+    // Raises an error that names both types if it holds something else.
     template<class T> T As() const
     {
         auto value = Read<T>();

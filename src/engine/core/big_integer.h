@@ -11,17 +11,17 @@ struct bignum_st;
 
 namespace engine {
 
-// A whole number without limit.
+// A whole number of any size.
 class BigInteger
 {
 public:
     BigInteger(int64_t number = 0);
-    static BigInteger Cut(double number); // toward zero; 0 for what is no number
+    static BigInteger Cut(double number); // rounds toward zero; NaN and infinity give 0
     static std::optional<BigInteger> Read(std::string_view digits);
     std::string Write() const;
 
     BigInteger operator*(const BigInteger& other) const;
-    BigInteger operator/(const BigInteger& other) const; // cut toward zero; raises for 0
+    BigInteger operator/(const BigInteger& other) const; // rounds toward zero; raises an error for 0
     bool operator==(const BigInteger& other) const;
 
 private:

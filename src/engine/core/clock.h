@@ -22,16 +22,16 @@ public:
     static void SetFixedStep(float seconds);
     static int FrameRate(); // frames a second the game aims at
     static void SetFrameRate(int framesPerSecond);
-    static constexpr double longestFrame = 1.0 / 3; // a longer pause counts as this much game time
+    static constexpr double longestFrame = 1.0 / 3; // s; a frame that took longer counts as this long
 
 private:
     friend class Frame;
     friend class Routines;
     static void Advance(double realSeconds);
-    static int FixedSteps(); // that elapsed with this frame
+    static int FixedSteps(); // how many of them this frame has to run
 };
 
-// Whatever is timed is due this much early: sums of frame times fall short of round numbers by less.
+// Everything timed is due this much early, because many frame times added up may fall just short of a round number.
 inline constexpr double dueEarly = 1e-6; // s
 
 // The time of day, read anew at each call.
@@ -42,9 +42,9 @@ public:
     static DateTime Local();
     static int64_t UnixSeconds();
     static int64_t UnixMilliseconds();
-    static int64_t LocalOffset(DateTime utc); // what local time is ahead of UTC at that moment, s
+    static int64_t LocalOffset(DateTime utc); // by how many seconds local time is ahead of UTC then
 
-    // What stands in for the machine's clock and zone; a test moves them.
+    // Replaces the machine's clock and time zone, so that tests can set them.
     struct Source
     {
         virtual ~Source() = default;

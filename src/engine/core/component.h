@@ -10,7 +10,7 @@
 
 namespace engine {
 
-// A part of an object's behaviour. A subclass overrides the hooks it needs; one that it doesn't costs nothing.
+// A part of an object's behaviour. A subclass overrides the hooks it needs; the others cost nothing.
 class Component : public Tracked
 {
 public:
@@ -35,13 +35,13 @@ public:
         return m_owner->GetBelow<T>(includeInactive);
     }
 
-    // Runs inside the call up to the first wait. Refused without a word when the object is inactive.
+    // The routine runs inside this call up to its first wait. On an inactive object it isn't started at all.
     RoutineHandle StartRoutine(Routine routine, std::string_view name = {});
     void StopRoutine(RoutineHandle routine);
     void StopRoutine(std::string_view name);
     void StopRoutines();
 
-    // Delayed calls go on while the object is inactive. Cancelling takes an action made the same way.
+    // Delayed calls also come while the object is inactive. To cancel one, pass an action that equals it.
     void CallLater(float seconds, Action<> action);
     void CallRepeatedly(float firstAfter, float every, Action<> action);
     void CancelCalls(const Action<>& action);
@@ -64,8 +64,9 @@ protected:
     virtual void ChildrenChanged() {} // of its object: one came, went, was switched on or off, or changed its order
 
 private:
-    // Every frame, from the one after its activation on; the late one already in the same frame, after all updates.
-    // The base's own take the component off the list. They are private so that no override can call them.
+    // `Update` runs each frame, from the one after the activation on. `LateUpdate` runs after all updates, and already
+    // in the frame of the activation. These two versions only note that the component doesn't override them, so that
+    // they aren't called again; they are private so that no override can call them.
     virtual void Update() { m_hooks &= ~hookUpdate; }
     virtual void LateUpdate() { m_hooks &= ~hookLateUpdate; }
 
@@ -90,7 +91,7 @@ private:
     void Create();         // runs the created hook, unless it has
     void RefreshRunning(); // runs the activated or deactivated hook when the flags say so
     void Leave();          // runs the last hooks
-    void End();            // gone for everybody
+    void End();            // from here on, references to it are false
 
     Object* m_owner = nullptr;
     Stage m_stage = Stage::Built;

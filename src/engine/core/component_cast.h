@@ -7,7 +7,7 @@
 
 namespace engine {
 
-// `dynamic_cast` at a fraction of its price: where a class keeps its T is looked up once. Main thread only.
+// A faster `dynamic_cast`, which remembers where in a class its T lies. Main thread only.
 template<class T, class C> T* CastTo(C& component)
 {
     struct Known

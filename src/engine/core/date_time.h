@@ -61,7 +61,7 @@ struct DateTime
     // "yyyy-MM-dd HH:mm:ss", "fff", "ddd", "MMM", 'quoted'; names are English, whatever the language.
     std::string Write(std::string_view format) const;
     std::string WriteIso() const;                                  // with fraction, reads back to the same tick
-    static std::optional<DateTime> ReadIso(std::string_view text); // a zone in the text turns it into UTC
+    static std::optional<DateTime> ReadIso(std::string_view text); // if the text names a zone, the result is UTC
     static std::optional<DateTime> Read(std::string_view text, std::string_view format);
 
     DateTime operator+(TimeSpan s) const { return {ticks + s.ticks}; }

@@ -14,8 +14,8 @@ public:
     virtual bool IsPlaying() const = 0;
 };
 
-// At the top of an effect's template. Once everything that plays on its tree has come to its end, the effect goes back
-// to its pool; without one it is destroyed. Until something has played, it waits.
+// Stands at the top of an effect's template. Once everything in the tree has stopped playing, the effect returns to its
+// pool, or is destroyed if it has none. An effect that hasn't played anything yet stays.
 class Effect : public Component
 {
     FIELDS(Effect, Component)

@@ -49,7 +49,7 @@ template<class E> std::optional<E> ReadEnum(std::string_view text)
     return value ? std::optional(static_cast<E>(*value)) : std::nullopt;
 }
 
-// Numbers and combined names give values that have none.
+// `ReadEnum` may give a value without a name, from a number or from several names.
 template<class E> bool HasName(E value)
 {
     return std::ranges::count(NamesOf<E>().All(), static_cast<int64_t>(value), &EnumName::value) > 0;

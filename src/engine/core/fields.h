@@ -45,7 +45,7 @@
 #define ENGINE_ACTION(method)                                                                                          \
     if constexpr (requires { visitor.template AddOperation<&FieldsSelf::method>(#method); })                           \
         visitor.template AddOperation<&FieldsSelf::method>(#method);                                                   \
-    else /* of several of that name, the one without parameters */                                                     \
+    else /* if it is overloaded, the one without parameters */                                                         \
         visitor                                                                                                        \
             .template AddOperation<static_cast<void (Visitor::template Same<FieldsSelf>::*)()>(&FieldsSelf::method)>(  \
                 #method);
@@ -88,7 +88,8 @@ struct FieldAccess
     }
 };
 
-// A type that is written as one short text, such as "12 40" or "#FF6FA5": both of these beside it make it a field.
+// A type that is written as one short text, such as "12 40" or "#FF6FA5": any type for which both of these functions
+// exist can be a field.
 bool ReadLiteral(std::string_view text, Vec2& value); // one number stands for both
 bool ReadLiteral(std::string_view text, Vec3& value);
 bool ReadLiteral(std::string_view text, Vec4& value);

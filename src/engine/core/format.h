@@ -9,7 +9,7 @@
 
 namespace engine {
 
-// One value to be put into a text. It only looks at its source: use it within one call.
+// One value to be put into a text. It doesn't copy a text, so it must not outlive the call.
 class FormatArgument
 {
 public:
@@ -59,7 +59,7 @@ private:
 std::string FormatList(std::string_view format, std::initializer_list<FormatArgument> arguments);
 
 // "{0}", "{1:00}", "{0:D2}", "{0:F1}", "{0:###,###}", "{0,5}"; "{}" takes the next argument, "{{" is a brace.
-// Translated texts serve as formats, so nothing in one ever raises: what makes no sense stays as it stands.
+// Translated texts serve as formats, so nothing in one ever raises: a placeholder that makes no sense is left as it is.
 template<class... Arguments> std::string Format(std::string_view format, const Arguments&... arguments)
 {
     return FormatList(format, {FormatArgument(arguments)...});

@@ -15,7 +15,7 @@ public:
     static void Focus(bool focused);
     static void Quit(); // ends the loop after this frame: "paused" first, then "quitting"
     static bool IsQuitting();
-    static void SetDrawing(bool drawing); // off in tests: step 10 is left out
+    static void SetDrawing(bool drawing); // off in tests: `FrameStep::Draw` is left out
 
     // Logs an exception that left a hook, a callback or a listener; to be called while it is being handled.
     static void ReportException(std::string_view place);

@@ -2,7 +2,7 @@
 
 namespace engine {
 
-// The parts of a frame that other rooms fill in, in the order in which they come.
+// The parts of a frame that other folders provide, in the order in which they run.
 enum class FrameStep
 {
     Input, // sample it, send interface events
@@ -11,15 +11,15 @@ enum class FrameStep
     Tweens,  // with their callbacks
     Figures, // skeletons and animators
     Particles,
-    FigureNotices, // once everything has moved
+    FigureNotices, // listeners are told what happened, once everything has moved
     ParticleNotices,
-    Layout, // of what changed; twice a frame
+    Layout, // of what changed; runs twice a frame
     Sound,  // what is heard follows what moved
     Draw,
     SavePreferences, // between frames, also on a pause and at the end
 };
 
-// A room gives its function once: `static const FrameHook tweens(FrameStep::Tweens, &AdvanceTweens);`
+// Registers a folder's function for a step: `static const FrameHook tweens(FrameStep::Tweens, &AdvanceTweens);`
 struct FrameHook
 {
     FrameHook(FrameStep step, void (*run)());

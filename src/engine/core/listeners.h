@@ -8,8 +8,8 @@
 
 namespace engine {
 
-// Who wants to hear of something, told in the order in which they came. The same one counts once. Any of them may add
-// or remove others, or destroy them, while it is told.
+// Callbacks that are told of something, in the order in which they were added. Adding the same one twice has no effect.
+// While a listener is told, it may add, remove or destroy others.
 template<class... A> class Listeners
 {
 public:

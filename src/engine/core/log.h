@@ -28,7 +28,7 @@ struct LogLine
     std::source_location place;
 };
 
-// A format that knows where it stands in the code.
+// A format, and the place in the code that logs it.
 struct LogFormat
 {
     template<class Text>
@@ -41,8 +41,8 @@ struct LogFormat
     std::source_location place;
 };
 
-// Lines go to standard error and to every listener, in order, on the thread that wrote them for the former and on
-// the main thread for the latter.
+// Lines are printed to standard error at once, by the thread that logs them. Listeners get them in order, on the main
+// thread.
 class Log
 {
 public:
@@ -58,7 +58,7 @@ public:
     static void Listen(const Action<const LogLine&>& listener);
     static void StopListening(const Action<const LogLine&>& listener);
     static void SetLeast(LogLevel level);
-    static void PrintTo(std::FILE* file); // instead of standard error, until it is given none
+    static void PrintTo(std::FILE* file); // instead of standard error; null returns to it
 
 private:
     template<class... A> static void Write(LogLevel level, const LogFormat& format, const A&... arguments)

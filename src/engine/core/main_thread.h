@@ -23,7 +23,7 @@ template<class F> struct JobOf final : Job
 } // namespace detail
 
 // Work for the main thread. It runs at the start of the next frame, in the order in which it was posted, and never
-// inside the call; any thread may post. It is dropped when a new run begins before.
+// inside the call; any thread may post. Work that hasn't run when a new run of the game begins is dropped.
 class MainThread
 {
 public:
@@ -36,8 +36,8 @@ private:
     static void RunPosted();
 };
 
-// Work beside the main thread: reading, decoding, packing. It touches nothing of the game; the highest priority is
-// taken first.
+// Work beside the main thread: reading, decoding, packing. It must not touch the game's objects. Work with the highest
+// priority is taken first.
 class Background
 {
 public:

@@ -6,7 +6,8 @@
 
 namespace engine {
 
-// As they stand in an enumeration: "Hearts = 1, Spades". One without a number follows on the one before.
+// Reads the names as an enumeration declares them: "Hearts = 1, Spades". Without a number, a value is one more than the
+// one before.
 EnumNames NamesIn(std::string_view enumerators);
 
 } // namespace engine

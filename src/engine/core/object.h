@@ -33,7 +33,7 @@ public:
     void SetLayer(int layer) { m_layer = layer; }
     void SetLayerBelow(int layer); // on the whole tree, itself included
     engine::Scene& Scene() const;
-    void KeepAcrossScenes(); // a root that no unloading takes away
+    void KeepAcrossScenes(); // becomes a root that stays when scenes are unloaded
 
     // The tree
     Ref<Object> Parent() const { return m_parent; }
@@ -45,7 +45,7 @@ public:
         Local
     };
     void SetParent(Ref<Object> parent, Keep placement = Keep::World);
-    Object& AddChild(std::string name);    // below an interface element: one more
+    Object& AddChild(std::string name);    // below an interface element it gets a `Rectangle`, too
     std::vector<Object*> Children() const; // a copy: the loop may destroy what it walks
     int ChildCount() const { return static_cast<int>(m_children.size()); }
     Ref<Object> Child(int index) const; // nothing when there are fewer
@@ -56,12 +56,13 @@ public:
     int TreeRank() const;                          // rises along the trees of all scenes, parents first
     Ref<Object> Find(std::string_view path) const; // "A/B C/D" below it, inactive ones too
 
-    // Whether it takes part: its own flag, and the effective state with all parents
+    // `IsActiveItself` is the object's own flag. `IsActive` is true if those of all its parents are set, too.
     bool IsActiveItself() const { return m_activeItself; }
     bool IsActive() const { return m_active; }
     uint32_t ActivityVersion() const { return m_activityVersion; } // changes whenever `IsActive` does
-    void SetActive(bool active);                                   // returns after the hooks
-    // Runs the leaving hooks; from then on the object is gone for everybody. Its memory goes when the frame ends.
+    void SetActive(bool active);                                   // the hooks run before it returns
+    // Runs the deactivated and destroyed hooks. From then on all references to the object are false. Its memory is
+    // freed at the end of the frame.
     void Destroy();
     void DestroyLater(float seconds);
     void DestroyChildren();
@@ -102,12 +103,13 @@ public:
     int ComponentCount() const { return static_cast<int>(m_components.size()); }
     Component& ComponentAt(int index) const { return *m_components.at(index); }
 
-    // A copy of the whole tree, named "Name(Clone)": built and bound first, then the hooks. It takes over the described
+    // A copy of the whole tree, named "Name(Clone)": its hooks run once all of it is built. It takes over the described
     // fields of its components (FIELDS, REGISTER_TYPE); references within the tree point into the copy.
     Object& Clone(Ref<Object> parent = nullptr) const { return Wake(Copy(), parent); }
-    std::unique_ptr<Object> Copy() const; // not awake yet
+    std::unique_ptr<Object> Copy() const; // to be woken by `Wake`
 
-    // For what makes whole trees: nothing in it runs, not even the created hooks, until it is woken in its place.
+    // For code that builds whole trees: no hook in the tree runs, not even the created ones, until `Wake` puts it in
+    // its place.
     static std::unique_ptr<Object> Build(std::string name);
     static Object& Wake(std::unique_ptr<Object> tree, Ref<Object> parent = nullptr);
 
@@ -130,7 +132,7 @@ private:
     Owned CopyTree(Twins& twins) const;
     void RefreshActive(std::vector<Component*>* changed);
     static void RunActivity(const std::vector<Component*>& components);
-    void TellMoved(); // everything on it and below: its place in the tree is another one
+    void TellMoved(); // calls `ParentChanged` on it and all below
     void TellChildrenChanged();
     template<class Visit> void ForAll(const Visit& visit) // itself and all below, parents first
     {
@@ -138,7 +140,8 @@ private:
         for (auto& child : m_children) child->ForAll(visit);
     }
     void PlaceChanged();
-    // Flags are counted from the search root downwards, so a root that isn't active yet can be searched.
+    // Only the active flags of this object and those below it count, so a tree whose parent is inactive can be
+    // searched.
     void Collect(std::vector<Component*>& found, bool includeInactive) const;
 
     std::string m_name;

@@ -18,8 +18,8 @@ private:
     static void OnEnd(void (*drop)(void*), void* value);
 };
 
-// A static that changes. `static PerRun<int> opened;` then `++*opened`. The last run's values are left alone when the
-// program ends: nothing else is certain to be there any more.
+// A static that changes. `static PerRun<int> opened;` then `++*opened`. When the program ends, the last run's values
+// aren't destroyed, because other statics that they need may be gone already.
 template<class T> class PerRun
 {
 public:

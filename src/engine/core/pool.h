@@ -12,7 +12,7 @@ namespace engine {
 
 class ObjectStock;
 
-// On each copy that a pool has made: its way home for those who don't know the pool.
+// Sits on each copy that a pool has made, so that code that doesn't know the pool can send the copy back.
 class PooledObject : public Component
 {
     FIELDS(PooledObject, Component)
@@ -22,7 +22,8 @@ public:
     bool IsOut() const { return m_pool && !m_isIdle; }
     void GoHome() { SendHome(Owner()); }
 
-    // Back to its pool; a second time does nothing. What has none, or has lost it, is destroyed.
+    // Returns the object to its pool; a second call does nothing. An object without a pool, or whose pool is gone, is
+    // destroyed.
     static void SendHome(Object& object);
 
 private:
@@ -36,14 +37,14 @@ class ObjectStock : public Tracked
 {
 public:
     ObjectStock() = default;
-    ObjectStock(const ObjectStock&) = delete; // its copies know it
+    ObjectStock(const ObjectStock&) = delete; // its copies refer to it
 
     using Maker = Func<Ref<Object>, Object&>; // makes an inactive copy below the given object
 
     // Half of the initial size is made here; later the stock grows by one whenever it is empty.
     void Fill(Object& home, Maker maker, int initialSize);
     void Fill(Object& home, Ref<Object> model, int initialSize);
-    void Reset(); // takes back whatever is out, wherever it hangs
+    void Reset(); // takes back all copies that are out, wherever they are in the tree
     int IdleCount() const { return static_cast<int>(m_idle.size()); }
 
 protected:
@@ -54,7 +55,7 @@ protected:
 private:
     friend class PooledObject;
     void MakeOne();
-    Ref<PooledObject> LinkOf(const Object& copy) const; // none on those that aren't its own
+    Ref<PooledObject> LinkOf(const Object& copy) const; // nothing for objects that aren't its copies
 
     Ref<Object> m_home;
     Maker m_maker;
@@ -66,10 +67,10 @@ private:
 template<class T = Object> class Pool : public ObjectStock
 {
 public:
-    // Active when it comes, its hooks have run: what is written then stays.
+    // The copy is active and its hooks have run, so they can't overwrite what the caller sets.
     Lease<T> Take() { return As(TakeObject(nullptr)); }
     Lease<T> Take(Vec3 at) { return As(TakeObject(&at)); }
-    // It keeps its place and its fields. A second time does nothing.
+    // The copy keeps its position and its fields. A second call does nothing.
     void Return(T& copy) { ReturnObject(ObjectOf(copy)); }
     bool IsOut(const T& copy) const { return IsObjectOut(ObjectOf(copy)); }
 

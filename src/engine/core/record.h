@@ -15,8 +15,8 @@ public:
     ~Record() override;
 
 protected:
-    // It runs as long as the game does, whatever scene comes. What shall end with a scene is started on a component of
-    // it: `board.StartRoutine(Explode())`. Both keep the record alive until they end.
+    // The routine goes on when the scene changes. To end it with a scene, start it on a component of that scene:
+    // `board.StartRoutine(Explode())`. Both keep the record alive until they end.
     RoutineHandle StartRoutine(Routine routine, std::string_view name = {});
     void StopRoutine(RoutineHandle routine);
     void StopRoutine(std::string_view name);

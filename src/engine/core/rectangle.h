@@ -43,8 +43,8 @@ private:
 
     void Refresh(); // from the parent's box, and all below when it changed
     void RefreshBelow();
-    void Moved();    // the object was placed by other means
-    void TakeOver(); // it was put on its object
+    void Moved();    // the object's position was set directly
+    void TakeOver(); // becomes its object's rectangle
     Box ParentBox() const;
     Vec2 AnchorPoint() const; // where position 0 lies, in the parent's units
 

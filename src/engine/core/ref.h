@@ -27,7 +27,7 @@ public:
     requires std::is_convertible_v<U*, T*> Ref(const Ref<U>& other) : m_target(other.m_target), m_life(other.m_life) {}
 
     explicit operator bool() const { return m_target && m_life.Lasts(); }
-    bool IsGone() const { return m_target && !m_life.Lasts(); } // it was there once
+    bool IsGone() const { return m_target && !m_life.Lasts(); } // it referred to something that is destroyed now
     Tracked::Life CurrentLife() const { return m_life; }
     T* Get() const { return *this ? m_target : nullptr; }
     T& operator*() const { return *Checked(); }

@@ -56,7 +56,7 @@ inline Wait NextFrame()
 {
     return Frames(1);
 }
-// Once for each fixed step that passed with a frame: never, once or several times.
+// Waits for the next fixed step. A frame may have none, one or several of them.
 inline Wait FixedStep()
 {
     return {.kind = Wait::Kind::FixedStep};
@@ -67,7 +67,7 @@ inline Wait EndOfFrame()
     return {.kind = Wait::Kind::EndOfFrame};
 }
 
-// First tested when the routines have their next turn, also when it holds already.
+// The condition is first tested at the routines' next turn, so this waits even if it is true already.
 template<class Condition> Wait Until(Condition condition)
 {
     static_assert(std::is_trivially_copyable_v<Condition>, "give what the condition needs a name above, and capture "
@@ -81,8 +81,9 @@ template<class Condition> Wait Until(Condition condition)
     return wait;
 }
 
-// Timed code: a coroutine that a component or a record starts. Its parameters are values or Refs. Wherever it runs, it
-// keeps the record alive whose method it is, and goes no further once the component is gone whose method it is.
+// Timed code: a coroutine that a component or a record starts. Its parameters are values or Refs. A method of a record
+// keeps the record alive while it runs. A method of a component stops once the component is gone. Both hold wherever
+// the routine was started.
 class Routine
 {
 public:
@@ -139,7 +140,8 @@ private:
 
 namespace detail {
 
-// The object whose method it is; closures die before their coroutine does and are not let in.
+// The object whose method the coroutine is. Closures are refused, because they are destroyed before their coroutine
+// ends.
 template<class T>
 concept RoutineHost = std::is_lvalue_reference_v<T> && std::is_base_of_v<Tracked, std::remove_cvref_t<T>>;
 

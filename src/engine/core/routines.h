@@ -41,7 +41,7 @@ private:
 
     std::vector<std::unique_ptr<Running>> m_all; // by rising id
     uint64_t m_lastId = 0;
-    uint64_t m_turn = 0; // routines have two a frame: waits, and the frame's end
+    uint64_t m_turn = 0; // its number; a frame has two turns: one for waits, one at its end
 };
 
 } // namespace engine

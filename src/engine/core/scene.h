@@ -19,7 +19,7 @@ public:
     std::string Name() const; // the file's name without folder and extension
     std::vector<Object*> Roots() const;
     Ref<Object> Root(std::string_view name) const;
-    void Add(std::unique_ptr<Object> tree); // for its builder; it wakes with the whole scene
+    void Add(std::unique_ptr<Object> tree); // for the scene's builder; hooks run once the whole scene is built
 
 private:
     friend class Object;

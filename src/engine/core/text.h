@@ -18,7 +18,7 @@ std::string Replace(std::string_view text, std::string_view what, std::string_vi
 std::string ToLower(std::string_view text); // A to Z only
 std::string ToUpper(std::string_view text);
 
-// The whole text is one number, or it is none.
+// False unless the whole text is one number.
 bool ReadNumber(std::string_view text, int32_t& value);
 bool ReadNumber(std::string_view text, int64_t& value);
 bool ReadNumber(std::string_view text, float& value);

@@ -19,13 +19,14 @@ struct TimerHandle
 struct TimerOptions
 {
     Action<float> onTick = {}; // every frame, with the seconds since the start or the last round
-    bool loops = false;        // the completing frame reports what really passed, then the rest is carried over
+    // It starts anew when it ends. Time beyond the end is reported to `onTick`, and counts for the next round.
+    bool loops = false;
     bool realTime = false;
 };
 
 inline constexpr float never = 3.402823466e+38f;
 
-// Runs while its owner is inactive and ends with it.
+// It also runs while its owner is inactive, and ends once the owner is gone.
 TimerHandle StartTimer(Tracked* owner, float seconds, Action<> onEnd, TimerOptions options = {});
 void CancelTimers(const Tracked& owner);
 

@@ -4,8 +4,8 @@
 
 namespace engine {
 
-// Something others can refer to without keeping it: `Ref`, `Lease` and `Action` all ask here whether it still lives.
-// It may be made and destroyed on any thread; that it lives on is only certain on the main one.
+// Something others can refer to without keeping it: `Ref`, `Lease` and `Action` all ask here whether it still lives. It
+// may be made and destroyed on any thread; whether it still lives may only be asked on the main thread.
 class Tracked
 {
 public:
@@ -14,7 +14,7 @@ public:
     Tracked& operator=(const Tracked&) { return *this; }
     virtual ~Tracked();
 
-    // A pooled object's present use, a form's present opening: a `Lease` ends with it.
+    // Numbers the uses of a pooled object, or the openings of a form. A `Lease` turns false when the number changes.
     virtual uint32_t Term() const { return m_term; }
     void EndTerm() { ++m_term; }
 
@@ -29,7 +29,7 @@ public:
     Life CurrentLife() const { return m_life; }
 
 protected:
-    void EndLife(); // gone for everybody else from here on; a second call does nothing
+    void EndLife(); // from here on, references to it are false; a second call does nothing
 
 private:
     Life m_life;

@@ -6,7 +6,7 @@
 
 namespace engine {
 
-// While a tree is copied: which copy stands for which original. What lies outside the tree has none.
+// Says which copy belongs to which original while a tree is copied. Things outside the tree have no copy.
 class Twins
 {
 public:

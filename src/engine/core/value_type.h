@@ -45,10 +45,11 @@ public:
     ValueType(const ValueType&) = delete;
     virtual ~ValueType() = default;
 
-    // As it stands in an attribute or a column; false when it makes no sense, and the value is left as it was.
+    // Reads the text of an attribute or a column. If it makes no sense, this returns false and the value stays as it
+    // was.
     virtual bool FromText(void* value, std::string_view text) const;
     virtual std::string ToText(const void* value) const;
-    // References and callbacks within a tree that is being copied point into the copy.
+    // While a tree is copied, references and callbacks to something in it are made to point into the copy.
     virtual void Copy(void* to, const void* from, const Twins& twins) const = 0;
 
     const Kind kind;
@@ -78,17 +79,17 @@ public:
     std::string ToText(const void* value) const override;
 };
 
-// `optional`, `shared_ptr`: there or not.
+// `optional` and `shared_ptr`: values that may be missing.
 class OptionalType : public ValueType
 {
 public:
     using ValueType::ValueType;
     virtual const ValueType& Inner() const = 0;
     virtual void* Get(void* value) const = 0;                           // null when there is nothing
-    virtual void* Make(void* value, const TypeInfo* exactly) const = 0; // a new one; null: the declared type
+    virtual void* Make(void* value, const TypeInfo* exactly) const = 0; // makes a new value; null: of the declared type
     virtual void Clear(void* value) const = 0;
     virtual const TypeInfo* ExactType(const void* value) const { return static_cast<void>(value), nullptr; }
-    bool FromText(void* value, std::string_view text) const override; // an empty text is nothing
+    bool FromText(void* value, std::string_view text) const override; // an empty text clears it
     std::string ToText(const void* value) const override;
     void Copy(void* to, const void* from, const Twins& twins) const override;
 };
@@ -105,7 +106,7 @@ public:
     void Copy(void* to, const void* from, const Twins& twins) const override;
 };
 
-// Keys travel as text.
+// Keys are passed as text.
 class MapType : public ValueType
 {
 public:
@@ -140,7 +141,7 @@ class AssetType : public ValueType
 public:
     using ValueType::ValueType;
     virtual bool Load(void* value, std::string_view path) const = 0;
-    // The store says in the log what is missing; whoever names it goes on without.
+    // If the asset is missing, the store logs it, and the field stays empty.
     bool FromText(void* value, std::string_view path) const override { return Load(value, path), true; }
 };
 
@@ -203,7 +204,7 @@ public:
     static const TypeInfo* Find(std::string_view name); // registered ones, by full or short name
     static const TypeInfo* Find(const std::type_info& type);
     static std::vector<const TypeInfo*> All();
-    static void Register(const TypeInfo& type); // two classes of one short name: only full names work
+    static void Register(const TypeInfo& type); // classes that share a short name are only found by their full names
 };
 
 } // namespace engine

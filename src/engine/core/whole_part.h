@@ -5,7 +5,7 @@
 
 namespace engine {
 
-// Cut toward zero and kept in range; 0 for what is no number.
+// Rounds toward zero and clamps to the range of T; NaN gives 0.
 template<class T> T WholePart(double number)
 {
     using Limits = std::numeric_limits<T>;

@@ -24,7 +24,7 @@ public:
     void TellFocused(bool focused);
     void TellQuitting();
 
-    void Enlist(Component& component); // it begins to run
+    void Enlist(Component& component); // it has begun to run, so its hooks are due
     void Bury(std::unique_ptr<Object> object);
     void Bury(std::unique_ptr<Component> component);
     void Bury(std::unique_ptr<Scene> scene);
@@ -38,7 +38,7 @@ public:
     bool ranksAreStale = true;
 
 private:
-    // Stale once the component stopped running, also when it runs again since.
+    // Stale once the component has stopped running, even if it runs again by now.
     struct Entry
     {
         Component* component;
