@@ -44,18 +44,21 @@ public:
     virtual bool Exists(const std::string& name) const { return !FindFile(name).empty(); }
     virtual bool IsLoaded(const std::string& name) const = 0;
     virtual void Unload(const std::string& name) const = 0;
-    virtual void WantPictures(const std::string& /*name*/) const {} // of a loaded one, for those that have left memory
+    // Reads those pictures of a loaded asset that aren't in memory.
+    virtual void WantPictures(const std::string& /*name*/) const {}
     virtual void ForgetMissing() const = 0;
-    // What was referred to since the last call and isn't in memory yet.
+    // The files that were referred to since the last call and aren't in memory yet.
     virtual std::vector<AssetFile> TakeWanted() const { return {}; }
-    virtual bool ReleaseOne() const { return false; } // frees what nobody needs just now; false: there is none
+    // Frees one asset that nobody needs just now. False if there is none.
+    virtual bool ReleaseOne() const { return false; }
 
-    // In three steps: the file is found, read anywhere, and becomes an asset on the main thread.
+    // Loading takes three steps: `FileFor` finds the file, `Read` reads it on any thread, `Take` makes the asset of it
+    // on the main thread.
     virtual AssetFile FileFor(const std::string& name) const { return {.name = name, .path = FindFile(name)}; }
     bool Read(AssetFile& file) const;
-    virtual bool Take(AssetFile& file) const = 0; // false when it is none; the log says why
-    // All of it; reading happens beside the main thread, once for all who ask meanwhile. A later frame tells whether it
-    // is an asset now.
+    virtual bool Take(AssetFile& file) const = 0; // false if the file is bad; the log says why
+    // Does all of this, reading in the background. A file that is asked for again meanwhile is read only once. `done`
+    // comes in a later frame and says whether there is an asset now.
     void ReadLater(AssetFile file, int priority = 0, Action<bool> done = {}) const;
 
 protected:
@@ -65,10 +68,12 @@ protected:
 private:
     std::vector<std::string> m_endings;
     void (*m_decode)(AssetFile&);
-    mutable PerRun<OrderedMap<std::string, std::vector<Action<bool>>>> m_waiting; // for a file that is being read
+    // Callbacks for files that are being read.
+    mutable PerRun<OrderedMap<std::string, std::vector<Action<bool>>>> m_waiting;
 };
 
-// Reads what was referred to since the last call and isn't in memory yet, then calls back. False when there is nothing.
+// Reads what was referred to since the last call and isn't in memory yet, then calls back. False if there is nothing to
+// read; then no call comes.
 bool LoadWanted(Action<const AssetAnswer&> done);
 
 // Assets that are one file each. A kind is a static object beside its loader; an `Error` says what is wrong with a
@@ -77,7 +82,7 @@ bool LoadWanted(Action<const AssetAnswer&> done);
 //     static const AssetFiles<AnimatorData> animators({".anim.json"}, &MakeAnimator);
 //     AnimatorData* AssetLoader<AnimatorData>::Load(std::string_view path) { return animators.Load(path); }
 //
-// `decode` may do the heavy part beside the main thread. It touches nothing of the game.
+// `decode` may do the heavy part in the background. It must not touch the game's objects.
 template<class T> class AssetFiles final : public AssetKind
 {
 public:
@@ -88,7 +93,7 @@ public:
     {
     }
 
-    // At once. Nothing when it is missing, with one line in the log.
+    // Loads it at once. If it is missing, this returns null, and logs it the first time.
     T* Load(std::string_view path) const { return Share(path).get(); }
     std::shared_ptr<T> Share(std::string_view path) const
     {
@@ -115,13 +120,13 @@ public:
         for (size_t i = m_known->Size(); i-- > 0;) {
             if (m_known->At(i).second == asset) m_known->Remove(std::string(m_known->At(i).first));
         }
-        MainThread::Post([kept = std::move(asset)] {}); // whoever is using it just now may finish
+        MainThread::Post([kept = std::move(asset)] {}); // kept until the next frame, for code that is using it just now
     }
     void WantPictures(const std::string& name) const override
     {
         if constexpr (std::is_base_of_v<PictureUser, T>) m_known->Get(name)->WantPictures();
     }
-    void ForgetMissing() const override { Unload({}); } // all names of nothing
+    void ForgetMissing() const override { Unload({}); } // removes all names under which nothing was found
     bool Take(AssetFile& file) const override
     {
         auto& asset = (*m_known)[file.path];

@@ -41,8 +41,8 @@ struct AssetAnswer
 class Assets
 {
 public:
-    // At once, also while the same path is being loaded in the background: both give the same instance. Nothing
-    // when it is missing or of another type.
+    // Loads it at once. If the same path is being loaded in the background, both give the same instance. Null if it is
+    // missing or of another type.
     template<class T> static Ptr<T> Load(std::string_view path) { return AssetLoader<T>::Load(path); }
     // The answer comes in a later frame, cached or not.
     template<class T>
@@ -51,18 +51,18 @@ public:
 
     // Unpacks a picture's atlas in the background, also before there is a window to draw it in.
     static void ReadAhead(std::string_view picture);
-    static void ReadAhead(const PictureUser& user); // what has left memory of all that it shows
+    static void ReadAhead(const PictureUser& user); // all its pictures that aren't in memory
 
     static bool Exists(std::string_view path);
     static std::string FileOf(std::string_view path); // where the file itself lies; empty when there is none
-    static std::vector<std::string> List(std::string_view folder); // by the number in the name
+    static std::vector<std::string> List(std::string_view folder); // sorted by the number in the name
     static void Unload(std::string_view path);
-    // Frees the pictures that nobody draws just now, one a frame until `IsReleasing` ends. Whoever still has a sprite
-    // may go on using it: its picture comes back when it is drawn.
+    // Frees the pictures that aren't being drawn, one a frame, while `IsReleasing` is true. A sprite can still be used
+    // afterwards: its picture comes back when it is drawn.
     static void ReleaseUnused();
     static bool IsReleasing();
 
-    // Where content lies. Folders given later win: downloaded bundles over what ships.
+    // Adds a folder with content. Those added later win, so downloaded bundles replace what ships with the game.
     static void AddFolder(std::string path);
     static std::vector<std::string> Folders();
 

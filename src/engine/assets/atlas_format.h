@@ -20,7 +20,7 @@ namespace engine {
 
 inline constexpr int atlasPadding = 4;
 
-// Raised with every change to what the files hold: older ones are made anew.
+// Change this whenever the files' format changes, so that older ones are made anew.
 inline constexpr std::string_view atlasFormat = "NAI3";
 
 // 8-bit RGBA, rows from top to bottom.
@@ -58,10 +58,10 @@ struct AtlasSprite
     int texture = 0;
     int x = 0, y = 0, width = 0, height = 0;
     int trimLeft = 0, trimTop = 0, fullWidth = 0, fullHeight = 0;
-    Edges border;              // nine-slice, of the full drawing; all 0: the sprite is not cut
+    Edges border;              // for nine slices, from the full drawing's edges; all 0: it isn't sliced
     Vec2 pivot = {0.5f, 0.5f}; // 0 to 1 from the lower left of the full drawing
     float pixelsPerUnit = 3;   // full size / this = size on the 375 x 812 reference screen
-    float unitsPerWorld = 100; // such units that make one of the world: 100 units of the drawing do
+    float unitsPerWorld = 100; // how many of these units make one unit of the world
 };
 
 struct AtlasIndex

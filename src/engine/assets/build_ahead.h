@@ -4,7 +4,7 @@
 
 namespace engine {
 
-// Builds a template in the background that will be needed some time. Its pictures are read then.
+// Builds a template ahead, in the background. Its pictures are only read when it is needed.
 void BuildAhead(std::string_view path);
 
 } // namespace engine

@@ -2,7 +2,8 @@
 
 namespace engine {
 
-// What shows pictures that may have left memory meanwhile. A component is one when it shows more than its fields name.
+// Something that shows pictures, which may have left memory. A component needs this only if it shows pictures that its
+// fields don't name.
 struct PictureUser
 {
     virtual ~PictureUser() = default;

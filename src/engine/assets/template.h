@@ -9,14 +9,16 @@
 
 namespace engine {
 
-// An object tree in a file, from which copies are made. Loaded in the background, it is there once its pictures are.
+// An object tree in a file, from which copies are made. If it is loaded in the background, the answer comes once its
+// pictures are in memory, too.
 class Template : public Tracked, public PictureUser
 {
 public:
     Template();
     ~Template() override;
 
-    // Built whole and bound, then the created hooks, parents first, then the activated ones. Named "Name(Clone)".
+    // Makes a copy named "Name(Clone)". Once the whole tree is built, the created hooks run, parents first, then the
+    // activated ones.
     Object& Instantiate(Ref<Object> parent = nullptr, bool active = true) const;
     template<class T> Ref<T> Instantiate(Ref<Object> parent = nullptr) const { return Instantiate(parent).Get<T>(); }
     void WantPictures() const override;

@@ -28,9 +28,8 @@ namespace engine {
 //       </use>
 //     </object>
 //
-// Of two classes with one name each is called in full: `Game.Card`.
-// Within a component's element, lower-case ones are fields that need more than an attribute; lists have one for each
-// item.
+// Where two classes share a name, write it in full: `Game.Card`. Within a component's element, lower-case elements are
+// fields that need more than an attribute; lists have one for each item.
 class TemplateReader
 {
 public:
@@ -41,10 +40,11 @@ public:
     std::vector<std::unique_ptr<Object>> Read(std::string_view name, std::string text);
 
     const std::vector<std::string>& Problems() const { return m_problems; } // "UI/Home.xml:12: ..."
-    // Events whose operation nobody above has: a template that others use may leave them to those.
+    // Events that name an operation which no object above has. That is right in a template made for use in others,
+    // which have it.
     const std::vector<std::string>& OpenEvents() const { return m_openEvents; }
     const std::set<std::string>& Used() const { return m_used; }
-    const std::set<std::string>& Pictures() const { return m_pictures; } // that show at first
+    const std::set<std::string>& Pictures() const { return m_pictures; } // those that show when it opens
 
 private:
     using Node = pugi::xml_node;
@@ -90,7 +90,7 @@ private:
     bool BindReference(const Binding& binding);
     bool BindEvent(const Binding& binding);
     void BindByName(Component& component);
-    void ForgetSprites(const Component& component, const Field& field); // it names others now
+    void ForgetSprites(const Component& component, const Field& field); // the field has another value now
     void NotePictures(const Object& root);
 
     Mark MarkOf(const Node& node) const;

@@ -10,7 +10,7 @@
 
 namespace engine {
 
-// Files of the machine, by full path. What fails says so, and `LastError` says why; nothing raises.
+// Files of the machine, by full path. Nothing raises: the result says whether a call failed, and `LastError` says why.
 class Files
 {
 public:
@@ -21,13 +21,14 @@ public:
     static void SetAssetFolder(std::string path);
 
     static std::optional<std::string> Read(const std::string& path);
-    // Old or new, never half: written beside, brought to the disk, renamed.
+    // The file always holds the old or the new bytes, never a part of them: they are written to a file beside it,
+    // flushed to the disk, and that file is renamed.
     static bool Write(const std::string& path, std::string_view bytes);
     static bool Append(const std::string& path, std::string_view bytes);
     static bool Rename(const std::string& from, const std::string& to); // replaces what is there
     static bool Delete(const std::string& path);                        // folders with all that is in them
     static bool CreateFolder(const std::string& path);                  // and those above it
-    // For this process until it ends, in whatever way. False when another one has it.
+    // Reserves the folder for this process until it ends, even by a crash. False if another process has it.
     static bool LockFolder(const std::string& path);
 
     static bool Exists(const std::string& path); // files and folders
@@ -37,7 +38,7 @@ public:
     static int64_t Size(const std::string& path);                         // -1 when there is none
     static std::optional<DateTime> WriteTime(const std::string& path);    // UTC
 
-    // A name that comes from outside; nothing when it would lead out of the folder.
+    // For a name that comes from outside. Gives nothing if it would lead out of the folder.
     static std::optional<std::string> Join(std::string_view folder, std::string_view name);
 
     static std::string LastError(); // of this thread

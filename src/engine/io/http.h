@@ -19,9 +19,9 @@ struct HttpRequest
     std::string url;
     std::string body = {};       // one with a body is a POST
     HttpHeaders headers = {};    // they replace default ones of the same name
-    std::string file = {};       // where the answer's body goes instead of into memory
-    double timeout = 30;         // s, for each try; 0: only a connection that stands still ends it
-    int retries = 0;             // further tries after one that failed
+    std::string file = {};       // the answer's body is written to this file, if any
+    double timeout = 30;         // s, for each try; 0: only given up when no data arrives
+    int retries = 0;             // how often it is tried again after a failure
     double retryDelay = 2;       // s
     int priority = 0;            // the highest goes first
     size_t mostBytes = 64 << 20; // of a body in memory; a longer one is a failure
@@ -35,10 +35,10 @@ struct HttpAnswer
     std::string body;
 };
 
-// Answers in the network's place; a status of 0 means that there is no connection.
+// Answers requests in place of the network. A status of 0 means that there is no connection.
 using HttpStandIn = Func<HttpAnswer, const HttpRequest&>;
 
-// One request on its way.
+// One request that was sent.
 class HttpCall : public Record
 {
 public:
@@ -76,7 +76,8 @@ public:
     static void SetDefaultHeader(std::string_view name, std::string value); // an empty value removes it
 
     static void SetStandIn(HttpStandIn standIn); // for tests; an empty one brings the network back
-    static void Finish(); // waits until nothing is on its way and all answers are posted: for tests and the end
+    // Waits until all requests have ended and their answers are posted. For tests and the end of the program.
+    static void Finish();
 };
 
 } // namespace engine

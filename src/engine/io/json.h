@@ -8,16 +8,17 @@
 
 namespace engine {
 
-// Fills anything that has FIELDS, and lists and maps of it. Members go by their exact names; missing ones and nulls
-// leave what the record was made with, unknown ones pass. A member that makes no sense is logged and left out; text
-// that isn't JSON raises with its position.
+// Fills anything that has FIELDS, and lists and maps of it. Names must match exactly. Where a member is missing or
+// null, the field keeps its value; unknown members are ignored. A member that makes no sense is logged and left out.
+// Text that isn't JSON raises an error with the position.
 template<class T> void ReadJson(std::string_view text, T& value);
 
-// For content: any such member raises, with the messages of all. "$type" names the class where a base is declared.
+// For content: members that make no sense raise an error, with the messages of all of them. "$type" names the class
+// where a base is declared.
 template<class T> void ReadJsonStrictly(std::string_view text, T& value);
 
-// For what was saved: a number that doesn't fit is cut and kept in range, and any other member of the record that makes
-// no sense is as in `fresh`. Gives the messages of all.
+// For saved records: a number that doesn't fit its field is rounded toward zero and clamped, and any other member that
+// makes no sense gets its value from `fresh`. Returns a message for each of them.
 template<class T> std::vector<std::string> ReadSavedJson(std::string_view text, T& value, const T& fresh);
 
 template<class T> std::string WriteJson(const T& value);

@@ -7,8 +7,8 @@
 
 namespace engine {
 
-// For texts whose members aren't known beforehand. It keeps their order and the kinds of their numbers. Include this
-// in .cpp files only.
+// For JSON whose members aren't known beforehand. It keeps their order and the kinds of their numbers. Include this in
+// .cpp files only.
 using JsonDocument = nlohmann::ordered_json;
 
 JsonDocument ParseJson(std::string_view text); // raises with the position

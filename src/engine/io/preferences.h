@@ -10,8 +10,8 @@
 namespace engine {
 
 // What the player's device remembers: preferences, settings and saved records, in one key space. A number read as
-// another kind is converted, cut toward zero and kept in range; a text that is no number gives the fallback.
-// Who changes the file by hand deletes the copy beside it, which is taken when the file isn't as the game wrote it.
+// another kind is converted, rounded toward zero and clamped; a text that is no number gives the fallback. To change
+// the file by hand, delete the copy beside it, too: the game reads the copy if the file isn't as it wrote it.
 class Preferences
 {
 public:
@@ -34,14 +34,15 @@ public:
     static void DeleteAll();
     static std::vector<std::string> Keys(); // in alphabetical order
 
-    // Changes are kept between frames, so that the disk never holds half of what belongs together: every few seconds,
-    // when the game pauses and when it ends.
-    // With the end of this frame, beside the main thread. `saved` comes once all that the frame changed is on the disk.
+    // Changes are saved every few seconds, when the game pauses and when it ends; always between frames, so that the
+    // disk never holds half of what belongs together. `Flush` saves at the end of this frame, in the background.
+    // `saved` is called once all changes of the frame are on the disk.
     static void Flush(const Action<>& saved = {});
-    static void FlushAndWait(); // now: for tests, no frame may wait for the disk
-    static bool CanSave();      // false while the disk refuses them; they are written again every few seconds
+    static void FlushAndWait(); // saves at once; only for tests, as no frame may wait for the disk
+    // False while the disk refuses changes. They are tried again every few seconds.
+    static bool CanSave();
 
-    static void Open(std::string file); // instead of the one in the data folder
+    static void Open(std::string file); // uses this file instead of the one in the data folder
     static void OpenInMemory();
 };
 

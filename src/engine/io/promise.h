@@ -17,7 +17,7 @@ namespace engine {
 template<class T> class Promise
 {
 public:
-    // Whoever asks after it has settled is answered in the next frame.
+    // If it has settled already, the callback comes in the next frame.
     const Promise& Then(Action<const T&> action) const
     {
         if (m_state->value)
@@ -58,7 +58,7 @@ private:
     {
         auto state = m_state; // a callback may drop the last copy of the promise
         auto due = std::exchange(actions, {});
-        state->onValue.clear(); // the others are never called, and may hold the promise themselves
+        state->onValue.clear(); // these will never be called, and may refer to the promise themselves
         state->onError.clear();
         for (auto& action : due) {
             Guarded("a promise's callback", [&] { action(result); });

@@ -19,7 +19,7 @@ struct ZipEntry
     bool IsFolder() const { return name.ends_with('/'); }
 };
 
-// Packs an archive. It appears under its name only when it is closed whole.
+// Packs an archive. The file appears under its name only once `Close` has succeeded.
 class ZipWriter
 {
 public:
@@ -39,14 +39,14 @@ private:
 struct UnzipOptions
 {
     std::string password = {};
-    Func<bool, const ZipEntry&> wants = {};                   // leaves out what it says no to
+    Func<bool, const ZipEntry&> wants = {};                   // files for which it returns false are left out
     Action<const ZipEntry&> onFile = {};                      // after each file that was written
     Action<const ZipEntry&, const std::string&> onError = {}; // otherwise failures are logged
 };
 
-// Unpacks an archive into a folder, some files at a time. What can't be written, or would leave the folder, is told
-// and left out; the rest goes on. So is all that comes after a hundred times the archive's own size: nothing packs that
-// well except what is meant to fill a disk.
+// Unpacks an archive into a folder, some files at a time. A file that can't be written, or would lie outside of the
+// folder, is reported and left out, and the others are unpacked. So is everything beyond a hundred times the archive's
+// own size: only an archive made to fill a disk packs that well.
 class Unzip
 {
 public:

@@ -22,14 +22,14 @@ public:
 
     int SortingLayer() const override; // the parent's, unless it overrides the order
     int Order() const override;        // the same
-    void SetOrder(int order) override; // of a root, or once it overrides
+    void SetOrder(int order) override; // only matters for a root, or if it overrides the order
     bool OverridesOrder() const { return m_overridesOrder; }
-    void SetOverridesOrder(bool overrides); // false gives the parent's order back
+    void SetOverridesOrder(bool overrides); // false: it is drawn in its parent's order again
     Canvas& Root() const;
     bool IsRoot() const { return &Root() == this; }
-    Ref<Camera> GetCamera() const; // of the root; none draws straight to the screen, over all cameras
+    Ref<Camera> GetCamera() const; // the root's; without one it is drawn over all cameras
     void SetCamera(Ref<Camera> camera);
-    Camera& DrawnBy() const;   // that camera, or the one that shows the screen's own pixels
+    Camera& DrawnBy() const;   // that camera, or one whose units are the screen's pixels
     float ScaleFactor() const; // pixels a unit
     Box PixelRect() const;
     void SetInWorld(bool inWorld);
@@ -37,12 +37,13 @@ public:
     void Draw(DrawList& list) override;
     bool IsSeenBy(const Camera& camera) const override;
 
-    bool takesHits = true; // its own elements; nested ones decide for themselves
+    bool takesHits = true; // whether its elements do; nested canvases decide for themselves
 
-    // An element came, went or moved in the tree: what is drawn is gathered anew before it is next needed.
+    // Call these when an element was added, removed or moved in the tree. The canvas then gathers its elements again
+    // before it next needs them.
     static void PartsChanged(Object& at);
     void PartsChanged();
-    // Of all running canvases, the one drawn last first. The list is added to.
+    // Adds the elements at this point, of all running canvases. Those in front come first.
     static void AddHits(Vec2 screen, std::vector<PointerHit>& hits);
 
 protected:
@@ -53,7 +54,7 @@ protected:
 
 private:
     friend class CanvasScaler;
-    void FillScreen(); // a root's size, place and scale follow its camera
+    void FillScreen(); // fits a root to the screen that its camera shows
     bool DrawsItself() const { return m_overridesOrder || IsRoot(); }
     const Canvas& Ordered() const;
 
@@ -67,7 +68,8 @@ private:
     float m_scaleFactor = 1;
 };
 
-// Sizes a root canvas: units are pixels divided by a factor between those that fit the reference's width and height.
+// Scales a root canvas, so that the screen is as many units wide as the reference, or as many high; `Match` chooses
+// between the two, or a size in between.
 class CanvasScaler : public Component
 {
     FIELDS(CanvasScaler, Component, m_reference, m_match)
@@ -76,7 +78,7 @@ public:
     void SetReference(Vec2 resolution);
     float Match() const { return m_match; } // 0 = width, 1 = height
     void SetMatch(float match);
-    void Apply(); // now; otherwise when the screen changes
+    void Apply(); // at once; it happens by itself when the screen changes
     float Factor() const;
 
 protected:
@@ -87,7 +89,7 @@ private:
     float m_match = 0;
 };
 
-// Fades, blocks and opens everything below it at once.
+// Sets for everything below it how far it is faded, and whether it can be tapped.
 class CanvasGroup : public CanvasPart
 {
     FIELDS(CanvasGroup, Component, m_alpha, m_interactable, m_blocksHits, m_ignoresParents)

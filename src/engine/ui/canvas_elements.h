@@ -8,9 +8,8 @@
 
 namespace engine {
 
-// What a canvas draws and what of it takes hits, in tree order. It is gathered again when the tree below changes; a
-// frame in which nothing did only hands on what is there. Nested canvases that don't override the order have their
-// elements here, too.
+// What a canvas draws and what of it takes hits, in tree order. It is gathered again when the tree below changes;
+// otherwise a frame uses what is there. Nested canvases that don't override the order have their elements here, too.
 class CanvasElements
 {
 public:
@@ -22,8 +21,8 @@ public:
 private:
     static constexpr int none = -1;
 
-    // Each of these lies within the one of its kind `above` it. One may have gone to another canvas, and from there for
-    // good; then nothing is left here that lay in it.
+    // `above` is the index of the group or clip that this one lies in. One that has moved to another canvas may be
+    // destroyed there; no element here uses it then.
     struct Group
     {
         Ref<CanvasGroup> group;
@@ -49,7 +48,7 @@ private:
     enum class Kind
     {
         Picture,
-        Unseen, // the picture of a mask that only cuts; it takes hits all the same
+        Unseen, // the picture of a mask that doesn't show it; it still takes hits
         MaskBegin,
         MaskEnd
     };

@@ -17,14 +17,15 @@ public:
     bool Contains(Vec2 world) const;
     // Every running one at the point: drawn on top first, and always in the same order.
     static std::vector<Collider2D*> HitsAt(Vec2 world);
-    static std::vector<Collider2D*> HitsAt(Vec2 screen, const Camera& camera); // in the plane of each
+    // The point is taken in the plane of each.
+    static std::vector<Collider2D*> HitsAt(Vec2 screen, const Camera& camera);
 
     Vec2 offset{0}; // of the shape, in the object's units
 
 protected:
     void Activated() override;
     void Deactivated() override;
-    virtual bool Covers(Vec2 local) const = 0; // the offset is taken off
+    virtual bool Covers(Vec2 local) const = 0; // a point relative to the shape's centre
 };
 
 class BoxCollider : public Collider2D

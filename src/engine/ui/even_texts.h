@@ -7,7 +7,7 @@
 
 namespace engine {
 
-// The texts below that shrink to fit are all as small as the smallest of them: the names of buttons side by side.
+// Gives all texts below it that shrink to fit the size of the smallest one, as for the names of buttons side by side.
 class EvenTexts : public Component
 {
     FIELDS(EvenTexts, Component)
@@ -18,7 +18,7 @@ private:
     struct Member
     {
         Ref<Text> text;
-        float size; // that it was made in
+        float size; // the one it had at first
     };
     void FindTexts();
     void TextChanged();

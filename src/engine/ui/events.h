@@ -29,7 +29,8 @@ struct PointerEvent
     float wheel = 0; // lines
 };
 
-// An element implements what it wants to hear. An event goes to the nearest ancestor that implements it.
+// A component implements the handlers of the events that it needs. An event goes to the nearest ancestor that
+// implements it.
 struct PointerEnterHandler
 {
     virtual ~PointerEnterHandler() = default;
@@ -87,7 +88,8 @@ struct SelectHandler
     virtual void OnDeselected() {}
 };
 
-// Lets a touch fall through to what lies beneath: an element or anything above it may say no.
+// Decides whether a touch hits an element. If the element, or any object above it, says no, the touch goes to what lies
+// beneath.
 struct HitFilter
 {
     virtual ~HitFilter() = default;
@@ -103,12 +105,12 @@ public:
     static bool IsPointerOverInterface();
     static std::vector<PointerHit> HitsAt(Vec2 screen);          // interface first, each nearest first
     static std::vector<PointerHit> InterfaceHitsAt(Vec2 screen); // interface alone
-    static void SetEnabled(bool enabled);                        // off: no event reaches anybody
-    static inline bool (*takesPresses)() = [] { return true; };  // asked before each new one
-    static std::optional<Vec2> Click();                          // where the one fell that is being answered
+    static void SetEnabled(bool enabled);                        // off: nobody gets any event
+    static inline bool (*takesPresses)() = [] { return true; };  // asked before each press; false ignores the press
+    static std::optional<Vec2> Click();                          // where the click was whose listeners are running now
     static constexpr float dragThreshold = 10;                   // units of a screen 812 high
 
-    // On that object alone, without asking its ancestors. True when it was heard.
+    // Clicks this object alone, not its ancestors. True if one of its components takes clicks.
     static bool SendClick(Object& object, const PointerEvent& event);
 
 private:

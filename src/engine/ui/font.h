@@ -33,7 +33,7 @@ struct ShapedUnit
     float lineHeight = 1.4f;
 };
 
-// A typeface and those that stand in for the letters it lacks.
+// A typeface, followed by those that are used for the letters it lacks.
 class Font : public Tracked
 {
 public:
@@ -47,7 +47,8 @@ public:
     Font() = default;
     explicit Font(std::vector<Face> faces) : m_faces(std::move(faces)) {}
 
-    // One entry a unit. Controls, a lone half of a pair and the second half of a whole one turn into nothing.
+    // Gives one entry for each unit. There is nothing to draw for control characters, for a lone half of a surrogate
+    // pair, and for the second half of a whole one.
     virtual void Shape(std::u16string_view text, std::vector<ShapedUnit>& units) const;
     virtual float CapitalHeight() const; // lines are centred on it
     const Font& Bold() const { return m_bold ? *m_bold : *this; }

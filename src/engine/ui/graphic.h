@@ -15,7 +15,7 @@ class Mask;
 class RectMask;
 class SoftRectMask;
 
-// What an object means to its canvas; each of its components fills in its own.
+// Those components of an object that its canvas needs to know. Each of them enters itself.
 struct CanvasParts
 {
     CanvasGroup* group = nullptr;
@@ -35,8 +35,8 @@ protected:
     void Deactivated() override;
 };
 
-// One element that a canvas draws: picture, text, figure. It gives its mesh once a change, and the canvas keeps it. An
-// object carries one at most.
+// One element that a canvas draws: picture, text, figure. It builds its mesh once after each change. An object has one
+// graphic at most.
 class Graphic : public CanvasPart, public Tinted
 {
     FIELDS(Graphic, Component, m_tint, m_material, takesHits, hitMargin, m_maskMode)
@@ -53,7 +53,7 @@ public:
 
     // In units of its rectangle, around the pivot. `tint` is not yet in the colours: the canvas multiplies it in.
     virtual void BuildMesh(Mesh& mesh) = 0;
-    virtual const Mesh* Backing() const { return nullptr; }        // drawn behind it, unseen by modifiers
+    virtual const Mesh* Backing() const { return nullptr; }        // drawn behind it; mesh modifiers don't change it
     virtual const Texture* MainTexture() const { return nullptr; } // null = white
     virtual bool IsHit(Vec2 screen) const;                         // by default the rectangle, grown by `hitMargin`
     void MeshChanged();                                            // build it again before the next drawing
@@ -69,7 +69,7 @@ protected:
     void Deactivated() override;
     void SizeChanged() override { MeshChanged(); }
     void ParentChanged() override;
-    // What has several textures adds a piece for each.
+    // A graphic with several textures overrides this and adds a piece for each.
     virtual void AddTo(DrawList& list, const Look& look, std::span<const Vertex> vertices,
                        std::span<const uint16_t> indices) const
     {
@@ -82,7 +82,7 @@ protected:
 private:
     friend class CanvasElements;
 
-    void Prepare(float alpha); // brings what is shown up to date
+    void Prepare(float alpha); // brings `m_shown` up to date
     void Build();
     void PutBehind(const Mesh& backing);
 

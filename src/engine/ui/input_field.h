@@ -57,7 +57,7 @@ private:
     std::u16string m_units;
     int m_cursor = 0;
     bool m_isFocused = false, m_isNewlySelected = false, m_allSelected = false;
-    double m_cursorMoved = 0; // when: it blinks from then on
+    double m_cursorMoved = 0; // s; it blinks from then on
     Ref<Image> m_mark;
 };
 ENUM_NAMES(InputField::Accepts, Anything, Digits, Password)

@@ -15,7 +15,7 @@ public:
     virtual float PreferredSize(int) const { return -1; } // the width is settled before the height is asked
     virtual float FlexibleSize(int) const { return -1; }  // its share of what is left over
     virtual int LayoutPriority() const { return 0; }
-    virtual void Measure(int) {} // once before the three are asked, those below it first
+    virtual void Measure(int) {} // called before the three functions above, children first
 };
 
 // Places its children, or sizes itself. Widths are measured from the leaves up and given from the top down, then
@@ -31,8 +31,8 @@ public:
 class Layout
 {
 public:
-    static void Changed(Rectangle& rectangle); // laid out in this frame's turn
-    static void Now(Rectangle& rectangle);     // inside the call, with all that is below it
+    static void Changed(Rectangle& rectangle); // it is laid out later in this frame
+    static void Now(Rectangle& rectangle);     // lays it out at once, with all that is below it
     static void Now();                         // everything that changed
 
     // What the components of an element ask for together.

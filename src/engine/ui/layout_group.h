@@ -65,7 +65,7 @@ private:
         SizeFitter* fitter;
         float least, preferred, flexible; // along the axis that is being laid out
 
-        float OwnSize(int axis) const; // where the group doesn't size it
+        float OwnSize(int axis) const; // its size if the group doesn't set it
     };
     void Ask(Element& element, int axis) const;
     void LayOutAlong();

@@ -8,8 +8,8 @@ namespace engine {
 class Camera;
 class Rectangle;
 
-// Between the world, the screen's pixels and a rectangle's units. A canvas without a camera lies in the pixels
-// themselves, so no camera means that.
+// These convert between the world, the screen's pixels and a rectangle's units. Without a camera, world units are
+// pixels, as on a canvas that has none.
 Vec2 WorldToScreen(Vec3 world, Ref<Camera> camera);
 Vec3 ScreenToWorld(Vec2 screen, float z, Ref<Camera> camera); // on the plane of that world z
 Vec2 ScreenToRectangle(Vec2 screen, const Rectangle& rectangle, Ref<Camera> camera);

@@ -59,7 +59,7 @@ protected:
 
 private:
     void LateUpdate() override;
-    struct Extents // in the viewport's units; what is smaller than the view counts as its size
+    struct Extents // in the viewport's units; content smaller than the view counts as large as the view
     {
         Box view, content;
     };

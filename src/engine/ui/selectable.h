@@ -8,13 +8,13 @@
 
 namespace engine {
 
-// What can be pressed: buttons, toggles, sliders, input fields. The picture on its object takes hits for it. `enabled`
-// takes it out, `interactable` greys it.
+// What can be pressed: buttons, toggles, sliders, input fields. The picture on its object takes hits for it. It can't
+// be pressed while the component is disabled or isn't interactable; only the latter turns it grey.
 class Selectable : public Component, public PointerDownHandler, public PointerUpHandler, public SelectHandler
 {
     FIELDS(Selectable, Component, m_interactable, pressedScale, pressedShift, greys, target)
 public:
-    bool IsInteractable() const; // with all canvas groups above
+    bool IsInteractable() const; // false also if a canvas group above it says so
     void SetInteractable(bool interactable);
     bool IsPressed() const { return m_pressed; }
     void OnPointerDown(const PointerEvent& event) override;

@@ -58,7 +58,8 @@ public:
     float Fraction() const; // 0 to 1
     void SetFraction(float fraction) { SetValue(Lerp(m_least, m_greatest, fraction)); }
 
-    // Reaches up to the value, never shorter than its borders; a filled image is filled so far instead.
+    // Reaches up to the value, but is never shorter than its sprite's borders. An image in the mode `Filled` keeps its
+    // size and is filled up to the value.
     Ref<Object> fill;
 
 protected:

@@ -23,7 +23,7 @@ public:
     void SetText(std::string_view text);
 
     // A template may name words of a dictionary by a key alone, as in text="90200". `lookUp` finds them, or gives
-    // nothing for what is no key. They follow the language until somebody writes another text.
+    // nothing if the text isn't a key. The words change with the language until `SetText` is called.
     static void SetDictionary(Func<std::optional<std::string>, std::string_view> lookUp);
     static void LanguageChanged();
     static std::string WordsOf(std::string_view key); // any other text stays as it is
@@ -41,9 +41,10 @@ public:
     Color Tint() const override;
     void SetTint(const Color& color) override;
 
-    // The room that a text would take in this style, no wider than that; 0 = unbounded.
+    // The size that a text would have in this style, if no line is wider than `greatestWidth`; 0 = unbounded.
     Vec2 SizeOf(std::string_view text, float greatestWidth = 0) const;
-    // Where every unit lies, around the pivot. Its lengths are canvas units already: one "pixel" a unit.
+    // Where every unit lies, around the pivot. Lengths are canvas units; `pixelsPerUnit` is for code that expects
+    // pixels.
     const TextLayout& LaidOut() const;
     static constexpr float pixelsPerUnit = 1;
     int LetterCount() const;         // units laid out, without tags
@@ -91,7 +92,7 @@ private:
     void GlyphsMoved() override { MeshChanged(); }
 
     std::string m_text;
-    std::string m_key; // of what the text says, or empty
+    std::string m_key; // the text's key in the dictionary, or empty
     std::string m_style = "text";
     std::optional<std::string> m_font;
     std::optional<float> m_size, m_lineSpacing;

@@ -7,7 +7,7 @@
 
 namespace engine {
 
-// Keeps places in the atlas and asks for them anew when they have moved.
+// Somebody who remembers where letters lie in the atlas, and is told when they have moved.
 struct GlyphUser
 {
     virtual void GlyphsMoved() = 0;
@@ -16,7 +16,8 @@ protected:
     ~GlyphUser() = default;
 };
 
-// All letters that were drawn so far, in one texture that grows. When it can't grow any more it begins anew.
+// All letters that were drawn so far, in one texture that grows. When it can't grow any more, it is emptied and filled
+// anew.
 class GlyphAtlas
 {
 public:

@@ -30,10 +30,10 @@ struct TextLine
 class TextLayout
 {
 public:
-    // What doesn't depend on the box: markup, letters, where lines may break.
+    // Does what doesn't depend on the box: reads markup, finds letters and where lines may break.
     void Read(std::u16string_view text, const TextStyle& style, const Font& font);
     void Arrange(Box box);
-    // The room it takes when no line is wider than `greatestWidth` (0 = unbounded). Best fit counts with the full size.
+    // The size it has if no line is wider than `greatestWidth` (0 = unbounded). Best fit counts with the full size.
     Vec2 Measure(float greatestWidth) const;
 
     const std::vector<LaidOutUnit>& Units() const { return m_units; } // fewer than the text has when lines were cut
@@ -64,7 +64,7 @@ private:
     {
         int first = 0, end = 0; // units
         float width = 0, above = 0, below = 0;
-        bool splitsWord = false; // its end does
+        bool splitsWord = false; // whether it ends within a word
     };
     void ReadRun(std::u16string_view text, const MarkupRun& run, const Font& font);
     void FindBreaks();
