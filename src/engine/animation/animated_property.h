@@ -32,9 +32,10 @@ public:
 
     bool Exists() const { return m_type; }
     bool Is(const Object& object, std::string_view name) const { return m_object == &object && m_name == name; }
-    std::optional<Keys> ReadKeys(std::string_view text) const;     // nothing when a value makes no sense here
-    void Show(const Keys& keys, double time, double before) const; // texts only when they switched since; -1 = anew
-    void Restore() const;                                          // as it was when this was made
+    std::optional<Keys> ReadKeys(std::string_view text) const; // nothing when a value makes no sense here
+    // `before` is the time that was shown last: texts are only written when they have switched since. -1 writes all.
+    void Show(const Keys& keys, double time, double before) const;
+    void Restore() const; // sets the value that it had when this was made
 
 private:
     using Numbers = std::array<float, 4>;

@@ -27,8 +27,9 @@ template<> struct AssetLoader<AnimatorData>
     static AnimatorData* Load(std::string_view path);
 };
 
-// Missing parameters, states, objects and fields are no error. Each time its object becomes active it starts anew from
-// the first state; while that is inactive it takes nothing. Switched off by itself, it stands still and goes on later.
+// Missing parameters, states, objects and fields are no error. It starts anew from the first state each time its object
+// becomes active; while the object is inactive, all calls are ignored. If only the component is disabled, it stands
+// still and goes on from there later.
 class Animator : public Component, public EffectPart, private Moving
 {
     FIELDS(Animator, Component, m_data, speed)
@@ -38,7 +39,7 @@ public:
 
     Ptr<AnimatorData> Data() const { return m_data; }
     void SetData(Ptr<AnimatorData> data);
-    void SetTrigger(std::string_view name); // until a state is entered by it
+    void SetTrigger(std::string_view name); // stays set until it has led to a state
     void ResetTrigger(std::string_view name);
     void SetInteger(std::string_view name, int value) { SetFloat(name, static_cast<float>(value)); }
     void SetFloat(std::string_view name, float value);
@@ -57,11 +58,11 @@ private:
     class Playing;
     void Move() override;
     void TellNotices() override;
-    bool TakesOrders() const; // also while it is switched off by itself
+    bool TakesOrders() const; // also while only the component is disabled
 
     Ptr<AnimatorData> m_data;
     std::shared_ptr<Playing> m_playing;
-    uint32_t m_playsIn = 0; // the object's activity
+    uint32_t m_playsIn = 0; // the object's `ActivityVersion`
 };
 
 } // namespace engine

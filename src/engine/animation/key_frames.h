@@ -9,9 +9,9 @@
 
 namespace engine {
 
-// A number over time. Written as its keys, time and value each: "0 1, 1.2 1.01, 2.4 1". The value flows through them
-// and turns softly; an ease after a key is how the value gets there instead: "0 0, 0.3 10 OutBack". "Hold" keeps the
-// value before until then. One number alone never changes.
+// A number over time. Written as its keys, time and value each: "0 1, 1.2 1.01, 2.4 1". The value passes through them
+// on a smooth curve. An ease after a key says how to get there from the key before instead: "0 0, 0.3 10 OutBack";
+// "Hold" keeps the earlier value until then. A single number never changes.
 class KeyFrames
 {
 public:
@@ -20,7 +20,7 @@ public:
         float time = 0, value = 0;
         std::optional<Ease> ease;
         bool holds = false;
-        float slope = 0; // of the flow
+        float slope = 0; // of the smooth curve
     };
 
     KeyFrames() = default;

@@ -2,8 +2,9 @@
 
 namespace engine {
 
-// What moves by itself in the figures' turn of a frame, in order of activation: first all move, then each tells what
-// happened on the way. Whoever was stopped in between tells it once it moves again.
+// Something that moves by itself in each frame. In `FrameStep::Figures` all of them move, in order of activation. In
+// `FrameStep::FigureNotices` each tells its listeners what happened on the way; one that was stopped in between does so
+// once it moves again.
 class Moving
 {
 protected:
@@ -15,7 +16,7 @@ protected:
 private:
     friend struct MovingList;
     virtual void Move() = 0;
-    virtual void TellNotices() = 0; // no further ones once a listener stops it
+    virtual void TellNotices() = 0; // ends early if a listener stops it
 
     bool m_isMoving = false;
 };

@@ -6,7 +6,7 @@
 
 namespace engine {
 
-// Where on its time line something is that plays. It passes every moment once, however long the frame.
+// The place on its time line of something that plays. It passes every moment once, however long the frame.
 class PlayHead
 {
 public:
@@ -24,8 +24,8 @@ public:
     bool HasEnded() const { return m_hasEnded; }
     void JumpTo(double time) { m_time = time, m_passed = time - 2 * dueEarly; }
 
-    // What was started in this frame stands at its beginning. Calls `pass` for each stretch and `end` after each one
-    // that reaches the end. Returns what is left of the time when it doesn't loop.
+    // In the frame in which it was started it stays at the beginning. Calls `pass` for each stretch and `end` after
+    // each one that reaches the end. Returns what is left of the time when it doesn't loop.
     template<class Pass, class End> double Advance(double seconds, float length, bool loops, Pass pass, End end)
     {
         if (Clock::Now() > m_begunAt) m_time += seconds;

@@ -28,14 +28,15 @@ public:
     void SetSkin(std::shared_ptr<Skin> skin); // null = the default skin alone
     void SetSkin(std::string_view name);
     std::shared_ptr<Skin> GetSkin() const;
-    void SetSlotsToSetup();                                                 // after a skin was changed
+    void SetSlotsToSetup(); // each slot shows what it does at rest; for after a change of skin
     void SetAttachment(std::string_view slot, std::string_view attachment); // "" = nothing
     Color SlotColor(std::string_view slot) const;                           // of this figure alone
     void SetSlotColor(std::string_view slot, const Color& color);
 
     // Tracks. "" stops what plays; the figure stays as it stands then.
     void Play(std::string_view animation, bool loops, int track = 0);
-    void SetStartAnimation(std::string_view animation, bool loops = true); // what a hidden figure begins with
+    // For a hidden figure, to begin with when it is shown.
+    void SetStartAnimation(std::string_view animation, bool loops = true);
     void ClearTrack(int track = 0);
     void ClearTracks();
     std::string Playing(int track = 0) const; // also once it has ended

@@ -21,7 +21,8 @@ struct SkeletonPart
     int softBone = -1;
     float softFrom = 0, softTo = 0; // heights
 
-    int with = -1;          // a slot: while something lies there, this part stands in for its own slot's others
+    // Another slot, or -1. While something is worn there, this part replaces all others of its own slot.
+    int with = -1;
     std::vector<int> hides; // slots that show nothing while this is worn
     struct Turn
     {

@@ -34,7 +34,8 @@ public:
 
     // For skeletons: the drawings behind the names, shared by all skins.
     const SkeletonPart* Find(int slot, std::string_view attachment) const;
-    const SkeletonPart* FindStandIn(int slot, const Skin& worn) const; // for whatever the slot shows
+    // Replaces whatever the slot shows; see `SkeletonPart::with`.
+    const SkeletonPart* FindStandIn(int slot, const Skin& worn) const;
     bool IsEmpty(int slot) const
     {
         return slot < 0 || static_cast<size_t>(slot) >= m_firstOf.size() || m_firstOf[slot] < 0;

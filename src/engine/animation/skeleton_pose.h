@@ -34,7 +34,7 @@ public:
 
     bool Advance(double seconds); // false when nothing moved
 
-    // What happened on the way, in order, but for tracks that were replaced or cleared since.
+    // What happened while it advanced, in order. Tracks that were replaced or cleared since are left out.
     struct Happening
     {
         int track;
@@ -104,7 +104,7 @@ private:
     std::vector<Bone> m_bones;
     std::vector<Slot> m_slots;
     std::vector<Affine> m_places; // of the bones
-    std::vector<float> m_turns;   // of the bones, by what is worn
+    std::vector<float> m_turns;   // of the bones, degrees that worn parts add
     std::vector<Piece> m_pieces;
     size_t m_pieceCount = 0; // pieces keep their memory
     bool m_isPosed = false, m_isBuilt = false;

@@ -10,7 +10,7 @@
 
 namespace engine {
 
-// A sound. Its length and kind are known at once; its samples are there only for what makes it heard.
+// A sound. Its length and kind are known at once; its samples are only decoded to be heard.
 class AudioClip : public Tracked
 {
 public:

@@ -7,7 +7,7 @@
 
 namespace engine {
 
-// What makes sounds heard. `Audio` decides what plays and how loud; this follows. A test puts its own in place.
+// Makes sounds audible. `Audio` decides what plays and how loud, and calls this. Tests use an output of their own.
 class AudioOutput
 {
 public:
@@ -23,7 +23,7 @@ public:
     virtual void Start(int id, const AudioClip& clip, bool loops, double from, const Voice& voice) = 0;
     virtual void Change(int id, const Voice& voice) = 0; // every frame
     virtual void Stop(int id) = 0;
-    virtual void Finish(int id) = 0; // its time is over; what the device has left of it may still sound
+    virtual void Finish(int id) = 0; // it has reached its end, but may sound on until the device has played it out
     virtual void MoveListener(Vec3 position, Vec3 velocity) = 0;
     virtual void Pause(bool paused) = 0; // everything
 

@@ -5,7 +5,7 @@
 
 namespace engine {
 
-// A place that plays one clip at a time: music, voices, pooled effects. It falls silent with its object.
+// A place that plays one clip at a time: music, voices, pooled effects. It stops when its object becomes inactive.
 class AudioSource : public Component
 {
     FIELDS(AudioSource, Component, m_clip, m_volume, m_pitch, loops, playsAtStart, group)

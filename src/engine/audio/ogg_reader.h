@@ -14,7 +14,7 @@ struct OggFacts
     double seconds = 0;
 };
 
-// Ogg Vorbis files in memory. Both raise when the bytes are none.
+// Ogg Vorbis files in memory. Both raise an error for other bytes.
 OggFacts ReadOggFacts(std::string_view bytes);
 AudioClip::Samples DecodeOgg(std::string_view bytes); // on any thread
 
@@ -24,7 +24,7 @@ class OggStream
 public:
     OggStream(std::shared_ptr<const std::string> packed, double from, bool loops); // s
     ~OggStream();
-    AudioClip::Samples Next(size_t least); // fewer at the end, then none
+    AudioClip::Samples Next(size_t least); // `least` samples or more; fewer at the end, then none
 
 private:
     struct State;

@@ -9,7 +9,7 @@
 
 namespace engine {
 
-// Gives a source a long sound a few seconds ahead, decoded beside the main thread. What was heard leaves memory.
+// Gives a source a long sound a few seconds ahead, decoded beside the main thread. Parts that were heard are freed.
 class OpenAlStream : public std::enable_shared_from_this<OpenAlStream>
 {
 public:

@@ -10,7 +10,7 @@ namespace engine {
 struct SoundOptions
 {
     std::string_view group = "Sound";
-    int priority = 0; // the least goes first when there are too many
+    int priority = 0; // if there are too many sounds, the one with the least stops
     bool loops = false;
     float volume = 1;
     float fadeIn = 0;  // s
@@ -31,7 +31,7 @@ class AudioOutput;
 class Audio
 {
 public:
-    // Serial id, from 1. 0 when there is no such group, or when all voices play what matters more.
+    // Returns a serial id, from 1 on; 0 if there is no such group, or if all voices play sounds of higher priority.
     static int Play(const AudioClip& clip, const SoundOptions& options = {});
     static void Stop(int id, float fadeOut = 0);
     static void StopAll(float fadeOut = 0);
@@ -42,7 +42,8 @@ public:
     static void SetVolume(int id, float volume);
     static void SetPitch(int id, float pitch);
 
-    // "Music", "Sound", "UISound" and "Video" are there from the start. Others are muted, and nothing changes that.
+    // "Music", "Sound", "UISound" and "Video" are there from the start. Any other group counts as muted, and can't be
+    // changed.
     static bool HasGroup(std::string_view group);
     static void SetGroupVolume(std::string_view group, float volume);
     static void SetGroupMuted(std::string_view group, bool muted);

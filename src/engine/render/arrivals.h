@@ -15,7 +15,7 @@ public:
     void Add(Texture& texture) { m_next.push_back(texture); } // its pixels are in memory
     bool IsEmpty() const { return m_next.empty(); }
     void PutNext(Card& card); // some of them, so that no frame takes long
-    // Are all pictures there that the camera sees of it? Those that aren't come next.
+    // Whether all its pictures that the camera sees are on the card. Missing ones will be put there next.
     bool HasAll(Drawable& drawable, const Camera& camera);
 
 private:

@@ -16,15 +16,17 @@ struct Batch
     SoftMask softMask;
     bool hasClip, hasSoftMask;
 
-    // Only where the stencil holds `mask`, if it is masked. One with a step is a mask: it adds that instead of colours.
+    // If `isMasked`, it is only drawn where the stencil holds `mask`. With a `maskStep` it is a mask itself: it adds
+    // that to the stencil, and draws no colours.
     bool isMasked;
     int mask, maskStep;
-    // Sprite masks have a bit of the stencil to themselves. Where it must be set or not, or whether this batch sets it.
+    // Sprite masks use one bit of the stencil. `spriteMask` says whether it must be set or clear where this is drawn;
+    // with `isSpriteMask`, this batch sets it.
     MaskMode spriteMask;
     bool isSpriteMask;
 
     std::vector<uint32_t> indices;
-    // What it covers, to find out whether something may be drawn before it that came later.
+    // What it covers. Something that was added later may be drawn before it if the two don't overlap.
     Box bounds;
     std::vector<Box> pieces;
 };
@@ -34,9 +36,9 @@ class Batches final : public DrawList
 {
 public:
     void Begin(const Camera& camera);
-    bool HideAll() const { return m_hideAll; }           // that lies under them
-    void Hide();                                         // they aren't drawn, but will be: their pictures stay or come
-    bool LackPictures() const { return m_lackPictures; } // hidden ones do
+    bool HideAll() const { return m_hideAll; } // a solid picture covers the screen, so what lies under it was left out
+    void Hide(); // leaves out all so far, but keeps or asks for their pictures, as they will be seen again
+    bool LackPictures() const { return m_lackPictures; } // those left out do
     std::span<const Batch> All() const { return {m_batches.data(), m_count}; }
     const std::vector<Vertex>& Vertices() const { return m_vertices; }
 
@@ -66,8 +68,8 @@ private:
     void Append(Batch& batch, std::span<const Vertex> vertices, std::span<const uint16_t> indices, float fade);
 
     const Camera* m_camera = nullptr;
-    bool m_isFlat = false; // what lies beside each other in the world does so on the screen
-    Box m_seen;            // if so
+    bool m_isFlat = false; // the camera looks at the world's plane without any tilt
+    Box m_seen;            // the part of the world that it sees then
     Box m_middle;          // the same without its outermost pixels
     bool m_hideAll = false, m_lackPictures = false;
     std::vector<Batch> m_batches;

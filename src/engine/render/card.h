@@ -16,7 +16,7 @@ struct Texture::OnCard
 {
     ~OnCard();
 
-    int context = 0; // a phone may take it away with all that is in it
+    int context = 0; // its number: a phone may take a context away, with all that is in it
     uint32_t texture = 0;
     bool hasRoom = false;            // for the whole picture
     bool isOpaque = false;           // as far as is known
@@ -41,13 +41,14 @@ public:
     size_t PutAhead(Texture& texture, size_t most); // some rows of it, as many bytes as that; 0 when all are there
     bool IsWhole(const Texture& texture) const;     // all of it is there
     bool IsOpaque(const Texture& texture) const;    // nothing shines through
-    static void Keep(const Texture& texture);       // it is shown, only covered just now
+    static void Keep(const Texture& texture);       // keeps it on the card, as it is only covered just now
     std::vector<uint8_t> Read();                    // the target's pixels from the top, premultiplied
     void BeginFrame();
     void EndFrame();
     void ReleaseCompiler();
 
-    // What shows a picture that isn't in memory waits for it or, if it may, is left out while a large one is read.
+    // If a picture isn't in memory, drawing waits until it is read. With `mayLeaveOut`, things with a large one are
+    // left out instead.
     bool mayLeaveOut = false;
     bool leftOut = false;             // something since somebody set it to false
     int texelsWaitedFor = 0;          // since somebody set them to 0

@@ -25,7 +25,7 @@ public:
         Drawable* drawable;
         DrawingPlace place;
         uint32_t number;      // of its activation
-        bool isComing = true; // until it has been seen in one piece
+        bool isComing = true; // true until all its pictures were there once
 
         auto Key() const { return std::tie(place, number); }
     };

@@ -28,15 +28,17 @@ public:
     // Brings a picture onto the card bit by bit, some each frame: its first drawing then waits for nothing.
     static void PutAhead(Texture& texture);
     static bool IsPuttingAhead();
-    static int HeldBack();         // frames up to the last one that weren't shown, because pictures are being read
-    static bool LacksPictures();   // the last frame did, or something stayed away for want of them
-    static void ReleaseCompiler(); // some MB, which come back with the next new look
+    // How many frames in a row, up to the last one, weren't shown because pictures are still being read.
+    static int HeldBack();
+    // Whether the last frame wasn't shown for lack of pictures, or something in it was left out.
+    static bool LacksPictures();
+    static void ReleaseCompiler(); // frees some MB, which the next new shader needs again
 
     struct Figures
     {
         int drawCalls = 0;
         int triangles = 0;
-        double ownSeconds = 0; // before the first call to the card
+        double ownSeconds = 0; // s that the game took before its first call to the card
     };
     static const Figures& LastFrame();
 };

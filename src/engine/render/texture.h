@@ -26,9 +26,10 @@ public:
         Format format = Format::Rgba32;
         bool smooth = true; // linear filter
         bool repeats = false;
-        bool shrinks = false;       // smaller copies, for drawing at less than half its size
-        bool premultiplied = false; // the given pixels' colours are, as in an atlas; the card gets all of them so
-        bool keepsPixels = true;    // off: only the card has them, for atlases and for what cameras draw into
+        bool shrinks = false; // smaller copies, for drawing at less than half its size
+        // The given colours are already multiplied by their alpha, as in an atlas. Others are when they go to the card.
+        bool premultiplied = false;
+        bool keepsPixels = true; // off: only the card keeps them, for atlases and targets of cameras
     };
 
     Texture(int width, int height); // opaque white
@@ -44,17 +45,18 @@ public:
     const std::vector<uint8_t>& Pixels() const { return m_pixels; }
     void Write(int x, int y, int width, int height, const uint8_t* pixels); // shown after `Apply`
     void Apply();                                                           // uploads what changed, at the next drawing
-    void ReadBack(); // what was drawn into it comes into its pixels, at once
+    void ReadBack(); // copies what was drawn into it to its pixels, at once
 
-    // Give the pixels of one that keeps none: at once, for what can't wait, or in a later frame.
+    // Both fetch the pixels of a texture that doesn't keep them: `source` at once, for drawings that can't wait, `ask`
+    // in a later frame.
     Func<std::vector<uint8_t>> source;
     Action<> ask;
     bool IsReady() const { return m_onCard || !m_pixels.empty(); }
-    void Ask() const // it will be drawn: whoever shows it calls this
+    void Ask() const // to be called by whatever will draw it
     {
         if (!IsReady()) ask();
     }
-    void SetPixels(std::vector<uint8_t> pixels); // all of them, ahead of the drawing
+    void SetPixels(std::vector<uint8_t> pixels); // all of them, before it is drawn
     bool Release();                              // takes it off the card, unless it is being drawn or soon will be
 
     static std::shared_ptr<Texture> FromPng(const std::vector<uint8_t>& bytes); // null when it is none
@@ -77,7 +79,7 @@ private:
     int m_changedFrom = 0, m_changedTo = 0; // rows written since the last `Apply`
     int m_staleFrom = 0, m_staleTo = 0;     // rows to upload
     std::unique_ptr<OnCard> m_onCard;
-    double m_cameAt = 0;   // when its pixels did
+    double m_cameAt = 0;   // s; when its pixels were set
     int64_t m_drawnIn = 0; // frame; 0: not since then
 };
 
@@ -97,8 +99,8 @@ public:
     float unitsPerWorld = 100; // units of `size` that make one of the world
 };
 
-// Puts pictures of half and of quarter the size behind one of four bytes a pixel, for a texture that `shrinks`: whoever
-// reads pixels beside the main thread spares the card the work. `SetPixels` takes both.
+// Puts pictures of half and of quarter the size behind one of four bytes a pixel, for a texture that `shrinks`: done in
+// the background, this saves the card the work. `SetPixels` takes both.
 void AppendSmallerCopies(std::vector<uint8_t>& pixels, int width, int height);
 
 template<> struct AssetLoader<Texture>
@@ -108,7 +110,7 @@ template<> struct AssetLoader<Texture>
 template<> struct AssetLoader<Sprite>
 {
     static Sprite* Load(std::string_view path);
-    static Sprite* Find(std::string_view path); // one of many that may never be shown: its pixels aren't read ahead
+    static Sprite* Find(std::string_view path); // doesn't read its pixels ahead, as it may never be shown
 };
 
 } // namespace engine

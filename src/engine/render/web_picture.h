@@ -7,7 +7,7 @@
 
 namespace engine {
 
-// A picture as the web has them: PNG, JPEG or WebP. Null when it is none, or too large to be shown.
+// Reads a picture from the web: PNG, JPEG or WebP. Null if it is none of them, or too large to be shown.
 std::shared_ptr<Texture> ReadWebPicture(std::string_view bytes);
 
 } // namespace engine

@@ -16,10 +16,11 @@ class Motion
 {
 public:
     virtual ~Motion() = default;
-    virtual void Begin(bool isRelative) = 0;                // from the value it finds to the given one
-    virtual void BeginFrom(bool isRelative) = 0;            // from the given value, shown at once, to the one it finds
-    virtual void Show(double fraction, int runsBefore) = 0; // earlier runs count only where they add up
-    virtual void BeginAgain() = 0;                          // the same change, from the value it finds now
+    virtual void Begin(bool isRelative) = 0;     // from the value it finds to the given one
+    virtual void BeginFrom(bool isRelative) = 0; // from the given value, shown at once, to the one it finds
+    // `runsBefore` counts the earlier runs if they add up, else it is 0.
+    virtual void Show(double fraction, int runsBefore) = 0;
+    virtual void BeginAgain() = 0; // the same change, from the value it finds now
 };
 
 template<class T> T Between(const T& from, const T& to, double fraction)

@@ -7,7 +7,7 @@
 
 namespace engine {
 
-// An ease that never turns back, for time lines: it can be asked when a place is reached.
+// An ease that never goes back, for time lines: it can also tell when a place is reached.
 class RisingCurve
 {
 public:
@@ -15,7 +15,7 @@ public:
     static std::shared_ptr<const RisingCurve> Of(const EaseCurve& curve);
 
     double At(double time) const;    // both from 0 to 1
-    double Reaches(double at) const; // the first time at which it is that far
+    double Reaches(double at) const; // the first time at which its value is `at`
 
 private:
     template<class F> static std::shared_ptr<const RisingCurve> Sample(F curve);

@@ -31,7 +31,8 @@ public:
     double NextEvent() const; // infinite when nothing is left
     // `self` is the sequence: a step may end it.
     void PlayTo(double place, const TweenState& self);
-    void PlayBackTo(double place, const TweenState& self); // values and calls; no step starts or ends there
+    // For yoyo loops: sets values and runs calls, but no step reports a start or an end.
+    void PlayBackTo(double place, const TweenState& self);
     void Rewind();
     void BeginAgain();
     const std::vector<Step>& Steps() const { return m_steps; }
@@ -41,7 +42,7 @@ private:
 
     std::vector<Step> m_steps;
     double m_length = 0;
-    double m_lastAt = 0; // where the youngest step begins, for `Join`
+    double m_lastAt = 0; // where the step added last begins, for `Join`
 };
 
 } // namespace engine

@@ -76,11 +76,12 @@ private:
     template<class Place> Sequence& Add(const Tween& tween, Place place);
 };
 
-// Ends what changes that target and the sequences it owns: of an object its place, size and rotation, not what its
-// components show; those are targets of their own, and so are materials.
+// Ends the tweens of that target, and the sequences that it owns. An object's own tweens are those of its place, size
+// and rotation; its components and materials are targets of their own.
 void KillTweens(const Tracked& target);
 void KillTweens(std::string_view id);
-// Jumps to their ends, first in whole tweens and sequences, then in what has begun of the steps of other sequences.
+// Makes tweens jump to their ends: first single tweens and whole sequences, then the steps of other sequences, if they
+// have begun.
 void CompleteTweens(const Tracked& target);
 void CompleteTweens(std::string_view id);
 bool IsTweening(const Tracked& target);

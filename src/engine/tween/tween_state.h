@@ -12,8 +12,8 @@
 
 namespace engine {
 
-// A tween or a sequence as it runs. Its clock begins with its delay; that of a step is set by the sequence around it.
-// Callbacks may do anything to it, so whoever calls one asks afterwards whether its `turn` is still the same.
+// A tween or a sequence as it runs. Its time begins with its delay; a step's time is set by its sequence. A callback
+// may kill or restart it, so code that has called one must compare `turn` afterwards.
 class TweenState
 {
 public:
@@ -34,7 +34,7 @@ public:
     double NextEvent() const; // the next time at which a callback may be due
     double Length() const { return line ? line->Length() : length; }
 
-    void Advance(double to); // through every event up to then, in order
+    void Advance(double to); // plays up to that time, through every event in order
     void MoveTo(double to);
     void MoveBackTo(double to);
     void Rewind();     // to its start value, without calls; it will run again
@@ -68,7 +68,8 @@ public:
 
 private:
     bool RunsBack() const { return loopKind == LoopKind::Yoyo && run % 2 == 1; }
-    template<class... A> bool Call(const Action<A...>& action, A... arguments); // false: go no further
+    // False if the callback has changed `turn`.
+    template<class... A> bool Call(const Action<A...>& action, A... arguments);
     bool Begin();
     bool Show(double inRun, bool backwards);
     void NextRun();

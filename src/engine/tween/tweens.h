@@ -7,7 +7,7 @@
 
 namespace engine {
 
-// Any value that a getter and a setter reach. The target decides what kills the tween: an object or one component.
+// These change any value that has a getter and a setter. `KillTweens(target)` ends them, as does the target's own end.
 Tween TweenFloat(Tracked* target, Func<float> get, Action<float> set, float to, float seconds);
 Tween TweenInt(Tracked* target, Func<int> get, Action<int> set, int to, float seconds);
 Tween DelayedCall(Tracked* target, float seconds, Action<> action);
@@ -73,7 +73,7 @@ Tween FadeTo(CanvasGroup& group, float alpha, float seconds);
 Tween FillTo(Image& image, float amount, float seconds);
 Tween ValueTo(Slider& slider, float value, float seconds);
 Tween ScrollTo(ScrollView& view, Vec2 position, float seconds);
-Tween RevealText(Text& text, std::string full, float seconds); // letter by letter; markup never shows half
+Tween RevealText(Text& text, std::string full, float seconds); // letter by letter; tags never show
 Tween FloatTo(Material& material, std::string_view name, float value, float seconds);
 
 } // namespace engine

@@ -24,14 +24,14 @@ public:
     void Open();
     bool TakeFacts(Facts& facts); // once, when they are there
     void ReadAhead(bool loops);
-    // The pixels of the last picture that is due; those before it are passed over. Empty when there is no new one.
+    // Gives the pixels of the latest picture that is due; earlier ones are skipped. Empty if there is no new one.
     std::vector<uint8_t> TakePicture(int round, double time);
 
 private:
     struct Reading;
     struct Picture
     {
-        int round = 0; // how often the video began anew before it
+        int round = 0; // how often the video had begun anew
         double time = 0;
         std::vector<uint8_t> rgba;
     };

@@ -11,8 +11,8 @@ namespace engine {
 class VideoFile
 {
 public:
-    // Raises when there is nothing to see in it. The first one loads the libraries that decode: half of all the game
-    // uses, which the start can do without.
+    // Raises when there is nothing to see in it. The first call loads the libraries that decode videos. They are half
+    // of all that the game uses, so it starts without them.
     static std::unique_ptr<VideoFile> Open(const std::string& path);
     virtual ~VideoFile() = default;
 

@@ -19,7 +19,7 @@ public:
     ~VideoPlayer() override;
 
     void Open(std::string file); // answers in a later frame
-    void Play();                 // at once or, while the file is being opened, as soon as it can
+    void Play();                 // at once, or as soon as the file is open
     void Pause();
     void Stop(); // closes the file; the picture stays as it is
     bool IsPlaying() const { return m_isPlaying; }
