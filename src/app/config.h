@@ -32,7 +32,8 @@ public:
     bool Add(std::string_view name, std::string_view value); // false when it is there already
     void Clear() { m_values.Clear(); }
 
-    // Adds what a file holds; the game says how. False, or an exception, fails the load; what was added stays.
+    // The game sets this function, which adds the values of a file. If it returns false or raises, the load has failed,
+    // but what it added stays.
     using Parser = engine::Func<bool, const std::string& /*path*/, const std::string& /*data*/, Config&>;
     void SetParser(Parser parser) { m_parser = std::move(parser); }
 

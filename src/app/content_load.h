@@ -16,8 +16,8 @@
 
 namespace app {
 
-// Reads a file of the content off the main thread and hands it to `parse` on it, in a later frame. The outcome is one
-// event, whatever goes wrong.
+// Reads a content file in the background and passes it to `parse`, on the main thread, in a later frame. Then it fires
+// one event: `Loaded`, or `Failed` whatever went wrong.
 template<class Loaded, class Failed, class Self, class Parse>
 void LoadContent(Self& self, std::string_view name, std::string_view path, int priority, engine::Any userData,
                  Parse parse)

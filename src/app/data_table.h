@@ -31,7 +31,7 @@ struct RowClass
 {
     const engine::TypeInfo& type;
     std::shared_ptr<void> (*makeRows)(size_t count, std::vector<DataRow*>& rows); // all in one block
-    void* (*address)(DataRow& row);                                               // what the type's fields expect
+    void* (*address)(DataRow& row); // the address that the type's fields expect
 
     static const RowClass* Find(std::string_view name);
     static std::vector<const RowClass*> All();
@@ -115,8 +115,8 @@ struct DataTableFailed : EventArgsOf<DataTableFailed>
 class DataTables : public engine::Component
 {
 public:
-    // `name` tells tables of one row class apart; most have none. The answer is an event. A path that ends with
-    // ".bytes" is read in the binary form.
+    // Tables that share a row class have different names; most tables have none. The answer is an event. A path that
+    // ends with ".bytes" is read in the binary form.
     void Load(const RowClass& rowClass, std::string_view name, std::string_view path, int priority = 0,
               engine::Any userData = {});
     template<class T> TableOf<T> Get(std::string_view name = {}) const { return TableOf<T>(Get(typeid(T), name)); }

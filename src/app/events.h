@@ -36,7 +36,7 @@ private:
     std::map<int, std::vector<EventHandler>> m_handlers;
 };
 
-// Ids are made from the class, so that nobody keeps a list.
+// Ids are made from the class, so there is no list to keep.
 int EventIdOf(const std::type_info& type);
 
 template<class Self> struct EventArgsOf : EventArgs

@@ -47,8 +47,8 @@ private:
     int64_t m_activeSince = 0; // frame; updates begin in the next one
 };
 
-// The behaviour of a screen. An instance is initialised once and then opened and closed many times; closed, it waits
-// inactive, keeps its fields and still hears the events it subscribed to.
+// The behaviour of a screen. An instance is initialised once and then opened and closed many times; while it is closed,
+// it is inactive, but keeps its fields and still gets the events to which it subscribed.
 class FormLogic : public engine::Component
 {
 public:
@@ -143,7 +143,7 @@ public:
     void SetMainCanvas(engine::Canvas& canvas);
 
     int Open(std::string_view assetPath, std::string_view groupName, int priority, bool pausesCovered,
-             engine::Any userData = {}, int uiType = -1); // serial id; it counts as shown from here on
+             engine::Any userData = {}, int uiType = -1); // returns the serial id; the form counts as shown from now on
     bool IsLoading(std::string_view assetPath) const;
     bool IsLoadingIn(std::string_view group) const;
     // Whether a form that was opened after this serial id is still open there
@@ -156,7 +156,7 @@ public:
 
     void Close(const std::shared_ptr<FormRecord>& form, engine::Any userData = {}); // a second time does nothing
     void Close(int serialId, engine::Any userData = {}); // one that is still loading never opens
-    void CloseAll(engine::Any userData = {});            // those that load too, and the waiting queue
+    void CloseAll(engine::Any userData = {});            // also those that are loading or waiting
     void Refocus(const std::shared_ptr<FormRecord>& form, engine::Any userData = {});
 
     // Which form ids are shown, in the order of opening, and which exclusive ones wait.
@@ -188,7 +188,7 @@ private:
     std::vector<engine::Ref<FormGroup>> m_groups;
     std::vector<std::shared_ptr<Loading>> m_loading;
     std::vector<engine::Ref<FormLogic>> m_idle;          // closed instances, for reuse
-    std::vector<std::shared_ptr<FormRecord>> m_updating; // kept for its room
+    std::vector<std::shared_ptr<FormRecord>> m_updating; // a member only to reuse its memory
     std::vector<SingleUIInfo> m_shown;
     engine::Ref<engine::Canvas> m_mainCanvas;
     int m_lastSerialId = 0;

@@ -93,7 +93,7 @@ public:
     void SetLanguage(Language language) { m_language = language; }
     static Language SystemLanguage();
 
-    // Reads the whole dictionary before the present one goes; when it fails, the old texts stay.
+    // Replaces the present dictionary once the new one has been read. If that fails, the old texts stay.
     void Load(std::string_view name, std::string_view path, int priority = 0, engine::Any userData = {});
     bool Has(std::string_view key) const { return Find(key); }
     std::string GetRaw(std::string_view key) const; // empty when there is none
@@ -103,10 +103,10 @@ public:
         return text ? engine::Format(*text, arguments...) : Missing(key);
     }
 
-    // Turns a file into entries; the game says how. False fails the load.
+    // The game sets this function, which reads the entries of a file. If it returns false, the load has failed.
     using Parser = engine::Func<bool, const std::string& /*path*/, const std::string& /*data*/, Texts&>;
     void SetParser(Parser parser) { m_parser = std::move(parser); }
-    // The dictionary that has what the present one lacks. It is read when something is missing.
+    // The dictionary in which texts are looked up that the present one lacks. It is read when the first one is missing.
     void SetFallback(std::string path) { m_fallbackPath = std::move(path); }
 
 private:
@@ -115,7 +115,7 @@ private:
     static std::string Missing(std::string_view key);
 
     Language m_language = Language::Unspecified;
-    mutable Texts m_texts; // also what was taken from the fallback
+    mutable Texts m_texts; // including those that were taken from the fallback
     mutable Texts m_fallback;
     mutable std::string m_fallbackPath; // empty once it was read
     Parser m_parser;

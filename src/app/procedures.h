@@ -25,8 +25,8 @@ public:
     virtual void OnDestroy(Procedures&) {}
 };
 
-// A change happens inside the call, wherever it comes from: the old one leaves, the new one enters, then the code of
-// the old one runs on. During the entry the new one is already the current one.
+// `ChangeTo` acts at once: the old procedure leaves, the new one becomes the current one and enters, and only then the
+// call returns to the code that made it.
 class Procedures : public engine::Component
 {
 public:

@@ -33,7 +33,7 @@ public:
 
     using Done = engine::Action<>;
     void InitResources(Done done); // package mode
-    // From the index of bundles. For each one `usesShipped` chooses between the shipped and the downloaded copy.
+    // Reads the index of bundles. For each bundle, `usesShipped` chooses between the shipped and the downloaded copy.
     void InitResources(std::string_view indexPath, engine::Func<bool, const std::string&> usesShipped, Done done);
     int ShippedVersion(std::string_view bundle) const; // -1 = none ships
     std::vector<std::string> LoadedBundles() const;
@@ -65,7 +65,8 @@ struct DownloadFailed : EventArgsOf<DownloadFailed>
     std::string path, address, error;
 };
 
-// Files from the net into the data folder, the highest priority first. What fails is told once and can be added again.
+// Downloads files into the data folder, the highest priority first. A failure is reported once, and the file can be
+// added again.
 class Downloads : public engine::Component
 {
 public:
@@ -78,7 +79,7 @@ protected:
 
 private:
     struct Task;
-    std::shared_ptr<Task> Take(int serialId); // off the list; nothing when it isn't there
+    std::shared_ptr<Task> Take(int serialId); // takes it off the list; null if it isn't there
 
     std::vector<std::shared_ptr<Task>> m_tasks;
     int m_lastSerialId = 0;

@@ -19,8 +19,8 @@ struct TableReader
                                             std::vector<DataRow*>& rows);
 };
 
-// How a column is read that holds more than one number or text. The game says it, as it does for its other files:
-// ColumnType::Add<&ParseVector3, &ReadVector3>(), which return the value or raise.
+// How to read a column whose type isn't a plain number or text. The game adds these types:
+// ColumnType::Add<&ParseVector3, &ReadVector3>(). Both functions return the value or raise an error.
 struct ColumnType
 {
     const engine::ValueType& type;

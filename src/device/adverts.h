@@ -32,7 +32,8 @@ public:
     virtual void Init() = 0; // before anything else
     virtual void SetAdvertListener(AdvertListener listener) = 0;
     virtual void SetPublisherListener(PublisherListener listener) = 0;
-    virtual void SetEventProperties(engine::Func<std::string> json) = 0; // asked for with every event; may be empty
+    // Called for every event that is logged; may give an empty text.
+    virtual void SetEventProperties(engine::Func<std::string> json) = 0;
     virtual void SetRemoteConfigListener(engine::Action<> onUpdated) = 0;
 
     virtual void LogEvent(std::string_view name, std::string_view parameters) = 0; // JSON

@@ -34,7 +34,7 @@ class Notifications : public Service<Notifications>
 public:
     static std::unique_ptr<Notifications> ForDesktop();
 
-    virtual void RegisterChannel(NotificationChannel channel) = 0; // again, when it changed
+    virtual void RegisterChannel(NotificationChannel channel) = 0; // call it again to change it
     virtual void Send(Notification notification) = 0;
     virtual NotificationStatus StatusOf(int id) const = 0;
     virtual void Cancel(int id) = 0;

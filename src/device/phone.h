@@ -14,7 +14,7 @@ enum class Network
     Local
 };
 
-// The device itself: what it is, and its own small signs over the game.
+// The device itself: what it is, and the small messages that it shows over the game.
 class Phone : public Service<Phone>
 {
 public:

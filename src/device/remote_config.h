@@ -50,12 +50,13 @@ class RemoteConfig : public Service<RemoteConfig>
 public:
     static std::unique_ptr<RemoteConfig> ForDesktop();
 
-    virtual void Check(engine::Action<RemoteConfigStatus> done) = 0; // repairs what it can
+    virtual void Check(engine::Action<RemoteConfigStatus> done) = 0; // and makes it available, if it can
     virtual void SetDefaults(engine::OrderedMap<std::string, std::string> values) = 0;
     virtual void Fetch(engine::Action<const FetchAnswer&> done) = 0; // always from the server
     virtual void Activate() = 0;                                     // what was fetched holds from here on
 
-    // What was activated, in this run or an earlier one, else the default; without either empty and 0.
+    // The value that was activated in this run or an earlier one, or else the default. If there is neither, an empty
+    // text or 0.
     virtual std::string GetText(std::string_view key) const = 0;
     virtual int64_t GetLong(std::string_view key) const = 0;
 };

@@ -7,7 +7,7 @@
 
 namespace device {
 
-// A service of the phone. The desktop's stand-in serves until another one takes its place for the rest of the run.
+// A service of the phone. On a desktop it is played by a stand-in, until `Use` replaces it for the rest of the run.
 // Answers come in a later frame, never inside the call, and nothing raises.
 template<class Self> class Service : public engine::Tracked
 {

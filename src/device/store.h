@@ -37,7 +37,8 @@ class Store : public Service<Store>
 public:
     static std::unique_ptr<Store> ForDesktop();
 
-    // Hears how every purchase ends; those that an earlier run left unfinished come soon after this call.
+    // `onPurchase` is told how every purchase ends. Those that an earlier run left unfinished come soon after this
+    // call.
     virtual void Start(engine::Action<const Purchase&> onPurchase) = 0;
     virtual bool IsReady() const = 0;
 

@@ -35,7 +35,7 @@ class WebView : public Service<WebView>
 public:
     static std::unique_ptr<WebView> ForDesktop();
 
-    virtual void Open(WebViewListener listener) = 0; // still hidden; another one closes
+    virtual void Open(WebViewListener listener) = 0; // it is still hidden; one that was open closes
     virtual bool IsOpen() const = 0;
     virtual void Load(std::string_view url) = 0;
     virtual void Show(float fadeSeconds) = 0;

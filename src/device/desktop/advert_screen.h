@@ -4,7 +4,8 @@
 
 namespace device {
 
-// The stand-in for a film: a picture of the house and a countdown. The player may leave at any time.
+// Takes the place of an advert's video: one of the game's own pictures and a countdown. The player may leave at any
+// time.
 class AdvertScreen : public engine::Component
 {
     FIELDS(AdvertScreen, Component, countdown, promise)

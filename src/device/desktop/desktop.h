@@ -6,8 +6,8 @@
 
 namespace device {
 
-// The machine under the stand-ins. While nobody sits before it, as in tests, they leave it alone: no program starts and
-// no fact or file of it is read.
+// What the stand-ins use of the machine. It is "attended" if somebody sits before it. If not, as in tests, no program
+// is started, and nothing about the machine is read.
 class Desktop
 {
 public:

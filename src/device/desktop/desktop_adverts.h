@@ -16,8 +16,8 @@ enum class AdvertEnd
     ShowFailed
 };
 
-// Shows adverts of its own. Like a publisher's, they are ready for a kind, whichever unit asked for them; the last two
-// letters of a unit tell its kind.
+// Shows adverts of its own. As with a publisher's, an advert that was loaded for one unit can be shown by any unit of
+// the same kind. The last two letters of a unit tell its kind.
 class DesktopAdverts : public StandIn<DesktopAdverts, Adverts>
 {
 public:
@@ -43,7 +43,7 @@ public:
     void StartRefresh(std::string_view unit) override { Note("StartRefresh {0}", unit); }
     void StopRefresh(std::string_view unit) override { Note("StopRefresh {0}", unit); }
 
-    // What the publisher may say by itself
+    // What the publisher may report at any time; called by tests
     void ChangeAttribution(const std::string& json);
     void UpdateRemoteConfig();
 

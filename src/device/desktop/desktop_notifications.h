@@ -7,7 +7,7 @@
 
 namespace device {
 
-// Hands them to the desktop at their time, for as long as the game runs.
+// Shows notices through the desktop when they are due, as long as the game runs.
 class DesktopNotifications : public StandIn<DesktopNotifications, Notifications>
 {
 public:

@@ -5,7 +5,7 @@
 
 namespace device {
 
-// A phone without that question, unless `status` says that it hasn't been asked yet.
+// Acts as a phone that doesn't have this question, unless `status` is `NotDetermined`.
 class DesktopTracking : public StandIn<DesktopTracking, Tracking>
 {
 public:

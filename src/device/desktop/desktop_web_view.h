@@ -6,7 +6,7 @@
 
 namespace device {
 
-// Opens the page in the desktop's browser and keeps its place in the game until the player comes back.
+// Opens the page in the desktop's browser. Meanwhile the game shows a question, with which the player comes back.
 class DesktopWebView : public StandIn<DesktopWebView, WebView>
 {
 public:

@@ -11,7 +11,7 @@
 
 namespace device {
 
-// Shows a template over the whole game, whatever scene is there. Nothing when the content has none of that name.
+// Shows a template over the whole game, whatever scene is there. Gives nothing if there is no such template.
 engine::Ref<engine::Object> ShowOverGame(std::string_view name);
 template<class T> engine::Ref<T> ShowOverGame(std::string_view name)
 {
@@ -36,7 +36,7 @@ public:
         No,
         Closed
     };
-    // Without content to show it with, it counts as closed. Whoever destroys it gets no answer.
+    // If the content has no template for it, the answer is `Closed`. If it is destroyed, there is no answer.
     static engine::Ref<Question> Ask(const Words& words, engine::Action<Answer> done);
 
 private:
