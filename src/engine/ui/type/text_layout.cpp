@@ -131,7 +131,7 @@ void TextLayout::Arrange(Box box)
     m_scale = m_bestFit ? BestScale(box.Size()) : 1;
     float width = m_wraps ? box.width / m_scale : 0;
     Break(FractionOf(m_align) == 0.5f ? EvenWidth(width) : width, lines);
-    JoinLastWords(width, lines);
+    MoveWordsDown(width, lines);
     if (m_cuts) {
         while (lines.size() > 1 && SizeOf(lines).y * m_scale > box.height + tolerance) lines.pop_back();
     }
@@ -166,7 +166,7 @@ float TextLayout::EvenWidth(float width) const
 
 // What stands badly at a line's end goes on to the next one, unless that leaves too little before it: in centred lines
 // the first words of a sentence, and the word before a short one that would end the paragraph alone.
-void TextLayout::JoinLastWords(float width, std::vector<Broken>& lines) const
+void TextLayout::MoveWordsDown(float width, std::vector<Broken>& lines) const
 {
     for (size_t i = 1; i < lines.size(); ++i) {
         Broken &before = lines[i - 1], &next = lines[i];

@@ -74,7 +74,7 @@ private:
     Vec2 SizeOf(const std::vector<Broken>& lines) const;
     float BestScale(Vec2 room) const;
     float EvenWidth(float width) const;
-    void JoinLastWords(float width, std::vector<Broken>& lines) const;
+    void MoveWordsDown(float width, std::vector<Broken>& lines) const;
     bool EndsParagraph(const Broken& line) const;
     int LastWordOf(const Broken& line) const; // where it begins
     void Place(const Broken& line, Box box, float top);
