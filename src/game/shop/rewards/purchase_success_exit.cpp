@@ -42,7 +42,8 @@ void PurchaseSuccessDialog::FlyAway()
 {
     constexpr float wholeFlight = 1.2f;
     FadeTo(*bg, 0, 0.3f);
-    bg->takesHits = static_cast<bool>(whenClosed); // else the player goes on meanwhile
+    // What lies below is in sight from here on. It takes presses unless something is to follow.
+    bg->takesHits = static_cast<bool>(whenClosed);
     UIExtension::FrontChanged(*this, EventSystem::Click());
     valueBar->SetActive(data.CanFly && !ShopCounters::AreShown());
     FlyCurrencies();
