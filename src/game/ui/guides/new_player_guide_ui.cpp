@@ -41,30 +41,30 @@ struct NewPlayerGuideUI::Look
     Vec2 arrowSizes{0}; // and so many widths and heights of it
     float tipOffset = 0;
     float holeScale = 1; // 2: as large as the focus
-    bool isSquare = true, darkens = true;
-    float corner = 20; // as round as what it lights
+    float corner = 20;   // as round as what it lights
+    bool darkens = true, isSquare = true;
 };
 
 const NewPlayerGuideUI::Look& NewPlayerGuideUI::LookOf(const Step& of)
 {
     using enum Head;
     using M = UserModel;
-    constexpr float sheet = 26, button = 50;
+    constexpr float sheet = 26, button = 50, usual = 20;
     constexpr Vec2 above{0, 80}, below{0, -1}, oneUp{0, 1}, right{130, 0}, left{-130, 0}, none{0};
     static const Look looks[] = {
-        {M::Dimen1, M::TastBtnClick, "10000", Vuro, 180, above, none, 170, 2, true, true, sheet},
+        {M::Dimen1, M::TastBtnClick, "10000", Vuro, 180, above, none, 170, 2, sheet},
         {M::Dimen1, M::TaskItemClick, "10001", Vuro, 0, none, below, -135, 2.3f},
-        {M::Dimen1, M::MatchGameEntry1, "10002", Vuro, 180, above, none, 170, 2, true, true, button},
-        {M::Dimen1, M::MatchGameEntry2, "", Vuro, 0, none, below, 0, 2.3f, true, true, button},
-        {M::Dimen1, M::TaskBtnClick2, "10003", Vuro, 180, above, none, 170, 2, true, true, sheet},
+        {M::Dimen1, M::MatchGameEntry1, "10002", Vuro, 180, above, none, 170, 2, button},
+        {M::Dimen1, M::MatchGameEntry2, "", Vuro, 0, none, below, 0, 2.3f, button},
+        {M::Dimen1, M::TaskBtnClick2, "10003", Vuro, 180, above, none, 170, 2, sheet},
         {M::Dimen1, M::TaskItemClick2, "10004", Vuro, 0, none, below, -135, 2.3f},
-        {M::Dimen1, M::RidazoOfficeTask1_1, "10005", Daziz, 180, above, none, 170, 2, true, true, sheet},
+        {M::Dimen1, M::RidazoOfficeTask1_1, "10005", Daziz, 180, above, none, 170, 2, sheet},
         {M::Dimen1, M::DazizOfficeTaskItem1, "10006", Daziz, 0, none, below, -135, 2.3f},
         {M::Dimen2, M::BoardBoosterUnlock, "10007", Vuro, 0, none, below, -135, 2.3f},
         {M::Dimen3, M::WinStreakStartGuide, "30610", Vuro, 0, none, below, -135, 2.2f},
-        {M::Dimen3, M::WinStreakStartGuideBox, "30611", Vuro, 180, none, oneUp, 135, 2.2f, true, false},
-        {M::Dimen3, M::WinStreakStartGuideMoveBox, "30612", Vuro, 180, none, oneUp, 135, 2.2f, true, false},
-        {M::Dimen4, M::CorvelleSeasonStart, "", Vuro, 0, none, below, 0, 2.3f, true, true, button},
+        {M::Dimen3, M::WinStreakStartGuideBox, "30611", Vuro, 180, none, oneUp, 135, 2.2f, usual, false},
+        {M::Dimen3, M::WinStreakStartGuideMoveBox, "30612", Vuro, 180, none, oneUp, 135, 2.2f, usual, false},
+        {M::Dimen4, M::CorvelleSeasonStart, "", Vuro, 0, none, below, 0, 2.3f, button},
         {M::Dimen4, M::CorvelleSeasonFirstReward, "30263", Vuro, 90, right, none, 150, 2.2f},
         {M::Dimen4, M::CorvelleSeasonBeatLevel, "30264", Vuro, 0, {0, -100}, none, -180, 2.2f},
         {M::Dimen4, M::CorvelleSeasonClickVip, "30265", Vuro, -90, left, none, 150, 2.2f},
@@ -73,13 +73,13 @@ const NewPlayerGuideUI::Look& NewPlayerGuideUI::LookOf(const Step& of)
         {M::Dimen6, M::ThirtyDaySignClose, "", Vuro, 0, {-17, -70}, none, 0, 2},
         {M::Dimen6, M::ThirtyDaySignEntryGuide, "20146", Vuro, 90, none, {1, 0}, 155, 2.3f},
         {M::Dimen7, M::Wardro1, "20163", Dodez, 180, {0, 120}, below, -250, 2},
-        {M::Dimen7, M::Wardro2, "20164", Dodez, 180, {0, 120}, below, 150, 2.3f, true, false},
-        {M::Dimen7, M::Wardro3, "20165", Vuro, 180, {0, 300}, below, -310, 2.3f, true, false},
-        {M::Dimen7, M::Wardro4, "20167", Dodez, 180, {-40, 120}, below, 150, 2.3f, true, false},
-        {M::Dimen7, M::Wardro5, "20168", Dodez, 180, {0, 300}, below, -410, 2, true, false},
+        {M::Dimen7, M::Wardro2, "20164", Dodez, 180, {0, 120}, below, 150, 2.3f, usual, false},
+        {M::Dimen7, M::Wardro3, "20165", Vuro, 180, {0, 300}, below, -310, 2.3f, usual, false},
+        {M::Dimen7, M::Wardro4, "20167", Dodez, 180, {-40, 120}, below, 150, 2.3f, usual, false},
+        {M::Dimen7, M::Wardro5, "20168", Dodez, 180, {0, 300}, below, -410, 2, usual, false},
         {M::Dimen8, M::CollectTile, "30592", Vuro, 270, left, none, 150, 2.2f},
     };
-    static const Look plain{0, 0, "", Vuro, 0, none, none, 0, 1, false};
+    static const Look plain{0, 0, "", Vuro, 0, none, none, 0, 1, usual, true, false};
     auto found = std::ranges::find_if(
         looks, [&of](const Look& look) { return look.dimen == of.dimen && look.status == of.status; });
     return found == std::end(looks) ? plain : *found;
