@@ -35,7 +35,7 @@ struct CharacterModel : Record
     std::vector<std::string> cacheEquipSkinList;                                      // extras that are worn
     std::vector<int32_t> needRemoveUnderTakeDressType, needRemoveUnderTakeMakeUpType; // slots without their under-skin
     std::vector<std::string> cacheSpecialSpineSkinList, cacheSpecialClickSpineSkinList; // earned in special tasks
-    std::vector<std::string> putAside; // clothes that something else took off: they stay hers
+    std::vector<std::string> putAside; // what she wore before something else came, the last at the end
 
     Slot eyeSkin, eyebrowSkinPath, eyeShadowSkinPath, eyelashSKin, earringSkin, hairSkinPath, blushSkinPath,
         lipstickSkinPath, clothSkinPath, pantsSkinPath, shoesSkinPath, bagSkin, dressSkin, necklaceSkin, faceSkin,

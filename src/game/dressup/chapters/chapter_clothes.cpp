@@ -1,6 +1,8 @@
 #include "game/dressup/chapters/chapter_clothes.h"
 
 #include <algorithm>
+#include <ranges>
+#include <set>
 #include <string>
 
 #include "game/data/rows/dr_tasks.h"
@@ -15,8 +17,8 @@ namespace NerioGame {
 
 namespace {
 
-// By slot: make-up, then clothes, and what a gown has taken off
-std::vector<std::string> SkinsOf(const UserModel::Outfit& outfit)
+// By slot: make-up, then clothes
+std::vector<std::string> WornSkins(const UserModel::Outfit& outfit)
 {
     std::vector<std::string> worn;
     auto add = [&](int32_t section, auto& slots) {
@@ -27,20 +29,24 @@ std::vector<std::string> SkinsOf(const UserModel::Outfit& outfit)
     };
     add(ChangeSectionTypeMakeUp, DressUpManager::wardrobeMakeUpTypes);
     add(ChangeSectionTypeDressUp, DressUpManager::wardrobeDressUpTypes);
-    worn.insert(worn.end(), outfit->putAside.begin(), outfit->putAside.end());
     return worn;
 }
 
-// In the order of the tasks
-std::vector<Ptr<DRWardrobe>> PartsOf(const std::vector<int32_t>& tasks)
+struct Offer
 {
-    std::vector<Ptr<DRWardrobe>> offered;
+    int32_t task;
+    Ptr<DRWardrobe> part;
+};
+
+std::vector<Offer> OffersOf(const std::vector<int32_t>& tasks)
+{
+    std::vector<Offer> offered;
     for (int32_t id : tasks) {
         auto task = GameEntry::DataTable()->Get<DRTasks>().Find(id);
         if (!task || task->TaskType != TaskTypeNormal) continue;
         for (int32_t skin : task->SkinsArr) {
             auto part = GameEntry::DataTable()->Get<DRWardrobe>().Find(skin);
-            if (part && part->Show == 1) offered.push_back(part);
+            if (part && part->Show == 1) offered.push_back({id, part});
         }
     }
     return offered;
@@ -63,16 +69,21 @@ ChapterClothes ChapterClothes::OfPlayer()
 
 ChapterClothes ChapterClothes::Of(const std::vector<int32_t>& tasks, const UserModel::Outfit& outfit)
 {
-    auto offered = PartsOf(tasks);
-    auto take = [&](std::vector<Part>& to, auto found) {
-        to.push_back({(*found)->Id, {(*found)->SpriteName}});
-        offered.erase(found);
-    };
+    auto offered = OffersOf(tasks);
+    std::set<int32_t> chosen; // tasks of which something is hers
     ChapterClothes clothes;
-    for (const std::string& skin : SkinsOf(outfit)) {
-        auto found = std::ranges::find(offered, skin, [](auto& part) { return part->SkinPathStory; });
-        if (found != offered.end()) take(clothes.worn, found);
-    }
+    auto take = [&](std::vector<Part>& to, auto offer) {
+        to.push_back({offer->part->Id, {offer->part->SpriteName}});
+        offered.erase(offer);
+    };
+    auto keep = [&](const std::string& skin, bool isWorn) {
+        auto offer = std::ranges::find(offered, skin, [](auto& each) { return each.part->SkinPathStory; });
+        if (offer == offered.end() || (!isWorn && chosen.contains(offer->task))) return;
+        chosen.insert(offer->task);
+        take(clothes.hers, offer);
+    };
+    for (auto& skin : WornSkins(outfit)) keep(skin, true);
+    for (auto& skin : outfit->putAside | std::views::reverse) keep(skin, false);
     while (!offered.empty()) take(clothes.others, offered.begin());
     return clothes;
 }
@@ -80,7 +91,7 @@ ChapterClothes ChapterClothes::Of(const std::vector<int32_t>& tasks, const UserM
 void ChapterClothes::IntoWardrobe() const
 {
     WardrobeManager::Instance().UnlockPart(IdsOf(others), UnlockPartState::None);
-    WardrobeManager::Instance().UnlockPart(IdsOf(worn), UnlockPartState::Own);
+    WardrobeManager::Instance().UnlockPart(IdsOf(hers), UnlockPartState::Own);
 }
 
 } // namespace NerioGame

@@ -8,8 +8,8 @@
 
 namespace NerioGame {
 
-// What the tasks of a finished chapter have offered. What she wears of it, or has put aside for something else, is hers
-// from now on; the rest is listed in the wardrobe.
+// What the tasks of a finished chapter have offered. What was chosen for her is hers from now on, also when something
+// of another task has taken its place; the rest is listed in the wardrobe.
 struct ChapterClothes
 {
     struct Part
@@ -17,7 +17,7 @@ struct ChapterClothes
         int32_t id = 0; // of its row
         ChapterRewardRecord icon;
     };
-    std::vector<Part> worn, others;
+    std::vector<Part> hers, others;
 
     static ChapterClothes OfPlayer();
     static ChapterClothes Of(const std::vector<int32_t>& tasks, const UserModel::Outfit& outfit);

@@ -1,6 +1,7 @@
 #include "game/dressup/mixer/outfit_change.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "game/data/rows/dr_skins.h"
 #include "game/framework/game_entry.h"
@@ -16,20 +17,12 @@ bool OutfitChange::IsHair(std::string_view overlay)
     });
 }
 
-std::string_view OutfitChange::KindOf(std::string_view skin)
-{
-    return skin.substr(0, skin.find('/'));
-}
-
-// Each kind of garment is put aside once: who chooses another hat gives the last one back.
 static void Wear(CharacterModel& outfit, CharacterModel::Slot& worn, const std::string& skin)
 {
-    std::string before = worn.value_or("");
-    worn = skin;
-    std::string_view changed = OutfitChange::KindOf(skin.empty() ? before : skin);
-    if (changed.empty()) return;
-    std::erase_if(outfit.putAside, [&](auto& other) { return OutfitChange::KindOf(other) == changed; });
-    if (skin.empty()) outfit.putAside.push_back(before);
+    std::string before = std::exchange(worn, skin).value_or("");
+    if (before.empty() || before == skin) return;
+    RemoveFrom(outfit.putAside, before);
+    outfit.putAside.push_back(before);
 }
 
 void OutfitChange::WriteTo(CharacterModel& outfit) const

@@ -37,7 +37,6 @@ struct OutfitChange
 
     // Overlays of the hair, such as foam, are drawn over any haircut.
     static bool IsHair(std::string_view overlay);
-    static std::string_view KindOf(std::string_view skin); // "hat" of "hat/beret-plum"
 };
 
 } // namespace NerioGame

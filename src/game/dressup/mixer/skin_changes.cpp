@@ -95,7 +95,7 @@ void MixAndMatchSkinBaseManager::TakeOffKinds(const std::vector<std::string_view
 {
     for (const SkinSlot& slot : SkinSlot::All()) {
         std::string_view worn = this->*slot.worn;
-        if (!worn.empty() && Contains(kinds, OutfitChange::KindOf(worn))) change.puts.push_back({slot.worn, ""});
+        if (!worn.empty() && Contains(kinds, worn.substr(0, worn.find('/')))) change.puts.push_back({slot.worn, ""});
     }
 }
 

@@ -99,11 +99,11 @@ void ChapterCompleteRewardDialog::TakeRewards()
 void ChapterCompleteRewardDialog::GoOnToClothes()
 {
     constexpr size_t worthShowing = 2;
-    if (clothes.worn.size() < worthShowing || !WardrobeExperimentManager::Instance().IsWardrobeUnlocked())
+    if (clothes.hers.size() < worthShowing || !WardrobeExperimentManager::Instance().IsWardrobeUnlocked())
         return TapColse();
     Panel->SetActive(false);
     Panel2->SetActive(true);
-    ShowCells(SkinCellList, clothes.worn, mostCells);
+    ShowCells(SkinCellList, clothes.hers, mostCells);
     ShowCells(lockSkinCellList, clothes.others, static_cast<int>(clothes.others.size()));
     TakeTaps();
 }

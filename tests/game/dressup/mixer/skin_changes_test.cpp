@@ -50,11 +50,11 @@ TEST_F(SkinChangesTest, AGownTakesOffWhatDoesNotGoWithIt)
 {
     DRSkins gown = SkinOf(1, "dress/gown", dressUp, DressUpTypeDress);
     gown.RemoveSkinPath = "hat shoes";
-    LoadTable<DRSkins>({gown, SkinOf(2, "hat/straw", dressUp, DressUpTypeHat)});
+    LoadTable<DRSkins>({gown, SkinOf(2, "dress/plain", dressUp, DressUpTypeDress)});
     Record().hatSkin = "hat/beret";
     Record().shoesSkinPath = "shoes/skates";
     Record().glovesSkin = "gloves/kid";
-    MakeFigure({"base", "hat/beret", "hat/straw", "shoes/skates", "gloves/kid", "dress/gown"});
+    MakeFigure({"base", "hat/beret", "shoes/skates", "gloves/kid", "dress/gown", "dress/plain"});
 
     her->SingleChangeSkin(Row(1));
     EXPECT_EQ(Drawn(), "base dress/gown gloves/kid");
@@ -65,9 +65,9 @@ TEST_F(SkinChangesTest, AGownTakesOffWhatDoesNotGoWithIt)
     EXPECT_EQ(Record().hatSkin, "");
     EXPECT_EQ(Record().glovesSkin, "gloves/kid");
     EXPECT_THAT(Record().putAside, testing::UnorderedElementsAre("hat/beret", "shoes/skates"));
-    her->SingleChangeSkin(Row(2)); // replaces the other one
+    her->SingleChangeSkin(Row(2));
     her->ConfirmSkin(5);
-    EXPECT_THAT(Record().putAside, testing::ElementsAre("shoes/skates"));
+    EXPECT_THAT(Record().putAside, testing::UnorderedElementsAre("hat/beret", "shoes/skates", "dress/gown"));
 }
 
 TEST_F(SkinChangesTest, OfWhatIsTriedOnOnlyTheLastLiesOnHer)

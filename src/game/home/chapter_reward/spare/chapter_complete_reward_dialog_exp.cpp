@@ -34,7 +34,7 @@ std::vector<ChapterRewardRecord> ChapterCompleteRewardDialogExp::Rewards() const
 {
     std::vector<ChapterRewardRecord> rewards;
     if (Wardrobe()) {
-        for (auto& part : clothes.worn) rewards.push_back(part.icon);
+        for (auto& part : clothes.hers) rewards.push_back(part.icon);
     }
     rewards.push_back({"coin", ChapterRewardKind::Coin});
     rewards.push_back({"energy", ChapterRewardKind::Energy});
