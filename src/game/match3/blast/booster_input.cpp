@@ -59,7 +59,7 @@ BoosterInput::Answer BoosterInput::Judge(const Ref<Tile>& hit, int index, Booste
     return JudgePiece(tile, type);
 }
 
-// Nothing is spent where nothing would happen.
+// Where a booster would have no effect, it is disarmed instead of spent.
 BoosterInput::Answer BoosterInput::JudgePiece(const Ref<Tile>& tile, BoosterType type) const
 {
     if (!tile) return Answer::Disarms;

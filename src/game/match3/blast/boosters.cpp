@@ -122,7 +122,7 @@ void VerticalBombBooster::ShowRocket(Cell cell)
 void BombBooster::Resolve(const Ref<Tile>& tile)
 {
     Lease<Tile> aim = tile;
-    Cell last = tile->pos(); // where it stood, should it have left the board by then
+    Cell last = tile->pos(); // its cell, in case it has left the board by then
     auto burst = [this, kept = shared_from_this(), aim, last, falling = board.HoldEnd()] {
         Explode(aim ? aim->pos() : last);
         falling.End();
@@ -171,7 +171,7 @@ void LollipopBooster::Resolve(const Ref<Tile>& tile)
         burst();
 }
 
-// --- The colour bomb: a hidden one combines with the piece.
+// --- The colour bomb: one is made out of sight and combines with the piece.
 
 void ColorBombBooster::Resolve(const Ref<Tile>& tile)
 {

@@ -50,7 +50,7 @@ void Damage::DestroyCovers(int x, int y)
         BreakCover(index, cell);
 }
 
-// Both steps of a double vine count as vines.
+// Each of the two layers of a double vine counts as a vine.
 void Damage::ThinVine(int index, CandyLevelTile& cell)
 {
     flights.TargetCoverAction(index);
@@ -119,7 +119,7 @@ void Damage::DestroyElements(int x, int y)
     default: break;
     }
 
-    // Ice counts for each layer it stood for; a double lawn with its last one.
+    // A layer of thick ice also counts for the thinner kinds. A double lawn counts once its last layer is gone.
     if (before == ElementType::Ice3) board.gameState.AddElement(ElementType::Ice3);
     if (before == ElementType::Ice3 || before == ElementType::Ice2) board.gameState.AddElement(ElementType::Ice2);
     if (ElementTypeUtils::IsIce(before)) board.gameState.AddElement(ElementType::Ice);
@@ -175,7 +175,7 @@ void Damage::CheckClouds()
     board.UpdateGoals();
 }
 
-// --- What lies beside a blast. The piece may have left the board meanwhile: its cell counts.
+// --- Pieces beside a blast. The piece that burst may have left the board by now, so its cell is taken first.
 
 void Damage::DestroyNeighbours(const Ref<Tile>& tile, ExplosionType type)
 {

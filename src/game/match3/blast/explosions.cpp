@@ -114,7 +114,7 @@ void Explosions::ExplodeSingleTile(const SingleExplosionData& data)
     groups.ChangeSprite(data.cell.x, data.cell.y);
 }
 
-// Blocks and what drops take the blast themselves. True: there is nothing more to it.
+// Lets blocks and things that drop handle the blast themselves. True if nothing else is left to do.
 bool Explosions::ExplodeBlock(const Ref<Tile>& piece, int index, ExplosionType type)
 {
     bool isCovered = board.IsCoveredTile(index);
@@ -153,7 +153,7 @@ void Explosions::ExplodeUncovered(const Ref<Tile>& piece, int index, const Singl
     if (board.GetFlag(Flag::AwardBooster) && !board.IsBonusLevel()) PayExtraDiamonds(piece, data.cell);
 }
 
-// Each cell pays once.
+// Pays the extra diamonds for a piece, once for each cell.
 void Explosions::PayExtraDiamonds(const Ref<Tile>& piece, Cell cell)
 {
     int key = cell.x * 1000 + cell.y * 10;

@@ -110,7 +110,7 @@ void Flights::DoCurtainTargetAction(const Ref<Tile>& tile, const Ref<Curtain>& c
             tile->mainSprite->SetOrder(order);
             board.ReturnObject(tile);
         }
-        board.UpdateGoals(); // it counts there, too
+        board.UpdateGoals(); // the candy counts for a goal, too
         board.PlaySound("CurtainCollect");
     };
     Sequence(board.Play())
@@ -148,7 +148,7 @@ void Flights::DoTargetAction(const Ref<Tile>& tile, const Icon& icon)
                     .playsParticle = !isCollectable};
     if (!isCollectable) journey.fall = 0.2f, journey.curve = board.FlyToTargetCurve;
     if (whole && whole->sprite) {
-        journey.scale = 2; // as large as the obstacle was, over two by two cells
+        journey.scale = 2; // as large as the obstacle, which covered two by two cells
         journey.pops = true;
         traveller->image->SetSprite(whole->sprite->GetSprite());
     }

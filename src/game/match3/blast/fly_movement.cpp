@@ -19,7 +19,7 @@ void FlyMovement::FlyTo(Cell dst, Landed landed, FindBestPos findBest, MovementT
     FlyToInternal();
 }
 
-// Also when a new level begins while it is in the air
+// Also called in mid-flight, if a new level begins.
 void FlyMovement::Deactivated()
 {
     KillTweens(Owner());
@@ -32,7 +32,7 @@ void FlyMovement::UpdateUIByMovementType()
     bomb->SetSprite(movementType == MovementType::WithWrapped ? wrapped : striped);
 }
 
-// A plain one lands in the middle of what covers several cells.
+// If the target covers several cells, a fly candy without a load lands in its middle.
 Vec3 FlyMovement::AimAt(Cell cell) const
 {
     Board& board = Tile::scene();
@@ -67,7 +67,7 @@ void FlyMovement::FlyToInternal()
 void FlyMovement::Land(Vec3 at)
 {
     listening.End();
-    std::exchange(endAction, {})(dstPos, at); // what it holds up ends with it
+    std::exchange(endAction, {})(dstPos, at); // then the action is destroyed, and with it the flag that it holds
 }
 
 void FlyMovement::OnTileExplosion(Cell cell)

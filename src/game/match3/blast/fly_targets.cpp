@@ -23,7 +23,7 @@ Ref<MultiTile> WholeOf(const Ref<Tile>& tile)
     return part ? part->GetOwner() : nullptr;
 }
 
-// Cells that can't be chosen keep their mark.
+// Raises a cell's priority, unless it can't be chosen at all.
 void Raise(int& priority, int to)
 {
     if (priority > noSelect) priority = std::max(priority, to);
@@ -120,7 +120,8 @@ void FlyTargets::RaiseForGoal(const CandyGoal& goal, Priorities& list, bool isPl
     }
 }
 
-// One that spreads floor goes where there is none yet; one that can't goes where its sweep finds some.
+// A fly candy that spreads floor prefers cells without floor. One that carries a load but doesn't spread any prefers
+// cells with floor.
 void FlyTargets::RaiseForFloor(Priorities& list, bool isPlain, bool floorEffect)
 {
     for (int i = 0; i < static_cast<int>(list.size()); ++i) {
@@ -136,7 +137,7 @@ void FlyTargets::RaiseForFloor(Priorities& list, bool isPlain, bool floorEffect)
     }
 }
 
-// What lies under a collectable, as far as it will fall
+// Raises the cells below a collectable, as far down as it will fall.
 void FlyTargets::RaiseWayOfCollectables(Priorities& list)
 {
     for (auto& tile : board.tiles) {
@@ -151,7 +152,7 @@ void FlyTargets::RaiseWayOfCollectables(Priorities& list)
     }
 }
 
-// --- What others are on their way to
+// --- Cells to which others are on their way
 
 int FlyTargets::Booked(int index, const Ref<MultiTile>& whole) const
 {
@@ -208,7 +209,7 @@ Cell FlyTargets::FindBestFlyingDst(bool floorEffect)
     return *std::ranges::max_element(list) <= hasBeenSelected ? nowhere : FilterBestPriorityPos(list, all);
 }
 
-// Cells that a blast would serve; an obstacle over several of them counts once.
+// How many of these cells are worth a hit. An obstacle over several of them counts once.
 int FlyTargets::CountTargets(const Priorities& list, const std::vector<Cell>& cells) const
 {
     int count = 0;

@@ -10,7 +10,7 @@ namespace {
 
 constexpr Cell neighbours[] = {{0, -1}, {0, 1}, {-1, 0}, {1, 0}};
 
-// Follows like pieces from cell to cell, depth first. One that touches no other belongs to no group.
+// Collects pieces that touch and belong together, depth first. A single piece makes no group.
 template<class Joins> class Flood
 {
 public:
@@ -143,7 +143,8 @@ Match Groups::GetBoosterMatches(const Ref<Tile>& tile) const
     return match;
 }
 
-// A colour bomb takes the strongest partner; without one wrapped candies come first.
+// The two specials that combine. A colour bomb takes the strongest partner. If there is none, wrapped candies come
+// first.
 std::vector<Ref<Tile>> Groups::GetBoosterMatchesCenter(const Match& match) const
 {
     std::vector<Ref<Tile>> pair;
@@ -164,7 +165,7 @@ std::vector<Ref<Tile>> Groups::GetBoosterMatchesCenter(const Match& match) const
     return pair;
 }
 
-// --- What pieces show of it
+// --- Candies show which special their group would make.
 
 void Groups::UpdateCandySprite()
 {

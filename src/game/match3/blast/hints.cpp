@@ -5,7 +5,7 @@
 
 namespace MatchGame::Scenes {
 
-// One of the largest groups, or the specials that can be tapped when there is none
+// Points at one of the largest groups or, if there is no group, at the specials that can be tapped.
 void Hints::HighlightRandomMatch(bool highlightMatch, bool mayRegenerateOrFail)
 {
     if (!board.CheckProcedure(GameProcedure::Playing) || board.CurrentPopUpCount() > 0) return;
@@ -45,7 +45,7 @@ bool Hints::TakesPart(int index) const
            !board.IsTileCoverCurtain(index);
 }
 
-// The first one of each row
+// Points at the first special of each row.
 void Hints::PointAtSpecials()
 {
     for (int y = 0; y < board.Height(); ++y) {
@@ -68,7 +68,7 @@ bool Hints::CanShuffle() const
     return false;
 }
 
-// The next hint comes after the full time again.
+// Ends the hint. The next one comes after the full time again.
 void Hints::ClearSuggestedMatch()
 {
     StopPointing();

@@ -103,7 +103,7 @@ bool Specials::ExplodeColorBomb(const Ref<Tile>& tile)
 // --- They are made. These tweens belong to the level's play, not to the pieces. So their callbacks come even if a
 // piece has gone back to its pool meanwhile.
 
-// A short pull backwards, then into the special
+// Moves a piece a little backwards, then into the special.
 void Specials::DrawIn(const Ref<Tile>& tile, const Ref<Tile>& booster, float pullSeconds, Action<> arrived)
 {
     constexpr float pull = 0.6f, flight = 0.1f;

@@ -95,7 +95,7 @@ void Taps::TapGroup(const Ref<Tile>& tapped)
     if (isGroup) AdvanceGuide();
 }
 
-// The group may be what an event collects.
+// Shows an icon over the group if an event collects such candies.
 void Taps::ShowIcon(const Ref<Tile>& tapped, const Match& match)
 {
     CandyColor color = As<Candy>(tapped)->color;
@@ -105,7 +105,8 @@ void Taps::ShowIcon(const Ref<Tile>& tapped, const Match& match)
         MatchFloatingIconManager::ShowFloatingIcon(tapped, TileCollectType::RedTile, match.tiles);
 }
 
-// It comes to the tapped candy, or to the next one that leaves its cell, and waits beside the board until it has.
+// The special takes the cell of the tapped candy or, if that one stays, of the next one that leaves. It is kept beside
+// the board until that cell is free.
 void Taps::MakeSpecial(const Match& match)
 {
     if (!blasts.groups.MakesSpecial(match)) return;
@@ -157,7 +158,7 @@ void Taps::Combine(const Ref<Tile>& tapped, const Match& match)
     Busy melting = board.Unsettled(Flag::SwapTile);
     blasts.surfaces.ExtendFloorWhenSwappingTile(pair[0], pair[1]);
 
-    // The others are absorbed.
+    // The two partners combine; the other specials of the group just leave the board.
     auto finish = [this, combo, members = match.tiles, melting] {
         for (auto& member : members) {
             if (member != combo->tileA && member != combo->tileB) board.TakeOff(member);

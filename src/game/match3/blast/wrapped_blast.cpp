@@ -8,7 +8,8 @@ namespace MatchGame::Scenes {
 
 static constexpr double waveInterval = 0.03; // s
 
-// The cells within a square whose corners are cut at a sum of distances, without those of a smaller one
+// The cells of a square around `centre`, but for those of a smaller square, and for the corners: there the two
+// distances add up to more than `sum`.
 static std::vector<Cell> Ring(Cell centre, int reach, int sum, int innerReach = -1)
 {
     std::vector<Cell> cells;
@@ -57,7 +58,7 @@ Routine WrappedBlast::ExplodeOne(Cell centre, bool floorEffect)
     board.ShowFx(board.fxPool->wrappedCandyExplosion, board.GetTileIndex(centre.x, centre.y));
     Wave(Ring(centre, 1, 2), floorEffect);
     co_await Seconds(waveInterval);
-    Wave({}, floorEffect); // its sound, once more
+    Wave({}, floorEffect); // no cells; only plays the sound again
 }
 
 Routine WrappedBlast::ExplodeBoth(Cell centre, Ref<Tile> other, bool floorEffect)

@@ -91,7 +91,7 @@ void BaseScene::CloseCurrentPopup(bool immediately)
         ClosePopup(immediately);
 }
 
-// One that doesn't take itself off the list is taken off here.
+// A popup that doesn't take itself off the list when it closes is removed here.
 void BaseScene::CloseAllPopup(bool immediately)
 {
     while (!currentPopups.empty()) {

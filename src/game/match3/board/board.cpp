@@ -23,7 +23,8 @@ void Board::BeginPlay()
     gameState.Reset();
 }
 
-// What was still to come in it doesn't, not even in this frame.
+// A new `LevelPlay` ends the timers and animations of the old one at once, so that none of them runs in this frame
+// either.
 void Board::Destroyed()
 {
     play = std::make_unique<LevelPlay>();

@@ -58,7 +58,7 @@ void TilePath::HandOver(const Ref<Tile>& to)
 float TilePath::SecondsUntilItLeaves(Vec3 cellPosition) const
 {
     if (isFinish) return 0;
-    int step = static_cast<int>(path.size()) - 1; // out of that cell
+    int step = static_cast<int>(path.size()) - 1; // the last step, which leads out of the cell
     while (step > 0 && path[step - 1].to != cellPosition) --step;
     if (step == 0 && home != cellPosition) return 0;
     float seconds = -time;
@@ -163,7 +163,7 @@ void TilePath::Unmask()
     tile->DisableMask();
 }
 
-// It sinks into the passage while the piece itself comes out of it.
+// Leaves a copy that sinks into the passage, while the piece itself comes out at the other end.
 void TilePath::LeaveCopy(float seconds) const
 {
     auto pool = tile->Owner().GetAbove<ObjectPool>();

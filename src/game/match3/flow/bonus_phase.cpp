@@ -45,7 +45,8 @@ Routine BonusPhase::AwardSpecialCandiesAsync()
     StopQuitting();
     speed.reset();
 
-    if (board.gameUi && board.gameUi->goalUi->HasExtraCoinGoal()) co_await Seconds(1); // the last ones arrive
+    // Until the last diamonds have arrived.
+    if (board.gameUi && board.gameUi->goalUi->HasExtraCoinGoal()) co_await Seconds(1);
     while (board.GetFlags({Flag::ExplodeColorBombWithBomb, Flag::ExplodeColorBombWithCandy})) co_await NextFrame();
     victory.ShowVictoryEffect();
     board.PlaySound("welldone");
@@ -55,7 +56,7 @@ Routine BonusPhase::AwardSpecialCandiesAsync()
     victory.OpenWinPopup();
 }
 
-// A tap ends it, once there was something to see.
+// Waits until the cheer is over. After the first second, a tap ends it.
 Routine BonusPhase::WaitForCheer()
 {
     constexpr double longest = 3.7, shortest = 1; // s
@@ -64,7 +65,7 @@ Routine BonusPhase::WaitForCheer()
         co_await NextFrame();
 }
 
-// What the diamonds fly to
+// Shows a counter of the diamonds, to which they fly.
 void BonusPhase::ShowDiamondGoal()
 {
     if (board.gameUi)

@@ -23,7 +23,7 @@ void BoosterMode::OnBoosterButtonPressed(const Button& button)
     if (board.gameUi) board.gameUi->RefreshBoosterButtonsEffect(false);
 }
 
-// It flies to its button; the player arms it there.
+// A bought booster flies to its button, where the player can arm it.
 void BoosterMode::Buy(BoosterType type)
 {
     auto bought = [this, type](std::string_view source) {
@@ -50,7 +50,7 @@ static bool IsSpentInLevels(BoosterType type)
 
 void BoosterMode::EnableBoosterMode(const Button& button, bool fromBalloon)
 {
-    if (!board.IsUnderWay()) return; // the advert for it has outlasted the level
+    if (!board.IsUnderWay()) return; // the level may have ended during the advert
     BoosterType type = button->GetCandyBoosterType();
     if (IsSpentInLevels(type) && BoosterInventory::GetBoosterCount(type) < 1) return;
     board.SetFlag(Flag::OnBoosterMode, true);

@@ -33,7 +33,7 @@ Routine BoosterPlacement::PlayAddBoardBoosterAnimation(Boosters boosters, std::s
         board.PlaySound("shengchengdaoju");
         co_await Seconds(untilItLands);
         GiveBack(*booster);
-        if (!candy) continue; // something has hit it: another one
+        if (!candy) continue; // a blast has destroyed it, so another one is looked for
         Replace(candy, boosters.front(), source);
         boosters.erase(boosters.begin());
         board.UpdateCandySprite();

@@ -8,7 +8,7 @@
 
 namespace MatchGame::Scenes {
 
-// All has come to rest, and nothing is decided yet.
+// Whether the level can be decided now: everything rests, and it hasn't been decided yet.
 bool Endings::MayDecide() const
 {
     using enum Flag;
@@ -33,7 +33,7 @@ void Endings::CheckEndGame()
 void Endings::GiveUp()
 {
     if (!MayDecide()) return;
-    board.gameState.consumeAllMoves = true; // bonus levels pay what they gave
+    board.gameState.consumeAllMoves = true; // this completes bonus levels, which then pay what was found
     if (board.AreGoalsComplete()) return GoalsCompleteDone();
     moves.EndGame();
     if (!board.TestMode) board.DelayAction(MatchGameScene::endGamePopupDelay, Bind(&defeat, &Defeat::LevelFail));

@@ -35,7 +35,7 @@ int Percent()
     return Random::Between(0, 100);
 }
 
-// A place of the level, on the canvas that lies over all screens
+// Where a place of the level lies on the canvas that is drawn over all screens.
 Vec3 OverScreens(Vec3 at, const Ref<Camera>& seenBy)
 {
     auto canvas = GameEntry::UI()->MainCanvas();

@@ -93,7 +93,7 @@ bool ExtraProps::ShouldShowConsecutiveSucessAnimation() const
            HasRoomFor(streak.GetRewardBoosters());
 }
 
-// They drop out beside the mascot first.
+// The boosters first drop out beside the mascot.
 Routine ExtraProps::ShowConsecutiveSuccessAnimation()
 {
     Busy dropping = board.Hold(Flag::ShowConsecutiveSuccessAnim);
@@ -116,7 +116,7 @@ void ExtraProps::ShowVipAddStep()
     bool hasStep5 = std::exchange(*BoosterInventory::Step5Active, false);
     int steps = GlobalVipDataManager::Instance().GetLevelMoves() + (hasStep5 ? movesOfStep5 : 0);
     auto done = [this, steps, adding = board.Hold(Flag::ShowVipAddStepAnim)] {
-        if (board.IsUnderWay()) AddMoves(steps); // boosters may have won it meanwhile
+        if (board.IsUnderWay()) AddMoves(steps); // boosters may have won the level meanwhile
         adding.End();
         CheeckAndShowExtra();
     };
@@ -124,7 +124,8 @@ void ExtraProps::ShowVipAddStep()
     board.gameUi ? board.gameUi->ShowAnimation({}, steps, true, goOn) : goOn();
 }
 
-// Seconds in a race: `Continue` would give it no more than all of its time again.
+// In a level against the clock these are seconds. They are added here, because `Continue` would only set the clock back
+// to the full time.
 void ExtraProps::AddMoves(int count)
 {
     if (board.level->limitType == LimitType::Time)

@@ -34,7 +34,7 @@ void LevelBuilder::ResetLevelData(std::shared_ptr<CandyLevel> level)
     board.UpdateCandySprite();
 }
 
-// Nothing of the play before goes on.
+// Ends everything that still goes on from the play before.
 void LevelBuilder::ClearBoard()
 {
     board.ClearSuggestedMatch();

@@ -11,7 +11,7 @@
 // What lies under, over and around the pieces
 namespace MatchGame::Scenes {
 
-// Towards a border or a hole it is higher, to meet the frame.
+// Next to a border or a hole, a cell's background is higher, so that it meets the frame.
 void LevelBuilder::CreateBackground(int x, int y)
 {
     float more = board.tileBgHOnBorder - board.tileH;

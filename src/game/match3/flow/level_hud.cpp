@@ -23,7 +23,7 @@ void LevelHud::UpdateTopbarUI()
 {
     if (!board.gameUi) return;
     UI::GameUi& hud = *board.gameUi;
-    hud.HideBoosterDescription(); // nothing of the play before is still shown
+    hud.HideBoosterDescription(); // it may still be there from the play before
     hud.StopTipsObj();
     hud.RefreshBoosterButtonsEffect(false);
     hud.levelHeadlineText->SetText(
@@ -51,7 +51,7 @@ void LevelHud::UpdateLimitText()
     board.DelayAction(1, Bind(this, &LevelHud::OpenTips));
     if (!board.gameUi) return;
     int left = board.currentLimit;
-    if (left != fewMoves) board.gameUi->StopTipsObj(); // it names that number
+    if (left != fewMoves) board.gameUi->StopTipsObj(); // the hint names the number of moves
     if (board.level->limitType == LimitType::Time) {
         board.gameUi->movesAmountText->SetText(Format("{0:D2}:{1:D2}", left / 60, left % 60));
         return;

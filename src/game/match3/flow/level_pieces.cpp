@@ -15,7 +15,7 @@ static Ref<ObjectPool> PoolFor(const MatchTilePool& pools, SpecialCandyType type
     return pools.wrappedCandyPool;
 }
 
-// None for a cell without a piece
+// Null for a cell without a piece.
 static Ref<ObjectPool> PoolFor(const MatchTilePool& pools, const CandyLevelTile& record)
 {
     if (auto* candy = dynamic_cast<const CandyTile*>(&record))
@@ -48,7 +48,7 @@ Ref<Tile> LevelPieces::CreateTileFromLevel(const std::shared_ptr<CandyLevelTile>
     return tile;
 }
 
-// While a level is being built, the cell isn't there yet, nor its place.
+// While a level is being built, the cell may have no position and no entry in the layer yet.
 void LevelPieces::TakeCell(const Ref<Tile>& tile, int x, int y, Board::Layer& layer)
 {
     tile->SetCell(x, y);

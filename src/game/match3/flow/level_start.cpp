@@ -96,8 +96,8 @@ void LevelStart::PutLifeAtStake()
         ProxyManager::userProxy()->SetReadyToMinusLive(true);
 }
 
-// What is free for a time comes with every level, also with one that begins without the dialog that hands boosters
-// over.
+// Boosters that are free for a time come with every level, even if it begins without the dialog in which boosters are
+// chosen.
 static void TakeFreeBoosters()
 {
     using enum BoosterType;
@@ -125,7 +125,8 @@ void LevelStart::StartGame()
     TakeFreeBoosters();
     Play(Limit());
     LevelPlayStats::BeginLevel(board.currentSelectLevel, board.level->levelType, board.level->limit);
-    if (board.hasRoomForBanner) BusinessManager::Instance().ShowBanner(); // one that has come since waits for the next
+    // One that loads later waits for the next level.
+    if (board.hasRoomForBanner) BusinessManager::Instance().ShowBanner();
 }
 
 void LevelStart::Play(int limit)

@@ -33,7 +33,8 @@ void MatchGameScene::Started()
 {
     EventCenter::Instance().AddListener(EventNames::UpdateGamePage, Bind(this, &MatchGameScene::UpdateGamePage));
     Screen::Listen(Bind(this, &MatchGameScene::AdapterUI));
-    if (!level && ProxyManager::userProxy()) OnSceneTransition(true); // tools without a player bring a level
+    // Tools that have no player set the level themselves.
+    if (!level && ProxyManager::userProxy()) OnSceneTransition(true);
 }
 
 void MatchGameScene::Destroyed()
@@ -108,7 +109,7 @@ void MatchGameScene::AutoMatch()
     rules->autoPlay.AutoMatch();
 }
 
-// --- Each operation leads to the rules that know it.
+// --- Each operation is passed on to the class that has its rules.
 
 void MatchGameScene::ApplyGravity()
 {

@@ -61,7 +61,7 @@ void PlayersTurn::CountWaiting(float seconds)
         hints.HighlightRandomMatch(false, true);
         if (CanGoOn()) return;
         if (hints.CanShuffle())
-            untilSearch = 0; // it is put off
+            untilSearch = 0; // shuffling is possible, but not now: try again later
         else
             board.GiveUp();
     }

@@ -86,7 +86,7 @@ void GameUi::UpdateBottomBarPos()
     float free = room.above - notch - topBar->Height();
     topBar->SetPosition({0, -notch - std::max(free, 0.0f) * 0.6f});
     topBar->Owner().SetLocalScale(std::min(1 + free / topBar->Height(), 1.0f));
-    BallonView->Rect()->SetPosition({0, -notch}); // it sails where no cell is
+    BallonView->Rect()->SetPosition({0, -notch}); // the balloon flies above the cells
     BallonView->Owner().SetLocalScale(topBar->Owner().LocalScale());
 }
 
@@ -127,7 +127,7 @@ void GameUi::RefreshBoosterButtons()
     for (auto& button : BottomBtnsNew) button->RefreshAmount();
 }
 
-// The wand has something to say as well.
+// The button of the wand also shows a text.
 void GameUi::RefreshBoosterButtonsEffect(bool shine)
 {
     for (auto& button : BottomBtnsNew) {

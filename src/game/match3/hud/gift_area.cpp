@@ -23,7 +23,7 @@ void GiftArea::PlayAnimation(Action<BoosterType> granted)
     AnalyticsRecorder::RecordGiftAreaAction("show");
 }
 
-// It comes in, sways above the board, and leaves.
+// The balloon comes in, sways above the board, and leaves.
 void GiftArea::DoLanding()
 {
     constexpr float comesIn = 1.5f, sways = 5, rises = 8.25f, waits = 1.5f, leaves = 2, tilt = 10;

@@ -13,7 +13,7 @@ void BoneCansBlock::ShowHit()
     scene().PlaySound("BoneCansFlash");
 }
 
-// Towards the middle of the board
+// The item flies towards the middle of the board.
 void BoneCansBlock::SendItem(Cell from)
 {
     constexpr int middle = 5;

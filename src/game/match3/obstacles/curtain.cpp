@@ -96,7 +96,7 @@ void Curtain::FreeCells()
 
 Routine Curtain::DestroyCurtain()
 {
-    Busy untilItFalls = std::exchange(opening, {}); // what is behind it
+    Busy untilItFalls = std::exchange(opening, {}); // the pieces behind it fall when this ends
     co_await Seconds(0.8f);
     Board& board = scene();
     EventCenter::Instance().Dispatch(EventNames::CurtainShowEvent);

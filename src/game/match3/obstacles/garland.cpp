@@ -59,7 +59,7 @@ void GarlandBigBlock::RemoveLastPiece()
     tieList.pop_back();
 }
 
-// From the gap to the head
+// The parts move one after the other, from the gap to the head.
 void GarlandBigBlock::Ripple()
 {
     float after = 0;

@@ -7,7 +7,7 @@ namespace MatchGame::Common {
 REGISTER_TYPE(IcePillarBigBlock);
 REGISTER_TYPE(IcePillarSmallBlock);
 
-// For as long as it stands, it asks fly candies for all the hits it took at first.
+// As long as it stands, fly candies reckon with all the hits that it needed at first.
 void IcePillarBigBlock::PostProcess()
 {
     Layers = static_cast<int>(Tiles.size()) - 1;
@@ -16,7 +16,7 @@ void IcePillarBigBlock::PostProcess()
     LayoutRuler(static_cast<float>(Tiles.size()));
 }
 
-// Its lit side is the left one: where a turn would take that away from the light, the pillar is mirrored, too.
+// The picture is lit from the left. Where a turn would bring its lit side into the dark, the pillar is mirrored, too.
 void IcePillarBigBlock::Turn()
 {
     struct Pose

@@ -35,7 +35,7 @@ void Juice::DestroyBlockInternal(const Hit&)
     board.TakeOff(this);
 }
 
-// Another hit meanwhile only begins it anew.
+// If it is hit again while it shakes, the shaking starts anew.
 void Juice::Shake()
 {
     constexpr float fizzesAfter = 0.15f, seconds = 0.4f;

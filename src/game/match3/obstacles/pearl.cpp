@@ -18,7 +18,7 @@ void Pearl::DestroyBlockInternal(const Hit&)
     board.TargetAction(this);
 }
 
-// Goals call what was in it `Pearl4`.
+// For goals, the pearl that was inside is `Pearl4`.
 void Pearl::UpdateGameState(MatchGameState& state)
 {
     MovableBlock::UpdateGameState(state);

@@ -65,7 +65,7 @@ void PlushtoyBox::OnGravityEnd()
     if (IsOpen()) scene().CountLater(0.05f, Bind(this, &PlushtoyBox::CheckPlushToy));
 }
 
-// Below it there may only be what can't be broken.
+// True if there are only unbreakable blocks below it.
 static bool IsLowestInColumn(const Tile& part)
 {
     Board& board = Tile::scene();
@@ -80,7 +80,7 @@ void PlushtoyBox::CheckPlushToy()
     if (lowest != Tiles.end()) Collect(*lowest);
 }
 
-// It flies to its goal as it looks now.
+// Sends the toy to its goal, looking as it does now.
 void PlushtoyBox::Collect(Ref<Tile> part)
 {
     Board& board = scene();

@@ -17,7 +17,7 @@ struct Spawns::Kind
     float seconds; // of the flight
     Ref<ObjectPool> (*traveller)(const Board& board);
     Ref<ObjectPool> (*piece)(const Board& board);
-    int colorsThatStay = 0; // bits: candies that none of them replaces
+    int colorsThatStay = 0; // bits: candies of these colours are never replaced
     bool raisesGoal = false;
 };
 

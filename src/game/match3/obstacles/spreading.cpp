@@ -80,7 +80,8 @@ void Spreading::LayMonster(int index)
     board.UpdateCoverGoal(CoverType::Monster, fits);
 }
 
-// A single lawn becomes a double one, which the goal has asked for before.
+// Lays a double lawn. A single lawn also becomes a double one, but doesn't count for the goal, which has counted it
+// before.
 void Spreading::LayLawn(int index)
 {
     CandyLevelTile& cell = board.LevelTile(index);
@@ -132,7 +133,8 @@ void Spreading::ExpandCloud()
     }
 }
 
-// A creator sends clouds where its cell says, by chance; a cloud has its habits.
+// The sides to which clouds spread, in the order in which they are tried. A cloud always has the same order. A cloud
+// creator has the sides that its cell names, in random order.
 std::vector<Spreading::Side> Spreading::SidesOf(const Ref<Tile>& source) const
 {
     if (Is<Cloud>(source)) return {Side::Left, Side::Right, Side::Up, Side::Down};

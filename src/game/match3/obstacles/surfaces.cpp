@@ -52,7 +52,7 @@ void Surfaces::ExtendFloorWhenSwappingTile(const Ref<Tile>& tileA, const Ref<Til
     if (!b && takesFloor(tileB)) ExtendFloor(tileB->GetIndex(board.Width()));
 }
 
-// Each cell that has some counts.
+// Every cell with floor counts for the goal.
 void Surfaces::UpdateFloorGameState()
 {
     board.gameState.collectedElements[ElementType::Floor] = board.level->GetElementNum(ElementType::Floor);
@@ -70,7 +70,7 @@ void Surfaces::UpdateAllBoardFloors(bool immediatelyUpdateUI)
     }
 }
 
-// Pieces that still extend don't belong yet: each redraws its surroundings when it has.
+// Floor that is still spreading isn't taken into account. Once it has spread, it redraws its surroundings itself.
 void Surfaces::UpdateAroundBoardFloors(int centerX, int centerY)
 {
     auto belongs = [this](int x, int y) { return HasExtendedFloor(x, y); };

@@ -38,7 +38,7 @@ class Span
 public:
     float length = EdgeLength, centre = 0;
 
-    // It goes on into the next cell's edge, leaves the rest to an outer corner, or ends before an inner one.
+    // At each end, an edge goes on into the next cell's edge, or ends at an outer or an inner corner.
     void AddEnd(bool besideEmpty, bool diagonalEmpty, float direction)
     {
         if (besideEmpty && diagonalEmpty) return;

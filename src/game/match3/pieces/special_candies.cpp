@@ -17,7 +17,8 @@ void SpecialCandy::Init()
     exploded = isBlastPending = false;
 }
 
-// What has outlasted its own blast under a cover may fire again; a combination may have hidden it.
+// A special that has survived its own blast under a cover may fire again. It is made visible, as a combination may have
+// hidden it.
 void SpecialCandy::OnGravityEnd()
 {
     newCandyProtected = false;
@@ -25,7 +26,6 @@ void SpecialCandy::OnGravityEnd()
     if (!exploded) mainSprite->SetAlpha(1);
 }
 
-// Its blast shows itself.
 void WrappedCandy::ShowExplosionFx(MatchEffectPool& fxPool, Vec3 at)
 {
     SpecialCandy::ShowExplosionFx(fxPool, at);

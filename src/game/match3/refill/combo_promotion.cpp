@@ -69,7 +69,7 @@ void ComboPromotion::Promote(const std::vector<CandyColor>& colors, const std::v
     float shares = static_cast<float>(count - highCount) + highRate * static_cast<float>(highCount);
     float lowWeight = total / shares, highWeight = total * highRate / shares;
     auto isHigh = [&](CandyColor color) { return std::ranges::find(high, color) != high.end(); };
-    // A colour that the level itself makes more frequent than that stays so, and all others with it.
+    // If the level itself makes one of these colours more frequent than that, all weights stay as they are.
     for (CandyColor color : high) {
         size_t first = std::ranges::find(colors, color) - colors.begin();
         if (weights[places[first]] > highWeight) return;
@@ -77,7 +77,7 @@ void ComboPromotion::Promote(const std::vector<CandyColor>& colors, const std::v
     for (size_t i = 0; i < count; ++i) weights[places[i]] = isHigh(colors[i]) ? highWeight : lowWeight;
 }
 
-// Those of the goals first, in their order
+// Colours of goals come first, in the goals' order.
 std::vector<CandyColor> ComboPromotion::PickHighColors(std::vector<CandyColor> colors, size_t count) const
 {
     std::vector<CandyColor> high;

@@ -44,7 +44,7 @@ bool Falling::MovePieces(float seconds)
     return allDone;
 }
 
-// What covers several cells goes along with its parts.
+// Obstacles that cover several cells move along with their parts.
 void Falling::MoveBoxes()
 {
     for (auto& object : board.multiTiles) {

@@ -20,7 +20,7 @@ Routine Gravity::Settle()
     if (board.GetFlag(Flag::DropTile) || board.GetFlag(Flag::ExplodeColorBombWithBomb))
         board.SetFlag(Flag::PendingDropTile, true);
     board.SetFlag(Flag::DropTile, true);
-    board.needCheckFinish = true; // it comes to an end, whatever fails here
+    board.needCheckFinish = true; // even if something fails here, the fall must come to an end
     board.ClearSuggestedMatch();
     MoveAll();
     if (!board.GetFlag(Flag::PendingDropTile)) nearMissPair.ReplaceTileOnStayTime();
@@ -107,7 +107,7 @@ TilePath& Gravity::PathOf(const Ref<Tile>& tile)
     return *path;
 }
 
-// One pass after the other, and never before the last piece has left that cell on the screen, too
+// Pieces start one pass after the other, and never before the last one has left that cell on the screen, too.
 float Gravity::StartDelay(int cell, int pass) const
 {
     float delay = board.RowStep() / Board::fallingSpeed * static_cast<float>(pass);
@@ -132,7 +132,7 @@ bool Gravity::CreateTilesInternal(int pass)
     return hasMade;
 }
 
-// Something will fall into the generator's cell from the one above.
+// True if a piece will fall into the generator's cell from the one above.
 bool Gravity::WaitsForPiece(int x, int y) const
 {
     if (y == 0 || board.GetCandyLevelTile(x, y)->topBorder) return false;

@@ -159,7 +159,7 @@ Ref<Tile> PieceMaker::CreateTileByGenetorType(int x, int y, bool runtime, Genera
         if (!board.remainCollectables.empty()) return TakeCollectable();
         type = GeneratorType::Random;
     }
-    // Also for those that show none, so that each takes the same draws.
+    // Some types draw a colour without showing it, so that each takes the same number of random draws.
     CandyColor color = ChoosesColor(type) ? colors.NewColor(x, y, runtime) : CandyColor::Blue;
     auto pool = PoolOf(*board.tilePool, type, color);
     Ref<Tile> piece = pool ? pool->GetObject().Get<Tile>() : nullptr;

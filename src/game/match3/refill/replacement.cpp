@@ -7,7 +7,7 @@
 
 namespace MatchGame::Scenes {
 
-// In mid-fall the new piece appears where the old one was, and falls on for it.
+// If the old piece is falling, the new one appears in its place and falls on.
 Ref<Tile> Replacement::ReplaceTile(Ref<Tile> oldTile, const std::vector<GeneratorType>& types)
 {
     Ref<Tile> newTile = board.CreateTile(oldTile->x, oldTile->y, false, types);

@@ -8,12 +8,12 @@ namespace MatchGame::Scenes {
 Routine Reshuffle::RegenerateLevel()
 {
     Busy shuffling = board.Hold(Flag::RegeneratingBoard);
-    co_await Seconds(1); // the notice is read
+    co_await Seconds(1); // so that the player can read the notice
     ReplaceCandies();
     co_await Seconds(0.1f);
 }
 
-// The list that gives the same kind again; any plain candy for none
+// The types with which the same kind of candy is made again. An empty list makes any plain candy.
 static std::vector<GeneratorType> SameKind(const Ref<Tile>& candy)
 {
     using enum GeneratorType;

@@ -138,7 +138,7 @@ void ConvertingCombo::DelayExplode()
     board.StartRoutine(ResolveAsync());
 }
 
-// It counts as if it had burst, then the special takes its cell.
+// Puts a special in the candy's place. The candy counts as if it had burst.
 void ConvertingCombo::Convert(const Ref<Candy>& candy, std::vector<Cell>& toFire)
 {
     Cell cell = candy->pos();

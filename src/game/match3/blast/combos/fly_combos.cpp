@@ -10,7 +10,8 @@ bool FlyCombo::Fly(Vec3 from, FlyMovement::FindBestPos findBest, Load load, Land
     if (planned.x < 0 || planned.y < 0) return false;
     auto flyer = board.fxPool->flyMovementPool->Take<FlyMovement>(from);
     auto settle = [&board = board] {
-        if (!board.GetFlags(BlockDropItemFlags)) board.ApplyGravity(); // otherwise what still clears cells does it
+        // Otherwise whatever is still clearing cells will do it.
+        if (!board.GetFlags(BlockDropItemFlags)) board.ApplyGravity();
     };
     auto land = [landed, flyer, flying = board.Hold(Flag::FlyCandyFlying, Bind(&board, settle))](Cell at, Vec3 place) {
         GiveBack(*flyer);
@@ -21,7 +22,8 @@ bool FlyCombo::Fly(Vec3 from, FlyMovement::FindBestPos findBest, Load load, Land
     return true;
 }
 
-// Of several that are sent to one cell, the first takes the piece; each of the others takes a layer all the same.
+// If several are sent to one cell, the first destroys the piece. Each of the others still removes a layer of the
+// ground.
 void FlyCombo::Hit(Cell cell, Vec3 at)
 {
     if (!board.GetTile(cell.x, cell.y)) HitGround(cell);

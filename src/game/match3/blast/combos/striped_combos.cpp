@@ -10,7 +10,7 @@ void StripedCandyCombo::Resolve()
 {
     auto first = As<StripedCandy>(tileA), second = As<StripedCandy>(tileB);
     if (first && second) {
-        second->exploded = true; // the sweeps take it along
+        second->exploded = true; // it must not fire by itself when the sweeps hit it
         second->Owner().SetPosition(HomeOf(second));
         BlastOptions options{.explodeMultiTimes = true, .forceFloorEffect = board.HasFloor(first)};
         Cell cell = first->pos();
@@ -44,7 +44,7 @@ void WrappedWithStripedCandyCombo::Resolve()
     striped->exploded = striped->isBlastPending = true;
     ShowMelting();
     board.TakeOff(wrapped);
-    striped->mainSprite->SetAlpha(0); // the sweeps find it in its cell
+    striped->mainSprite->SetAlpha(0); // only hidden, because the sweeps need it in its cell
 
     auto burst = [self = Shared(this), centre, floorEffect, striped = Lease<StripedCandy>(striped),
                   melting = board.Unsettled(Flag::StripedBombExplode)] {

@@ -29,7 +29,7 @@ void TwoColorBombCombo::Resolve()
     board.DelayAction(2.2f, Bind(board.Play(), [self] { self->Leave(); }));
 }
 
-// Side by side, as they charge afterwards
+// Brings both bombs side by side, where they charge afterwards.
 void TwoColorBombCombo::Glide(Vec3 to, Action<> done)
 {
     constexpr float seconds = 0.4f, apart = 1;
@@ -60,7 +60,7 @@ void TwoColorBombCombo::Burst()
     board.StartRoutine(ExplodeBoom());
 }
 
-// Squares around the cell in the middle, one larger than the other
+// Blasts squares around the middle cell, each larger than the one before.
 Routine TwoColorBombCombo::ExplodeBoom()
 {
     Busy untilTheLast = std::exchange(clearing, {});

@@ -25,7 +25,7 @@ using Boosters = std::vector<BoosterType>;
 const Boosters offeredBoosters = {BoosterType::BoardHorizontalBomb, BoosterType::BoardRoundBomb,
                                   BoosterType::BoardColorBomb};
 
-// Their buttons keep the store as they look.
+// The boosters that the player has ticked. The buttons keep this up to date in `BoosterInventory`.
 Boosters TickedBoosters()
 {
     Boosters ticked;
@@ -42,7 +42,7 @@ void HandOver(const Boosters& boosters)
     *BoosterInventory::Step5Active = BoosterInventory::GetUnlimitedTimeLeft(BoosterType::Step5) > 0;
 }
 
-// One of each, besides those that the player takes along anyway
+// The advert gives one of each booster, in addition to those that are ticked.
 void HandOverAdvertBoosters()
 {
     Boosters boosters = offeredBoosters, ticked = TickedBoosters();
@@ -86,7 +86,7 @@ void LevelGoalDialogV2::ShowAddSliverAnim()
     addSliverCoinAnim->ShowForAdvert();
 }
 
-// Its turn comes when the main guide is over.
+// Explains the boosters, once the main guide is over.
 Routine LevelGoalDialogV2::ShowBoosterGuide()
 {
     auto dimen = UserModel::Dimen2, next = UserModel::Dimen3;
@@ -112,7 +112,7 @@ void LevelGoalDialogV2::OnPlayButtonPressed()
     LevelGoalDlgV1::OnPlayButtonPressed();
 }
 
-// The reward may come when the dialog has gone: the boosters are the player's all the same.
+// The advert may end after the dialog has closed. The player still gets the boosters.
 void LevelGoalDialogV2::ClickAdBtn()
 {
     auto& adverts = BusinessManager::Instance();

@@ -28,7 +28,7 @@ void LevelGoalDlgV1::OnInit(const Any& userData)
 void LevelGoalDlgV1::OnOpen(const Any& userData)
 {
     BaseLevelGoalDialog::OnOpen(userData);
-    coinDiamondBar->SetActive(data.source == "next"); // nothing else shows them in a level
+    coinDiamondBar->SetActive(data.source == "next"); // in a level, nothing else shows coins and diamonds
     LoadLevelData(data.levelNum);
     ShowSuccesses();
     StartRoutine(ShowGuide());

@@ -82,7 +82,7 @@ void MatchGameAddStepDialog::OnOpen(const Any& userData)
         ShowPrice();
 }
 
-// Against the clock, all of the time is given anew.
+// In a level against the clock, the player gets the whole time again.
 bool MatchGameAddStepDialog::IsRace() const
 {
     return matchScene && matchScene->level->limitType == MatchGame::Common::LimitType::Time;
@@ -138,7 +138,7 @@ void MatchGameAddStepDialog::ShowBoosters()
     }
 }
 
-// Those that are on top pop up and join the others.
+// The extra moves pop up and are added to the others.
 Routine MatchGameAddStepDialog::ShowExtraSteps()
 {
     isAnimating = true;
@@ -160,7 +160,7 @@ void MatchGameAddStepDialog::ShowPrice()
     StartRoutine(ShowAdvert());
 }
 
-// Who can't pay may watch more adverts in one play.
+// How many adverts may be watched in one play. It is more for players who can't pay.
 static int AdOfferLimit()
 {
     bool isEnglish = GameEntry::Localization()->CurrentLanguage() == app::Language::English;
@@ -199,7 +199,7 @@ void MatchGameAddStepDialog::ClickDiamondGet()
 
 void MatchGameAddStepDialog::FlyDiamonds()
 {
-    auto opening = Form().get(); // moves are sold only while they are offered
+    auto opening = Form().get(); // no sale if the dialog has closed when the diamonds arrive
     PayOnTheWay({currentOffer->diamondCount}, diamondIcon, diamondTransform,
                 Bind(opening, [this] { GrantWhatIsPaid(); }));
 }
@@ -251,7 +251,7 @@ void MatchGameAddStepDialog::OnCloseClick()
     CoinRushManager::Instance().CheckFailShowDialog(Bind(this, &MatchGameAddStepDialog::GiveUp));
 }
 
-// What would be lost takes the offer's place.
+// Shows the moves that the player can buy in place of the goals that are missing.
 void MatchGameAddStepDialog::ShowWhatIsBought()
 {
     addStepContent->SetActive(false);

@@ -80,7 +80,7 @@ void RetainContinuePanel::ShowActivities()
     txtContinueTip->SetText(Replace(tip, "#FFFBF2", "#FFF690")); // their colour would be too pale here
 }
 
-// Stages only go on.
+// Shows the next stage if it applies. There is no way back to an earlier one.
 bool RetainContinuePanel::TryShow(Stage next, bool applies, Ref<Object> content)
 {
     if (!applies || next <= shown) return false;

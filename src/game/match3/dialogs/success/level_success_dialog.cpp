@@ -19,7 +19,7 @@
 
 namespace NerioGame {
 
-// After these there is a task or a story to see at home.
+// After these levels there is a task or a part of the story to see at home, so "Next" is hidden.
 static constexpr int firstLevelWithNext = 15;
 static constexpr std::array hideNextList = {17, 18, 23, 26, 28, 30, 31, 36, 46, 50};
 
@@ -69,7 +69,7 @@ void LevelSuccessDialog::OnOpen(const Any& userData)
         BeginChoice();
 }
 
-// Closed by something else than its own buttons
+// If something other than its own buttons closes the dialog, the winnings are paid here.
 void LevelSuccessDialog::OnClose(bool isShutdown, const Any& userData)
 {
     if (!isClosing && !isShutdown) {
@@ -161,7 +161,7 @@ void LevelSuccessDialog::BackToDressUp()
     Leave(&LevelSuccessExits::DoBackAction);
 }
 
-// A currency is paid with the last piece of its flight, whatever becomes of the dialog meanwhile.
+// Pays a currency when the last of its flying pieces arrives, even if the dialog has closed by then.
 static TrailPlayUI::Reached PayAtLast(const LevelWinnings& won, int32_t currency)
 {
     return Bind(&TrailPlayUI::Instance(), [won, currency](int before) {

@@ -42,7 +42,7 @@ void LevelSuccessDialogV2::OnClose(bool isShutdown, const Any& userData)
     corvelleSeasonSuccessCell->Close();
 }
 
-// A tap hurries what only shows. What opens over it, such as the season's ladder, has its own time.
+// A tap speeds up the animations of this dialog, but not of those that open over it, such as the season's ladder.
 void LevelSuccessDialogV2::OnUpdate(float seconds, float realSeconds)
 {
     constexpr float haste = 2.5f;
@@ -63,13 +63,13 @@ void LevelSuccessDialogV2::BeforeCoinAndDiamondAnim()
 
 // --- One event after the other
 
-// Cells and the way of the first gifts stay until the player leaves.
+// Whether there are events whose cells stay until the player leaves.
 bool LevelSuccessDialogV2::HasCells() const
 {
     return data.events.savingsBefore || HasWinStreak() || data.events.crowns;
 }
 
-// Under the panel: the first gifts, the events, the ways on
+// Makes room under the panel for the first gifts, the events and the buttons.
 void LevelSuccessDialogV2::MakeRoom()
 {
     constexpr float gifts = 126, events = 102, isFree = 68;
@@ -121,7 +121,7 @@ void LevelSuccessDialogV2::ShowCells()
     cells->SetActive(true);
 }
 
-// Each hands on once: one that reports again doesn't end the next.
+// What the next cell calls when its animation has ended. If it calls twice, that doesn't end the cell after it.
 Action<> LevelSuccessDialogV2::CellIsDone()
 {
     return Bind(this, [this, cell = ++lastCell] { lastDone = std::max(lastDone, cell); });
@@ -176,7 +176,7 @@ Routine LevelSuccessDialogV2::ShowPass()
     co_await seen;
 }
 
-// A dialog of its own, which the player closes
+// This event opens a dialog of its own, which the player closes.
 Routine LevelSuccessDialogV2::ShowCoinRush()
 {
     if (!CoinRushManager::Instance().CheckShowDialog(true, CellIsDone())) co_return;

@@ -44,7 +44,8 @@ bool IsAdvertExplained()
     return GameEntry::UI()->IsExist(static_cast<int>(UIFormType::FirstInterAdGuideDialog));
 }
 
-// The first one: both are over before the next goals.
+// The first interstitial advert is explained to the player. The next level's goals wait until that and the advert are
+// over.
 Routine GoOnAfterGuide()
 {
     co_await Until([] { return !IsAdvertExplained(); });

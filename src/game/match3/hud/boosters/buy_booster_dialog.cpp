@@ -42,7 +42,7 @@ bool IsForBoard(BoosterType type)
     return type >= BoosterType::BoardHorizontalBomb;
 }
 
-// Also when the dialog has gone meanwhile
+// Also called if the dialog has closed meanwhile.
 void Grant(const BuyBoosterDialogData& offer, int count, std::string_view source, int price)
 {
     BoosterInventory::AddBooster(offer.boosterType, count, source, true, price);
@@ -108,7 +108,7 @@ void BuyBoosterDialog::HaveEnoughDiamondToBuy(const Purchase& purchase)
                 Bind(Form().get(), fellShort));
 }
 
-// The shop has closed.
+// Called when the player has closed the shop.
 Routine BuyBoosterDialog::CheckDiamondEnough(int price)
 {
     co_await EndOfFrame();

@@ -73,7 +73,8 @@ void ActivityRewardDialog::OnOpen(const Any& userData)
     Reset();
     bool isSingle = data.Tasks.size() < 2;
     if (isSingle) RewardCell->SetData(*data.Tasks.front());
-    if (isSingle && !RewardCell->IsTreasure && rewardItemList.size() > 1) rewardItemList.resize(1); // as it is shown
+    // Only one is shown, so only one is given.
+    if (isSingle && !RewardCell->IsTreasure && rewardItemList.size() > 1) rewardItemList.resize(1);
     debt = Claim(source, rewardItemList).Owed(data.Owed).Owe();
     isSingle ? PlaySingleRewardAnim() : PlayMultiRewardAnim();
 }

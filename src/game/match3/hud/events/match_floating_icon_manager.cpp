@@ -75,7 +75,7 @@ void MatchFloatingIconManager::Count(const Ref<Tile>& tile, const Group& group)
                           std::max(static_cast<int>(group.size()), 1));
 }
 
-// Remembers it until it has left the board.
+// True the first time that it is asked about a piece. The piece is remembered until it has left the board.
 bool MatchFloatingIconManager::IsNew(const Ref<Tile>& tile)
 {
     std::erase_if(counted, [](auto& known) { return !known; });

@@ -134,7 +134,7 @@ std::string GoalUiElement::GetAmountText(const CandyGoal& /*goal*/, int amount) 
     return std::to_string(amount);
 }
 
-// What only comes while the level is played has no number before: "0" would look done.
+// A goal whose things only come while the level is played shows no number at first: "0" would look as if it was done.
 void GoalUiElement::ShowAmount(int amount)
 {
     shownTarget = GetTargetAmount();

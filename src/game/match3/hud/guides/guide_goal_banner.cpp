@@ -75,8 +75,8 @@ void GuideGoalBanner::Close()
         .Call(Bind(this, &GuideGoalBanner::Finish));
 }
 
-// All at once, each to the same goal above the board. That has only now been filled. They leave the banner, which is
-// gone before they arrive.
+// Sends all goals at once, each to its place above the board, which has been filled just now. They are taken out of the
+// banner first, because it is gone before they arrive.
 void GuideGoalBanner::SendGoals()
 {
     constexpr float untilOff = 0.2f, flight = 0.5f; // s

@@ -44,7 +44,7 @@ void MatchGuideManager::Try2ShowGuide(int levelNumber, int guideID, Action<bool>
     StartNextGuide(false);
 }
 
-// What is new on the board, then what the level itself is to show
+// First the guides to things that are new on the board, then the level's own guide.
 Guides MatchGuideManager::GuidesFor(int guideID) const
 {
     auto board = Board::Instance();
@@ -73,7 +73,7 @@ void MatchGuideManager::EndGuide(bool hasShown)
     StopRoutine(nextStep);
     if (currentTips) currentTips->Owner().Destroy();
     auto board = Board::Instance();
-    if (inGuide() && board->GetFlag(Flag::OnBoosterMode)) board->DisableBoosterMode(); // armed by the guide alone
+    if (inGuide() && board->GetFlag(Flag::OnBoosterMode)) board->DisableBoosterMode(); // only the guide had armed it
     upcomingGuides.clear();
     currentGuideData = nullptr;
     currentStepData = nullptr;
@@ -142,7 +142,7 @@ Routine MatchGuideManager::ShowStepAfter(float wait)
     if (currentTips) currentTips->ShowWait();
     if (wait > 0) co_await Seconds(wait);
     auto board = Board::Instance();
-    while (board->GetFlags(BlockExtraPropFlags)) co_await NextFrame(); // the cells have their pieces again
+    while (board->GetFlags(BlockExtraPropFlags)) co_await NextFrame(); // until the cells have their pieces again
     if (currentTips) currentTips->Owner().Destroy();
 
     auto& steps = currentGuideData->steps;
