@@ -25,7 +25,7 @@ bool IsUnset(Vec3 position)
     return glm::dot(position, position) < 1e-10f;
 }
 
-// How a view frames a character. What the character doesn't say comes from here.
+// How a view frames a character. These values are used where the character's own row has none.
 struct View
 {
     enum Whose

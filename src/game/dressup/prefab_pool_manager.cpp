@@ -142,7 +142,7 @@ std::string PrefabPoolManager::FigureOf(int ChapterID) const
     return CharacterPath(figure < 1 ? usualPrefab : figure);
 }
 
-// Answers in any case, as does the story: a cover stays over the screen until then.
+// `loaded` is called in any case, because a cover stays over the screen until then.
 void PrefabPoolManager::PreloadCharacData(int ChapterID, Action<Ptr<Template>, const AssetAnswer&> loaded)
 {
     std::string figure = FigureOf(ChapterID);

@@ -49,7 +49,8 @@ struct HasSections
 void DressUpManager::Init()
 {
     auto user = ProxyManager::userProxy();
-    if (Player().IsReachAllStroyEnd && !StoryLineManager::Instance().IsLastStoryPart()) { // the story goes on now
+    // An update has brought more of the story.
+    if (Player().IsReachAllStroyEnd && !StoryLineManager::Instance().IsLastStoryPart()) {
         user->SetIsReachAllStroyEnd(false);
         SwitchChapterOrTaskGroup(true, false);
     } else {
@@ -65,7 +66,7 @@ void DressUpManager::Init()
 
 std::optional<DressUpChapterConfigModel> DressUpManager::ReadChapter(Ptr<BytesAsset> tasks)
 {
-    if (!tasks) return std::nullopt; // logged by who looked for it
+    if (!tasks) return std::nullopt; // already logged where the file was looked for
     try {
         HasSections found;
         DressUpChapterConfigModel chapter;
@@ -122,8 +123,8 @@ void DressUpManager::OrderTasks()
     }
 }
 
-// When a chapter couldn't be read as it began, it begins as soon as it can. Before its story nothing has begun, and
-// after the last story nothing will.
+// True if the chapter couldn't be read when it should have begun: then it begins as soon as it can be read. Doesn't
+// count during a story, when no chapter has begun, and after the last one.
 bool DressUpManager::HasTasksOfAnotherChapter() const
 {
     auto& finished = Player().FinishTaskIDs;
@@ -176,7 +177,7 @@ bool DressUpManager::RemoveTask(const DressUpTaskItem& task)
     CurrentTaskList.erase(found);
 
     auto user = ProxyManager::userProxy();
-    user->AddFinishTask(id); // before anybody hears of the price
+    user->AddFinishTask(id); // before `AddCoin`, which tells listeners of the change
     user->AddCoin(-price, true);
     EventManager::Instance().NotifyEvent(Event::CurrentTaskFinishNotify);
     AnalyticsRecorder::RecordCoinUse("task_unlocked", price);

@@ -93,7 +93,7 @@ Ref<CharmRewardCell> CharacterCharmDialog::RefreshList()
     return current;
 }
 
-// The list is laid out by then.
+// Waits until the list has been laid out.
 Routine CharacterCharmDialog::ScrollTo(Ref<CharmRewardCell> cell)
 {
     co_await Seconds(0.3f);
@@ -114,7 +114,8 @@ void CharacterCharmDialog::getReward(Ptr<DRCharmReward> row)
     EventManager::Instance().NotifyEvent(Event::RefreshRedDot);
 }
 
-// The level was recorded when its reward was taken. This may show other levels by now.
+// The level itself was recorded when its reward was taken. The dialog may show other levels by now, so all of it is
+// refreshed.
 void CharacterCharmDialog::getRewardCallback(int)
 {
     refreshView();

@@ -27,7 +27,7 @@ namespace {
 
 constexpr std::string_view counters[] = {HomePage::diamonds, HomePage::coins};
 
-// In a level and in the story home may lie below, out of sight.
+// Whether the home page's counters can be seen. In a level and in the story, the page may be open, but out of sight.
 bool HasHomesCounters()
 {
     using Scene = Constant::Config;
@@ -109,7 +109,7 @@ void CharmRewardDialog::OnTapToContinue()
     StartRoutine(PayAndEnd());
 }
 
-// Each thing is the player's when the first of it lands.
+// Pays each kind of reward when its first piece lands.
 Routine CharmRewardDialog::PayAndEnd()
 {
     auto owed = ProxyManager::owedProxy();
@@ -129,7 +129,7 @@ void CharmRewardDialog::OnCloseClick()
     EventManager::Instance().NotifyEvent(Constant::Event::RefreshRedDot);
 }
 
-// What has nowhere to fly to is paid at once.
+// Rewards without a place to fly to are paid at once.
 
 void CharmRewardDialog::FlyCoins()
 {
@@ -158,7 +158,7 @@ void CharmRewardDialog::FlyClothes()
         ProxyManager::owedProxy()->Pay(debt, CharmGift::clothes);
 }
 
-// Of the open wardrobe, where it will hang
+// The tab of the open wardrobe under which the part will be found.
 Ref<Object> CharmRewardDialog::TabFor(int32_t part) const
 {
     auto wardrobe = UIExtension::GetUIForm(UIFormType::WardrobeDialog);

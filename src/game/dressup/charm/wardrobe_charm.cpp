@@ -7,14 +7,14 @@
 #include "game/framework/game_entry.h"
 #include "game/framework/saturated.h"
 
-// Charm is counted anew whenever somebody asks; only whose reward was taken is kept.
+// Charm isn't stored, but added up whenever it is needed. Only the rewards that were taken are recorded.
 namespace NerioGame {
 
 static constexpr int32_t everybody = 0, owned = static_cast<int32_t>(UnlockPartState::Own), taken = 1;
 
 // --- What was taken
 
-// An update may bring levels and characters; what is recorded stays.
+// Adds records for levels and characters that an update has brought. Existing records stay.
 void WardrobeManager::InitCharmData()
 {
     auto& records = Data().charmDataList;
@@ -76,7 +76,7 @@ bool WardrobeManager::CheckHaveAnyCharmRewardCanGet(int32_t characterId)
 
 // --- How charming they are
 
-// What a part brings is what it brought when it came, whatever the table says today.
+// Each part counts with the charm that it had when the player got it, even if the table has changed since.
 int32_t WardrobeManager::GetCharacterCharm(int32_t characterId)
 {
     auto counts = [characterId](int32_t id) { return characterId == everybody || id == characterId; };

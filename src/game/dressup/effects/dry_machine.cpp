@@ -22,7 +22,7 @@ void DryMachine::ChangeSkinPath(std::string_view skinPath)
 void DryMachine::OnAnimationComplete(const SkeletonPlayer::Notice& notice)
 {
     if (notice.animation != "dryerhair") return;
-    auto completed = AnimationCompletion; // the pool may lend it out again
+    auto completed = AnimationCompletion; // copied, as the pool may lend this dryer out again
     PrefabPoolManager::Instance().Despawn(*this);
     completed();
 }

@@ -34,7 +34,7 @@ Ref<Camera> InterfaceCamera()
     return canvas ? canvas->GetCamera() : nullptr;
 }
 
-// The same pixel in the world of the interface, whose camera is another one
+// Converts a point to the interface's world, which has a camera of its own, so that it is seen at the same pixel.
 Vec3 InInterface(Vec3 world, float z)
 {
     auto sees = Camera::Main(), shows = InterfaceCamera();
@@ -49,7 +49,7 @@ bool IsOnScreen(Vec3 point)
     return x >= 0 && x <= shows->TargetSize().x;
 }
 
-// An arc over the straight way, or below it where that would leave the screen
+// An arc above the straight line, or below it if it would leave the screen above.
 std::vector<Vec3> FlightPath(Vec3 from, Vec3 to)
 {
     constexpr int points = 19;

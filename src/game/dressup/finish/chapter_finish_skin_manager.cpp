@@ -96,7 +96,8 @@ void ChapterFinishSkinManager::PlayParticle()
     for (ParticleSystem* system : ParticleObj->GetAllBelow<ParticleSystem>()) system->Play(false);
 }
 
-// Into the room where the reward waits; a story that is seen again goes on with the next part, if there is one.
+// Leads into the room with the chapter's reward. If the player sees an old story again, it goes on with the next part
+// instead, if there is one.
 void ChapterFinishSkinManager::ChangeScene()
 {
     PrefabPoolManager::Instance().Despawn(*SkinMixer);

@@ -52,7 +52,7 @@ void BookDinnerDialog::OnOpen(const Any& userData)
     RefreshUI();
 }
 
-// What stands on a table depends on where it stands.
+// What can be put on the table depends on the restaurant.
 std::vector<Ptr<DRDinnerSkin>> BookDinnerDialog::Offered() const
 {
     std::vector<Ptr<DRDinnerSkin>> offered;

@@ -121,7 +121,7 @@ void DifferClickTaskDialog::SpriteClickAction(Ptr<DRSpecialClickTaskSkin> row, R
     PlayUISound(choiceConfirmed);
 }
 
-// Where it vanishes, the figure's own drops into the bag.
+// The tapped thing flies to the bag and vanishes there. The figure then shows how it drops into the bag.
 void DifferClickTaskDialog::FlyToBag(const Button& spot, Vec3 place)
 {
     constexpr float seconds = 0.16f, larger = 1.5f;

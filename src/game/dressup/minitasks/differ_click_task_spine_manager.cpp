@@ -40,7 +40,7 @@ void DifferClickTaskSpineManager::UpdateSkin(const std::string& path)
     Combine("special-base", found);
 }
 
-// Each has its own place in the bag, counted from 1; 0 = none.
+// The number of the thing's place in the bag, from 1; 0 if it has none.
 int DifferClickTaskSpineManager::NumberOf(const std::string& path) const
 {
     auto found = std::ranges::find(things, path);

@@ -80,7 +80,7 @@ void DifferTaskCommonSpineManager::StartAnimation(std::string_view animationName
     PlayLast(animationName);
 }
 
-// Also in the middle: a new movement never comes to the end of the last one.
+// Also called when a new movement begins, because then the last one never reaches its end.
 void DifferTaskCommonSpineManager::StopPouring()
 {
     for (auto& particle : {BananaParticle, AloeVeraParticle, RaspberryParticle}) particle->SetActive(false);

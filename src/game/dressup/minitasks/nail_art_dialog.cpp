@@ -55,7 +55,7 @@ void NailArtDialog::UpdateSpine()
 void NailArtDialog::ClickConfirm()
 {
     StartRoutine(CloseSoon());
-    BottomeBar->Get<CanvasGroup>()->SetBlocksHits(false); // she has made up her mind
+    BottomeBar->Get<CanvasGroup>()->SetBlocksHits(false); // the choice is final
     NailStart->Stop();
     NailStart->Clear();
     NailEnd->Play();

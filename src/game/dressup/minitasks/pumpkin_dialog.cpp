@@ -31,13 +31,13 @@ void PumpkinDialog::OnOpen(const Any& userData)
     SpineManager->Rest();
     ConfrimBtn->SetActive(false);
     if (!data.task.Task) return;
-    constexpr int32_t titles = 91328, confirms = 91345; // of the first step: the next one
+    constexpr int32_t titles = 91328, confirms = 91345; // one below those of the first step, whose type is 1
     ShowWords(titles + data.task.Task->Type, confirms + data.task.Task->Type);
     SpineManager->SpineAniamtionCompletionAction = Bind(this, &PumpkinDialog::OnChangeComplete);
     RefreshUI();
 }
 
-// The lights stand in the order of the faces: hers alone fits.
+// There is a light for each face, in the same order. Only the one that fits the chosen face is offered.
 std::vector<Ptr<DRSkins>> PumpkinDialog::Offered() const
 {
     auto& skins = data.task.Skins;

@@ -17,7 +17,7 @@ REGISTER_TYPE(SpecialTaskCommonDialog);
 
 namespace {
 
-// What the button says, by the title's key
+// The key of the button's text, by the key of the title.
 int32_t ConfirmWord(int32_t title)
 {
     constexpr int32_t thisOne = 91300;
@@ -57,7 +57,7 @@ void SpecialTaskCommonDialog::ShowBackground()
     if (figure && !IsNone(figure->HomeBg)) HomeBg->SetSprite(Assets::Load<Sprite>("SpecialIcons/" + figure->HomeBg));
 }
 
-// Some build on what she chose in earlier tasks.
+// Some skins are only offered if she chose the one that they build on in an earlier task.
 std::vector<Ptr<DRSpecialTaskSkin>> SpecialTaskCommonDialog::Offered() const
 {
     auto& chosen = ProxyManager::userProxy()->Model().CurrentCharacter->cacheSpecialSpineSkinList;
@@ -98,7 +98,7 @@ void SpecialTaskCommonDialog::ClickCollectionCell(Ptr<DRSpecialTaskSkin> row, Re
     UpdateSpine();
 }
 
-// Under the player's finger the task's own animation goes with it: the cream is poured.
+// Puts the tapped skin on her, together with the task's own animation: the cream is poured.
 void SpecialTaskCommonDialog::TapCell(Ptr<DRSpecialTaskSkin> row, Ref<SpecialTaskCollectionCell> cell)
 {
     ClickCollectionCell(row, cell);

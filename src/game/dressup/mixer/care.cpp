@@ -20,7 +20,7 @@
 #include "game/player/user_proxy.h"
 #include "game/ui/ui_extension.h"
 
-// Washing, brushing, showing what is new: what moves on her until a change is over.
+// The animations of a change: she is washed or brushed, and what is new appears.
 namespace NerioGame {
 
 // --- At rest she blinks
@@ -98,7 +98,7 @@ bool MixAndMatchSkinBaseManager::Start(const Play& wanted)
     return true;
 }
 
-// Something else may take its place.
+// Whether the animation that is to play once still does. Another one may have replaced it.
 bool MixAndMatchSkinBaseManager::IsPlayingOnce() const
 {
     return !once.empty() && skeletonAnimation->Playing() == once;
@@ -311,7 +311,7 @@ void MixAndMatchSkinBaseManager::TakeAcneOff()
     UpdataSkins();
 }
 
-// What was washed off before doesn't come back with them gone.
+// Takes off her extra things. This also clears the list of what was washed off before, so the list is put back.
 void MixAndMatchSkinBaseManager::TakeHerThings()
 {
     auto user = ProxyManager::userProxy();
@@ -339,7 +339,7 @@ void MixAndMatchSkinBaseManager::MeditateAniamtionCompletion()
     SoundExtension::PlaySound(done);
 }
 
-// The last one that goes with what she wears
+// Adds the last feather of the task that goes with what she wears.
 void MixAndMatchSkinBaseManager::AddFeather()
 {
     if (!TempTask) return;
@@ -352,7 +352,8 @@ void MixAndMatchSkinBaseManager::AddFeather()
     }
 }
 
-// The first skin is how her hair flies meanwhile. Only one character has the wind; others get a dryer beside them.
+// The first of several skins shows her hair flying in the wind. Only one character has the wind; others get a dryer
+// beside them.
 void MixAndMatchSkinBaseManager::DryHair()
 {
     constexpr int32_t windy = 1;

@@ -77,8 +77,8 @@ void BlingAfterWind(const FigurePoints& her)
 
 } // namespace
 
-// What isn't listed is simply worn in the slot of its type, or nothing happens. Care brings its result with the task's
-// animation.
+// A change that isn't listed is worn in the slot of its type; if there is no such slot, nothing happens. With care, the
+// result appears during the task's animation.
 const MixAndMatchSkinBaseManager::Kind& MixAndMatchSkinBaseManager::Kind::Of(int32_t section, int32_t type)
 {
     constexpr auto dressUp = ChangeSectionTypeDressUp, makeUp = ChangeSectionTypeMakeUp;

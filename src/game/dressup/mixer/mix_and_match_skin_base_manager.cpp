@@ -35,7 +35,7 @@ void MixAndMatchSkinBaseManager::Started()
     skeletonAnimation->ListenEvent(Bind(this, &MixAndMatchSkinBaseManager::SpineEventHandle));
 }
 
-// Whoever waited for her last change has left the stage with her.
+// Forgets the callbacks of her last change: those who waited for it are gone, too.
 void MixAndMatchSkinBaseManager::OnSpawn(PrefabPoolManager& ppm)
 {
     ActivatablePoolPrefabBase::OnSpawn(ppm);
@@ -90,7 +90,7 @@ void MixAndMatchSkinBaseManager::UpdateStorySkins(const Replace& replace, const 
                                                   Outfit characterModel, std::string baseSkin)
 {
     UpdateRoleInfo();
-    if (characterModel) extraFaceSkins.clear(); // today's snow didn't lie on what she wore in June
+    if (characterModel) extraFaceSkins.clear(); // an outfit of the past is shown without today's snow
     UpdateSkinByModel(characterModel ? *characterModel : *Character(), replace);
     UpdataSkins({.additional = additional, .baseSkin = std::move(baseSkin)});
 }
@@ -108,7 +108,7 @@ const std::optional<DressUpChapterConfigModel>& MixAndMatchSkinBaseManager::Chap
     return isStoryMode ? chapters.ChapterInTalks() : chapters.CurrentConfigModel;
 }
 
-// A talk may show others, too, who have nothing to do with her mud and her wet hair.
+// Whether this is the chapter's own character. A talk may show others, too, who don't share her mud and wet hair.
 bool MixAndMatchSkinBaseManager::IsOf(const DressUpChapterConfigModel& chapter) const
 {
     return chapter.characterID == characterID;
@@ -133,7 +133,7 @@ void MixAndMatchSkinBaseManager::FindOverlays()
     extraFaceSkins.insert(extraFaceSkins.end(), current.cacheEquipSkinList.begin(), current.cacheEquipSkinList.end());
 }
 
-// Nails and rooms stay.
+// Takes off all that she wears. Nails stay, and so does the room.
 void MixAndMatchSkinBaseManager::showDefaultSkin(bool fromFinishStage)
 {
     for (const SkinSlot& slot : SkinSlot::All()) {
@@ -265,7 +265,8 @@ void MixAndMatchSkinBaseManager::AddSkin(std::string_view skin, std::string_view
         Log::Error(complaint, skin);
 }
 
-// A dress stands for top and trousers, and these two for a dress.
+// Whether she wears nothing in this slot. A dress also fills the slots of top and trousers, and these two fill that of
+// the dress.
 bool MixAndMatchSkinBaseManager::IsFree(int32_t section, int32_t type) const
 {
     auto* slot = SkinSlot::Find(section, type);
@@ -276,7 +277,7 @@ bool MixAndMatchSkinBaseManager::IsFree(int32_t section, int32_t type) const
     return (this->*slot->worn).empty() && !isCovered;
 }
 
-// What the chapter begins with, where she wears nothing else
+// Adds the clothes with which the chapter begins, where she wears nothing else.
 void MixAndMatchSkinBaseManager::AddDefaultSkinType()
 {
     auto replayed = DressUpManager::LoadReplayChapterConfig();
@@ -327,7 +328,7 @@ void MixAndMatchSkinBaseManager::AddForceUnderTakeSkin(bool fromFinishStage)
         bare(current.needRemoveUnderTakeMakeUpType, change.baresMakeUp));
 }
 
-// For what this figure doesn't have
+// Replaces a skin that this figure doesn't have by another one of its kind.
 void MixAndMatchSkinBaseManager::PutOnAnother(Slot slot, std::string_view word, std::string_view capitalWord)
 {
     std::string& worn = this->*slot;

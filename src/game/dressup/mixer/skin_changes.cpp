@@ -42,7 +42,7 @@ void MixAndMatchSkinBaseManager::ChangeSkin(int32_t sceneType, int32_t skinType,
     careLook = {};
     play = isFromDebug ? Play() : TaskPlay(kind);
     auto camera = CameraManager::Instance();
-    if (camera && kind.manner.view && task && task->TaskCameraPos != Vec3(0)) // those views have no place of their own
+    if (camera && kind.manner.view && task && task->TaskCameraPos != Vec3(0)) // the task says where the camera stands
         camera->ChangeViewPortType(*kind.manner.view, {}, task->TaskCameraPos);
     if (kind.manner.begins) (this->*kind.manner.begins)();
     if (isBought) ConfirmSkin(characterID);
@@ -50,7 +50,8 @@ void MixAndMatchSkinBaseManager::ChangeSkin(int32_t sceneType, int32_t skinType,
         ShowChange();
         UpdataSkins({.AnimationToolSkinPath = {std::string(animationSkinPath)}});
     }
-    if (kind.way != Kind::Way::Own && !StartRoutine(PlayChange(), changeRoutine)) EndChange(); // nobody sees her
+    // She is inactive, so there is no animation.
+    if (kind.way != Kind::Way::Own && !StartRoutine(PlayChange(), changeRoutine)) EndChange();
 }
 
 void MixAndMatchSkinBaseManager::AddToChange(int32_t section, int32_t type, const Skins& skins)
@@ -235,7 +236,7 @@ void MixAndMatchSkinBaseManager::SaveChange(int32_t outfit)
 {
     auto user = ProxyManager::userProxy();
     change.WriteTo(*user->GetCharacter(outfit));
-    if (change.puts.empty() && !TempSkinPathList.empty()) // some kinds leave a trace in the record alone
+    if (change.puts.empty() && !TempSkinPathList.empty()) // some kinds only change the player's record
         user->SetSkinPath(outfit, TempSceneType, TempSkinType, TempSkinPathList[0]);
     user->Save();
 }
@@ -266,7 +267,7 @@ void MixAndMatchSkinBaseManager::ConfirmWardrobeSkin(int32_t outfit)
     ResetLastSkins();
 }
 
-// For the wardrobe's characters, who are never without
+// Gives characters of the wardrobe their default clothes where they wear nothing.
 void MixAndMatchSkinBaseManager::FillFromWardrobe()
 {
     auto isBare = [this](Slot slot) { return !HasSkin(this->*slot); };
@@ -293,7 +294,7 @@ void MixAndMatchSkinBaseManager::UnderTakeSpecialClickTask(const DRTasks& task)
     ConfirmSkin(characterID);
 }
 
-// Its dialog has mended what she wears.
+// Puts on the clothes that were mended in the task's own dialog.
 void MixAndMatchSkinBaseManager::AfterSpecialSpineAction(const DressUpTaskItem& item)
 {
     bool mends = item.Task->SceneType == ChangeSectionTypeDressUp && item.Task->Type == DressUpTypeRepairHoles;

@@ -40,7 +40,8 @@ void TaskFeedback::Update()
     if (Input::WentDown()) OnClickClose();
 }
 
-// A press on the bubble itself is heard twice, and the next bubble may open at once: each ends once.
+// A press on the bubble itself calls this twice, and the next bubble may open in between. So each bubble ends only
+// once.
 void TaskFeedback::OnClickClose()
 {
     constexpr double untilSeen = 0.4; // s; whoever pressed before that hasn't read a word

@@ -13,7 +13,7 @@ void WardrobeManager::RecordCharacterSkin(int32_t charaID, int32_t partID, int32
     Save();
 }
 
-// Where she wears what can't be worn with that part
+// The slots in which she wears something that can't be worn with this part.
 std::vector<std::string> WardrobeManager::SlotsAgainst(int32_t charaID, int32_t partID)
 {
     std::vector<std::string> slots;

@@ -39,7 +39,7 @@ bool HasWardrobe()
     return AbExperimentManager::Instance().GetTaskListVariant() != 0;
 }
 
-// Who comes with these chapters, by the story directory
+// The characters that come with these chapters, according to the story directory.
 std::vector<int32_t> CharactersOf(const std::vector<int32_t>& chapters)
 {
     std::vector<int32_t> characters;

@@ -39,7 +39,7 @@ app::TableOf<DRWardrobe> Parts()
     return GameEntry::DataTable()->Get<DRWardrobe>();
 }
 
-// The first record of a part, or what such a record begins with
+// The part's first record, or a new one.
 WardrobePartItem RecordOf(int32_t id, const std::vector<WardrobePartItem>& records)
 {
     auto found = std::ranges::find(records, id, &WardrobePartItem::Id);
@@ -197,7 +197,7 @@ const std::vector<int32_t>* WardrobeManager::ExclusivePart(int32_t part)
 
 // --- Characters
 
-// Those with the most stars that can be bought come with her.
+// The parts that come with a character: all with the most stars, but for those that can't be bought.
 static std::vector<int32_t> BestPartsOf(int32_t characterId)
 {
     std::vector<int32_t> ids;

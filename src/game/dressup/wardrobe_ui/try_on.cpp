@@ -37,7 +37,7 @@ int SoundOf(int32_t part)
     }
 }
 
-// Where it sparkles
+// Where on her it sparkles when such a part is put on.
 Ref<Object> PlaceOf(int32_t part, const FigurePoints& her)
 {
     switch (static_cast<WardrobePart>(part)) {

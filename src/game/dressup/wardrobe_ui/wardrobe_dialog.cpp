@@ -57,7 +57,7 @@ int32_t GuideStep()
     return ProxyManager::WardrobeOneProxy()->Model().GuideStatus;
 }
 
-// When the guide stands there, it goes on.
+// Ends this step of the guide if it is the current one. Returns whether it was.
 bool EndGuideStep(int32_t step, std::string_view number)
 {
     if (GuideStep() != step) return false;
@@ -134,7 +134,7 @@ void WardrobeDialog::OnClose(bool isShutdown, const Any& userData)
     CoroutineHelper::Instance().StartRoutine(GoHome());
 }
 
-// While they close, home is read.
+// Reads the home page's pictures while the doors close.
 void WardrobeDialog::CloseDoors()
 {
     SceneTransition::Instance().WardrobePerformTransition(false, {});
@@ -155,7 +155,7 @@ Routine WardrobeDialog::CloseBehindDoors()
     Close();
 }
 
-// Behind the doors: she has her picture taken, and whom the chapter is about comes back.
+// Once the doors are shut, her picture is taken, and the chapter's character comes back.
 Routine WardrobeDialog::GoHome()
 {
     Way way;
@@ -214,7 +214,7 @@ void WardrobeDialog::OpenRoomTab(bool showBottom)
     Look(CameraWardrobeViewType);
 }
 
-// At the first part that has something, or else at the first.
+// Opens the first part of the tab that has something to show, or else its first one.
 void WardrobeDialog::OpenParts(Tab tab)
 {
     constexpr int32_t parts = 10;
@@ -286,7 +286,7 @@ void WardrobeDialog::PanelIsUp(const Action<>& then)
     then();
 }
 
-// One that was only looked at is left again.
+// Shows the chosen room again, as the player may only have looked at another one.
 void WardrobeDialog::ShowChosenRoom()
 {
     int32_t id = WardrobeManager::Instance().GetWardrobeBgId();
@@ -311,7 +311,7 @@ void WardrobeDialog::Swipe(Vec2 offset)
     if (glm::dot(offset, offset) >= least && std::abs(offset.x) <= std::abs(offset.y)) ShowBottom(offset.y > 0);
 }
 
-// New players begin with what they have, wherever that hangs; the guide names the cell.
+// Points at a new player's first garment. If they own none in this tab, it is the first one on offer.
 void WardrobeDialog::PointAtFirstGarment()
 {
     if (GuideStep() != UserModel::Wardro1) return;
@@ -392,7 +392,7 @@ void WardrobeDialog::ShowMore()
     hasScrolled = true;
 }
 
-// All garments together are more than a phone can hold.
+// Frees the tab's pictures, because those of all garments together don't fit into a phone's memory.
 void WardrobeDialog::LeaveTab()
 {
     for (auto& cell : tempList) cell->ForgetPicture();
@@ -400,7 +400,8 @@ void WardrobeDialog::LeaveTab()
     filledWith = WardrobeManager::Instance().ShowTabId;
 }
 
-// Cards, and what they show as it looks on her, so that no tap waits for a picture
+// Reads the pictures of the cards in view, and those of the same clothes on her, so that no tap has to wait for a
+// picture.
 void WardrobeDialog::ReadWhatIsInView()
 {
     Box view = rcct->viewport->Local();

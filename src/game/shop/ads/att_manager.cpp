@@ -16,7 +16,7 @@ namespace NerioGame {
 namespace {
 
 constexpr std::string_view dayKey = "ATTShowTime", isAskingKey = "AttCachestate", paidKey = "HasShowATTDialogKey";
-// Of today
+// What is counted today.
 constexpr std::string_view startsKey = "EnterGame", returnsKey = "CanydGameToHome", hasOfferedKey = "EnterGameState",
                            taskOffersKey = "TaskShowTime";
 

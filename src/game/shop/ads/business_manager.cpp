@@ -48,7 +48,8 @@ void BusinessManager::OnAdInitialized()
     StartRoutine(LoadOthers());
 }
 
-// For players who have paid against adverts none must be loaded, and that is only known a little later.
+// No adverts may be loaded for players who have paid to remove them. That is only known once the player's record is
+// loaded.
 Routine BusinessManager::LoadOthers()
 {
     co_await Seconds(1);
@@ -82,7 +83,8 @@ void BusinessManager::BuyProduct(std::string_view productId, OfUnit rewarded, in
                                 std::move(purchaseSuccessDialogCloseAction), purchaseSuccessDialogEnterMutexQueue});
 }
 
-// Each time after twice as long, 2 to 512 s; then only what the player does asks for one. Says how long, 0 for never.
+// Loads again after 2 s, and after each further failure twice as late, up to 512 s. After that it only tries again when
+// the player does something that asks for an advert. Returns the delay in seconds, or 0 if there is none.
 float BusinessManager::RetryLater(int& failures, Action<> load)
 {
     constexpr int mostFailures = 10;
@@ -92,7 +94,7 @@ float BusinessManager::RetryLater(int& failures, Action<> load)
     return delay;
 }
 
-// A film takes the focus: coming back from it is no return to the game.
+// An advert takes the focus. Coming back from it must not count as a return to the game.
 void BusinessManager::Show(std::string_view unit)
 {
     currentPlacement = unit;

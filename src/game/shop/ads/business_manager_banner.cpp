@@ -52,7 +52,7 @@ void BusinessManager::ShowBanner()
     isBannerShown = true;
 }
 
-// Also when the player has come to deserve none meanwhile
+// Hides the banner, even if the player should see none any more.
 void BusinessManager::HideBanner()
 {
     if (!std::exchange(isBannerShown, false)) return;

@@ -5,7 +5,7 @@
 #include "game/shop/ads/business_manager.h"
 #include "game/shop/ads/interstitial_ad_controller.h"
 
-// Films between screens
+// Adverts between screens
 namespace NerioGame {
 
 using Ombrix::Plexo::AdType;

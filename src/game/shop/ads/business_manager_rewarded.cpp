@@ -15,7 +15,7 @@
 #include "game/shop/vip/global_vip_data_manager.h"
 #include "game/ui/ui_manager.h"
 
-// Films that the player asks for, because they bring something
+// Adverts that the player chooses to watch for a reward
 namespace NerioGame {
 
 using Ombrix::Plexo::AdType;
@@ -37,7 +37,7 @@ void BusinessManager::ShowRewardedAD(std::string_view pm, OfUnit rewardCallBack,
 
 void BusinessManager::BeginRewarded(const std::string& unit)
 {
-    constexpr float longestLoad = 12, changeTime = 2; // s; the second covers the change to the film
+    constexpr float longestLoad = 12, changeTime = 2; // s; the second is for the change to the advert
     lastRewardedRequestMs = TimeUtil::GetUnixNow(false);
     PlexoAndroid::LogAdShouldShow(unit);
     AdvertRecord::ShouldShow(unit);
@@ -73,7 +73,7 @@ void BusinessManager::OnRewarded(const std::string& unit, AdState state)
     }
 }
 
-// A film that was loaded for one unit can be there for others, too.
+// An advert that was loaded for one unit may be ready for others, too.
 void BusinessManager::OnRewardedLoaded()
 {
     Log::Info("Rewarded ad loaded");
@@ -139,7 +139,7 @@ void BusinessManager::OnUserRewarded(const std::string& unit)
 {
     constexpr int silverCoins = GlobalVipDataManager::AD_SLIVER_COIN;
     Log::Info("Rewarded ad received reward");
-    OopsManage::Forget(); // from here on the reward is nobody's debt
+    OopsManage::Forget(); // the reward is given below, so the next start must not pay it
     AdHelper::ClearPersistenceAdInfo(true);
     std::exchange(requests[unit], {}).reward(unit);
     if (!GlobalVipDataManager::Instance().Enable()) return;

@@ -4,7 +4,7 @@
 
 namespace NerioGame {
 
-// Long enough ago for every pause
+// The record of a new player: everything was so long ago that no pause has to be kept.
 static InterAdModel NewPlayers()
 {
     DateTime longAgo = WallClock::Utc() - TimeSpan::FromDays(100);

@@ -30,7 +30,7 @@ std::string_view Verdict(bool isPassed)
     return isPassed ? "通过检验" : "未通过检验";
 }
 
-// `words` name what has been since then.
+// Whether the last event of a kind, at `since`, is at most `pause` seconds ago. `words` name it in the log.
 bool CoolsDown(std::string_view words, DateTime since, int pause)
 {
     constexpr std::string_view format = "yyyy/MM/dd HH:mm:ss";

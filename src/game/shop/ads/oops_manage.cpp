@@ -13,7 +13,7 @@ void OopsManage::SetOopsKey(std::string_view pm)
 {
     GameEntry::Setting()->SetString(tagKey, pm);
     GameEntry::Setting()->SetString(timeKey, std::to_string(TimeUtil::GetUnixNow(true)));
-    GameEntry::Setting()->Save(); // the next moment may be the last one
+    GameEntry::Setting()->Save(); // saved now, as the game may be killed during the advert
 }
 
 std::string OopsManage::GetOopsKey()

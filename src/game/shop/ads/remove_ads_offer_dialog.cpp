@@ -47,7 +47,7 @@ void RemoveADSOfferDialog::OnBuyClick()
                                            fromOffer);
 }
 
-// Then nothing is left to tell of either.
+// Once it is bought, neither the offer nor the notice about adverts is needed.
 void RemoveADSOfferDialog::OnBought()
 {
     Close();

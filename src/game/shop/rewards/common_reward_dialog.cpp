@@ -47,7 +47,7 @@ void CommonRewardDialog::ShowDialog(int32_t diamondNum, int32_t coinNum, std::st
     int32_t number = ProxyManager::owedProxy()->Owe(std::move(debt));
     Data data{diamondNum, coinNum, closeAction, number};
     if (UIExtension::OpenUIForm(UIFormType::CommonRewardDialog, data, true, jumpTheQueue)) return;
-    ProxyManager::owedProxy()->Pay(number); // there is nothing to see
+    ProxyManager::owedProxy()->Pay(number); // the dialog can't open, so this is paid at once
     closeAction();
 }
 
@@ -97,7 +97,7 @@ Routine CommonRewardDialog::LeaveAfterFlights()
     Close();
 }
 
-// The first piece that lands brings all of them.
+// Pays the whole amount when the first piece lands.
 static Action<int> PaysWithFirst(int32_t debt, int32_t item)
 {
     return Bind(&TrailPlayUI::Instance(), [debt, item](int before) {

@@ -64,7 +64,7 @@ std::vector<RewardItem> PurchaseSuccessDialog::RewardsToList() const
     return rewards;
 }
 
-// For an e-mail address they come alone, and large.
+// As a reward for an e-mail address, they are shown alone, and large.
 bool PurchaseSuccessDialog::ShowEndlessLives()
 {
     bool isEmail = data.Type == ShowType::EmailReward && !data.RewardItems.empty();
@@ -87,14 +87,14 @@ static size_t RowOf(int32_t rewardId)
     return isForStart ? 2 : 0;
 }
 
-// Four at most, and lines of about one length
+// At most four columns, and so many that all lines are about equally long.
 static int ColumnsFor(int count)
 {
     int lines = std::max((count + 3) / 4, 1);
     return std::max((count + lines - 1) / lines, 1);
 }
 
-// Only what has a picture
+// Rewards without a picture aren't shown.
 PurchaseSuccessDialog::Shelves PurchaseSuccessDialog::OnShelves(const std::vector<RewardItem>& rewards)
 {
     Shelves shelves;

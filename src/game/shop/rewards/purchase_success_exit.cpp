@@ -13,7 +13,7 @@
 #include "game/ui/trails/trail_play_ui.h"
 #include "game/ui/ui_extension.h"
 
-// How what was shown leaves the screen, each thing for its counter
+// How the rewards leave the screen: each flies to its counter
 namespace NerioGame {
 
 using Event = Constant::Event;

@@ -46,7 +46,7 @@ void ShopDialog::OnOpen(const Any& userData)
     PopIn();
 }
 
-// The window fills from the top.
+// Shows the offers one after the other, from the top.
 void ShopDialog::PopIn()
 {
     constexpr float seconds = 0.3f, gap = 0.06f, small = 0.88f;
@@ -128,7 +128,7 @@ void ShopDialog::ShowTab(int index)
     navigation->Nevigate(*sections.at(index), false, -above, seconds, Bind(this, [this] { isOnTheWay = false; }));
 }
 
-// The tab follows what the finger brings into view.
+// Selects the tab of what the player has scrolled to.
 void ShopDialog::OnScrolled()
 {
     if (scrollView->IsDragging()) isOnTheWay = false;
@@ -145,7 +145,7 @@ void ShopDialog::OnScrolled()
 
 // --- Free diamonds
 
-// An advert may pay when the shop is gone.
+// Called after the advert, even if the shop has closed by then.
 static void TakeFreeDiamonds(Action<> closed)
 {
     ShopManager::Instance().RecordShopAdWatch();

@@ -36,7 +36,7 @@ void AddSliverCoinAnim::ShowForAdvert(Action<> completeCallBack)
 
 void AddSliverCoinAnim::ShowAnim(int count, Action<> jumpcallBack, Action<> completeCallBack)
 {
-    running.Complete(); // whoever waits for the coins before hears of them
+    running.Complete(); // ends the flight before this one, and tells whoever waits for it
     effect->SetActive(false);
     for (auto& grown : {coin, to}) {
         grown->SetActive(true);

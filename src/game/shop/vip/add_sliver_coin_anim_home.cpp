@@ -14,7 +14,7 @@ void AddSliverCoinAnimHome::Created()
 
 void AddSliverCoinAnimHome::Jump(Ref<Object> piece, Ref<Text> number, int count, Action<> landed)
 {
-    running.Complete(); // whoever waits for the one before hears of it
+    running.Complete(); // ends the flight before this one, and tells whoever waits for it
     effect->SetActive(false);
     piece->Rect()->SetPosition(from->Rect()->Position());
     piece->SetLocalScale(0);

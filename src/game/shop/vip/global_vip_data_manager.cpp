@@ -294,7 +294,7 @@ bool GlobalVipDataManager::CanGetGoldDailyReward(VipLevel level) const
     return EndOf(level) > Now() && rewardDayRecord.*MembershipOf(level).nextGift <= Now();
 }
 
-// The next one is there when this day of the membership is over. Days are counted from its end.
+// The next gift can be taken when this day of the membership is over. Days are counted from its end.
 void GlobalVipDataManager::UpdateDailyRewardGotDay(VipLevel level)
 {
     auto& membership = MembershipOf(level);
@@ -331,7 +331,7 @@ int32_t GlobalVipDataManager::GetConsecutiveSignInDay()
     return signRecord.signDays;
 }
 
-// What tomorrow brings, once today's is taken
+// Today's gift or, once that is taken, tomorrow's.
 template<size_t count> static int32_t OfDay(const int32_t (&byDay)[count], int32_t day, bool isTaken)
 {
     return byDay[std::clamp(day - 1 + (isTaken ? 1 : 0), 0, static_cast<int32_t>(count) - 1)];

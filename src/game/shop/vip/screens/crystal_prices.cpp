@@ -10,7 +10,7 @@ namespace NerioGame {
 
 REGISTER_TYPE(CrystalPrices);
 
-// The store only knows products: one of them shows how it writes a price.
+// The store only gives prices of its products, so one of these shows how it writes them.
 void CrystalPrices::Activated()
 {
     constexpr int more[] = {0, 1, 3, 9, 99}; // USD

@@ -50,7 +50,7 @@ constexpr Entry entries[] = {
      "gold_vip"},
 };
 
-// The price has been taken.
+// Called once the price has been taken.
 void BecomeMember(const Entry& entry)
 {
     auto& clubs = Clubs::Instance();
@@ -82,7 +82,8 @@ void GlobalVipDialog::OnOpen(const Any& userData)
     Refresh();
 }
 
-// Three halls are more than home can afford. They still count as seen for a moment.
+// The pictures of the three clubs take too much memory to keep them at home. They can only be freed a moment after they
+// were last drawn.
 void GlobalVipDialog::OnClose(bool isShutdown, const Any& userData)
 {
     BaseDialog::OnClose(isShutdown, userData);

@@ -14,7 +14,7 @@ namespace NerioGame {
 
 REGISTER_TYPE(VipPurchase);
 
-// After what else came with the purchase
+// Welcomes the new member, after the other dialogs of the purchase.
 static void Welcome()
 {
     UIExtension::OpenUIForm(UIFormType::VipSubscribeSuccessDialog,
