@@ -52,7 +52,7 @@ void HomeBg::ShowChaptersRoom()
         ShowPicture(tasks.CurrentConfigModel->homePageBg);
 }
 
-// One that isn't there leaves the room as it is.
+// If there is no such picture, the room stays as it is.
 void HomeBg::ShowPicture(const std::string& path)
 {
     auto picture = Assets::Load<Sprite>(path);

@@ -125,7 +125,7 @@ void HomeEntrances::RefreshEvents()
     BtnLuckySpin->SetActive(LuckySpinManager::Instance().IsSpinEnable());
     BtnCorvelleSeason->SetActive(CorvelleSeasonManager::Instance().ShowEntrance());
     BtnStoryGift->SetActive(StoryGiftManager::Instance().HasEntry());
-    RemoveAdsBtn->SetActive(BusinessManager::Instance().ShouldShowBanner()); // while there is what it ends
+    RemoveAdsBtn->SetActive(BusinessManager::Instance().ShouldShowBanner()); // shown while there are adverts to remove
 }
 
 void HomeEntrances::RefreshWinStreak()
@@ -171,7 +171,7 @@ void HomeEntrances::RefreshCrystals()
 void HomeEntrances::RefreshVip()
 {
     auto& vip = GlobalVipDataManager::Instance();
-    bool isOpen = vip.Enable() || vip.IsMember(VipLevel::CrownVIP); // who has paid comes in early
+    bool isOpen = vip.Enable() || vip.IsMember(VipLevel::CrownVIP); // members may enter early
     benefitBtn->SetActive(isOpen);
     if (!isOpen) return;
     vipRedDot->SetActive(vip.HasVipRedDot());

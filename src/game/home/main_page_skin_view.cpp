@@ -122,7 +122,7 @@ void MainPageUI::ClickSkinCell(Ptr<DRSkins> skin, Ref<HomeTaskSkinCell> cell)
 void MainPageUI::Choose(Ptr<DRSkins> skin, Ref<HomeTaskSkinCell> cell)
 {
     if (auto her = CurrentMixSkinManager())
-        skin->IsMultiSkin ? her->MultiChangeSkin(skin) // with its task it would undress her for good
+        skin->IsMultiSkin ? her->MultiChangeSkin(skin) // without the task, which would undress her for good
                           : her->SingleChangeSkin(skin, CurrentTaskItem.Task);
     if (SelectedSkinCell) SelectedSkinCell->SetSelect(false);
     SelectedSkinCell = cell;

@@ -28,7 +28,7 @@ namespace NerioGame {
 
 namespace {
 
-constexpr std::string_view taskUnderway = "task_underway"; // its id; it was paid, and isn't through
+constexpr std::string_view taskUnderway = "task_underway"; // the id of a task that is paid, but not finished
 
 // Where the camera stands for what happens to her face; it needn't go there for hair on arms and legs.
 CameraViewPortType ViewOf(const DRTasks& task)
@@ -215,7 +215,7 @@ void MainPageUI::ShowTaskFeedBack()
         AfterTaskFeedBack();
 }
 
-// Also when one of them can't open
+// Goes on when no bubble is open or waiting, so also if one of them couldn't open.
 Routine MainPageUI::AfterBubbles()
 {
     co_await Until([] { return !IsAskedFor(UIFormType::TaskFeedBack); });

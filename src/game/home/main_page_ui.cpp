@@ -120,7 +120,7 @@ void MainPageUI::Listen()
     AddEventListener(Event::UserLoginStatusChanged, Bind(this, &MainPageUI::RefreshPlayButton));
 }
 
-// It ends and begins on the home page itself, not during a makeover.
+// A season only ends and begins while the home page itself is shown, not during a makeover.
 void MainPageUI::CheckSeason()
 {
     if (CurrentMode == MainPageMode::Home && !isTaskUnderway)
@@ -133,7 +133,7 @@ void MainPageUI::RefreshPlayButton()
     ThreeMatchBtn->UpdateUI(level, LevelConfigManager::Instance().LoadCandyLevelConfig(level)->levelType);
 }
 
-// Its time goes on while the phone sleeps.
+// Asks for the time left in each frame, because it also runs out while the phone sleeps.
 Routine MainPageUI::EndCollection()
 {
     co_await Until([] { return TileCollectManager::Instance().HasLeftTime() <= 0; });

@@ -57,7 +57,7 @@ void ProcedureDressUpScene::OnFormOpened(const app::FormOpened& event)
     if (opened == UIFormType::MainPageUI) ShowTasksOnce();
 }
 
-// What closed screens have shown, and later what was asked for ahead in vain
+// Frees the pictures of screens that have closed and, some seconds later, those that were read ahead but never shown.
 void ProcedureDressUpScene::FreePicturesSoon()
 {
     constexpr float closed = 1, inVain = 5; // s

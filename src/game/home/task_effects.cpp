@@ -30,7 +30,7 @@ struct Sparkle
     Ref<Object> Figure::*at;
 };
 
-// A change may have two places.
+// Where each change sparkles. There may be two places.
 const Sparkle sparkles[] = {
     {dress,
      {DressUpTypeShoes},
@@ -118,7 +118,7 @@ const Types aroundHer{DressUpTypeShirt,       DressUpTypeTrousers, DressUpTypeDr
                       DressUpTypeRemoveCoat,  DressUpTypeScarf,    DressUpTypeChooseDressType, DressUpTypeDyeDress,
                       DressUpTypeChooseFabric};
 
-// Where the spark begins; without a row of its own at the section's last one
+// Where the spark begins. Types without a row of their own use the last row of their section.
 struct Beginning
 {
     int32_t section;

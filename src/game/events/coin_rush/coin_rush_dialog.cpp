@@ -14,7 +14,7 @@ void CoinRushDialog::OnOpen(const Any& userData)
     Get<CoinRushDlgPanel>()->Open(userData.Or(CoinRushDialogData{.Stage = -1}));
 }
 
-// The coins of a won race come also over the rules.
+// Closes the rules, too, if they are open.
 void CoinRushDialog::OnClose(bool isShutdown, const Any& userData)
 {
     BaseDialog::OnClose(isShutdown, userData);

@@ -79,12 +79,12 @@ void CoinRushDlgPanel::SetRemainTime()
 void CoinRushDlgPanel::OnCloseClick()
 {
     if (!hasWinScreen && !data.IsFail) ShowWin();
-    if (hasWinScreen) return; // it closes both
+    if (hasWinScreen) return; // the win screen closes both
     UIExtension::CloseUIForm(UIFormType::CoinRushDialog);
     std::exchange(data.CloseCallback, {})();
 }
 
-// The player may have closed the board before the show comes to this.
+// Called by the show, or earlier if the player closes the board first.
 void CoinRushDlgPanel::ShowWin()
 {
     if (!hasWinScreen) hasWinScreen = CoinRushManager::Instance().CheckShowWinDialog(data.CloseCallback);
@@ -112,7 +112,8 @@ bool CoinRushDlgPanel::LayOut()
     return true;
 }
 
-// What lies behind the player has melted. Her own lies over the others, so that nobody on it is hidden.
+// Platforms behind the player have melted. The one she stands on is drawn over the others, so that nobody on it is
+// hidden.
 void CoinRushDlgPanel::ShowPlatforms()
 {
     int first = data.FromLevelSuccess ? data.Stage - 1 : data.Stage;
@@ -156,7 +157,7 @@ CoinRushAvatar& CoinRushDlgPanel::AddAvatar(Vec2 place)
     return *avatars.back();
 }
 
-// On a platform, raised and scaled by so much of its width
+// Puts an effect on a platform. `up` and `scale` are shares of the platform's width.
 void CoinRushDlgPanel::PlaceAt(Object& effect, const Object& platform, float up, float scale)
 {
     float width = platform.Rect()->Width();

@@ -5,7 +5,7 @@
 // Three bubbles that tell a new player what a race is.
 namespace NerioGame {
 
-// Where a bubble and its arrow give way to the edge of the screen
+// How far a bubble and its arrow are moved to stay on the screen.
 struct BubbleShift
 {
     Vec2 bubble{0};

@@ -47,7 +47,8 @@ Routine CoinRushDlgPanel::DoJumpAnim()
     ShowWin();
 }
 
-// One after the other, to both sides of the player's place. Gives the time until the last one has set off.
+// Lets others hop after the player, one by one, to both sides of her place. Returns the time until the last one sets
+// off.
 float CoinRushDlgPanel::Follow(const Object& platform, std::initializer_list<size_t> toTheLeft,
                                std::initializer_list<size_t> toTheRight)
 {

@@ -24,7 +24,8 @@ using Event = Constant::Event;
 namespace {
 
 constexpr std::string_view recordKey = "CoinRushData";
-constexpr std::string_view directKey = "coin_rush_direct_enable"; // 1 for those who were far enough from the start
+// 1 if the player was far enough when the game first asked.
+constexpr std::string_view directKey = "coin_rush_direct_enable";
 constexpr int firstLevel = 47;
 
 // How many players a stage leaves
@@ -161,7 +162,8 @@ void CoinRushManager::StartCoinRush()
     TellOfUpdate();
 }
 
-// Once it is won, the prize waits for its screen, whatever comes between: the game may have been killed before.
+// Counts a won level. If the race is won already, its prize still waits for its screen, as the game may have been
+// killed before. Then nothing changes.
 void CoinRushManager::AddLevel()
 {
     if (!IsUndecided()) return;
@@ -187,7 +189,7 @@ void CoinRushManager::ClearLevel()
     Save();
 }
 
-// The counters hear of the coins when they have flown.
+// The counters aren't told of the coins until these have flown to them.
 void CoinRushManager::GetReward(int rewardNum)
 {
     ProxyManager::userProxy()->AddCoin(rewardNum, false);
@@ -226,7 +228,7 @@ bool CoinRushManager::CheckShowDialog(bool fromLevelSuccess, Action<> closeCallB
     return UIExtension::OpenUIForm(UIFormType::CoinRushDialog, data).has_value();
 }
 
-// The race ends with the level, after this.
+// Called when a level is lost. The race ends with it, after this.
 void CoinRushManager::CheckFailShowDialog(Action<> checkDone)
 {
     CoinRushDialogData data{.Stage = record.Stage, .IsFail = true, .CloseCallback = checkDone};

@@ -68,7 +68,8 @@ void CoinRushWinDlgPanel::OnClose()
     std::exchange(winData.CloseCallback, {})();
 }
 
-// The coins fly when this screen has gone, and after a level there is no other counter. A copy stays until then.
+// The coins fly when this screen has closed, and after a level there is no other counter. So a copy of this one stays
+// until they have arrived.
 Object& CoinRushWinDlgPanel::KeepCounter() const
 {
     auto original = coinInto->Parent();

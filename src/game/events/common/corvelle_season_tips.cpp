@@ -66,7 +66,7 @@ void CorvelleSeasonTips::SetBg(bool free, bool top, Vec2 centerpos)
     StayOnScreen();
 }
 
-// A broad one beside the middle would reach over the edge.
+// Moves the bubble inwards if it is so broad that it reaches over the screen's edge.
 void CorvelleSeasonTips::StayOnScreen()
 {
     constexpr float margin = 6;

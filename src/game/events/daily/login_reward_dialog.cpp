@@ -43,7 +43,7 @@ void LoginRewardDialog::RaiseCounters()
     HomePage::HighlightTopBarItem(Depth() + 1, HomePage::diamonds);
 }
 
-// At home they fly to their counter, which they reach when the dialog has closed.
+// At home the diamonds fly to their counter, and arrive after the dialog has closed.
 void LoginRewardDialog::Take()
 {
     if (std::exchange(isTaken, true)) return;

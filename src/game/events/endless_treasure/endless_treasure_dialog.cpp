@@ -48,7 +48,7 @@ void EndlessTreasureDialog::Update()
 
 void EndlessTreasureDialog::ShowCountdown()
 {
-    if (shownCycle != Manager().Data().startTicks) SetView(); // a new one has begun while the player was away
+    if (shownCycle != Manager().Data().startTicks) SetView(); // a new cycle has begun while the player was away
     int left = Manager().GetLeftTime();
     clock->SetActive(left > 0);
     countdown->SetText(TimeLeft(left));
@@ -175,7 +175,7 @@ void EndlessTreasureDialog::HideTips()
 
 // --- The next drawer
 
-// The first one is empty: it leaves, the others move up, the second opens its lock, and a new one comes below.
+// The first drawer is empty: it leaves, the others move up, the second opens its lock, and a new one comes below.
 void EndlessTreasureDialog::DoRoundNextAnima()
 {
     constexpr float movesUp = TreasureItem::AnimaSpeed * 1.1f;

@@ -92,7 +92,7 @@ void EndlessTreasureManager::Update()
     if (time < 0) Init();
 }
 
-// No frames come while the player is away.
+// No frames run while the player is away, so the cycle may have ended meanwhile.
 void EndlessTreasureManager::ApplicationPaused(bool paused)
 {
     if (!paused && record.startTicks > 0) Init();
@@ -144,7 +144,8 @@ void EndlessTreasureManager::Purchase(const TreasureItem& item, Action<> done)
     }
 }
 
-// A purchase may arrive when the drawers have moved on: its things are the player's all the same.
+// Opens the drawer that was paid for. If the purchase arrives late, the drawers may have moved on already, and stay as
+// they are. The player gets the things in any case.
 void EndlessTreasureManager::Sold(int32_t shopRow)
 {
     if (GetTreasureData(0).item.TreasureID == shopRow) RoundNext();
@@ -196,7 +197,8 @@ void EndlessTreasureManager::HandOverForgotten()
     if (!gifts.empty()) Claim(source, std::move(gifts)).Title(GameEntry::Localization()->Get("30192")).AtHome().Take();
 }
 
-// The day's first look counts also when something else lights the dot.
+// `IsDayFirstRedDot` also notes that the player has looked today, so it is called even if something else lights the
+// dot.
 bool EndlessTreasureManager::HasRedDot()
 {
     bool isFirst = IsDayFirstRedDot();

@@ -35,7 +35,7 @@ void GiftPackIcon::ShowClose(bool isTrick)
     imageDot->Owner().SetActive(!isTrick);
 }
 
-// Again and again, until somebody claims it
+// Draws attention to the gift again and again, until it is claimed.
 void GiftPackIcon::TryNotifyRedDot()
 {
     constexpr float fades = 0.5f, shakes = 0.8f, pause = 2;

@@ -20,7 +20,7 @@ void TreasureItem::Created()
     Icons.Init(itemIcon, container, false);
 }
 
-// Lock and button may have left it.
+// The lock and the ring may have been moved to other objects by now.
 void TreasureItem::Destroyed()
 {
     if (imageLock) imageLock->Owner().Destroy();

@@ -51,7 +51,7 @@ void LevelRewardProcessBar::FillSplitItem(LevelRewardSplitItem& item, Kind kind,
     item.SetFinish(isFinished);
 }
 
-// The gift ahead stands in the middle, but for the last one, which ends the way.
+// The next gift stands in the middle. Only the last one stands at the end.
 LevelRewardProcessBar::Fill LevelRewardProcessBar::Refresh()
 {
     bool isFirst = Track::IsFirst(), isLast = Track::IsLast();

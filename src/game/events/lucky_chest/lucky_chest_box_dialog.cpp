@@ -23,7 +23,7 @@ namespace {
 
 constexpr int landsSound = 3013, opensSound = 3014, lockSound = 3015;
 
-// By how hard the level was; harder ones are like the last.
+// By the level's difficulty. Even harder levels use the last one.
 constexpr LuckyChestReward rewards[] = {{50, 100}, {50, 100}};
 const LuckyChestReward& RewardOf(int kind)
 {

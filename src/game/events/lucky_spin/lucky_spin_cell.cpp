@@ -12,7 +12,7 @@ void LuckySpinCell::Refresh(int index, const RewardItem& reward)
 {
     Index = index;
     Owner().SetName(Format("Cell_{0}", index));
-    Owner().SetLocalPosition(Vec3(0)); // the wheel's hub, wherever that stands
+    Owner().SetLocalPosition(Vec3(0)); // the centre of the wheel
     Owner().SetLocalAngles({0, 0, -WheelTurn::slotAngle * static_cast<float>(index)});
     if (auto slot = static_cast<size_t>(index); slot < outlineColors.size())
         count->SetOutlineColor(outlineColors[slot]);

@@ -153,7 +153,7 @@ void LuckySpinDialog::SpinOver()
     ScaleTo(rewardCell->Owner(), 0.3f, 0.4f).From().Ease(Ease::OutBack);
 }
 
-// Who has watched it is paid, also when the prize was taken or the wheel closed meanwhile.
+// The player gets the second prize after the advert, even if the first one was taken or the wheel closed meanwhile.
 void LuckySpinDialog::OnDoubleCollectClick()
 {
     auto& manager = LuckySpinManager::Instance();
@@ -179,7 +179,7 @@ void LuckySpinDialog::GetReward(bool fromAd)
     spinArea->SetActive(true);
 }
 
-// With an advert come silver coins, which were booked with it.
+// An advert also brings silver coins. The player has them already; here they only fly.
 void LuckySpinDialog::Fly(const RewardItem& reward, int silverCoins, Action<> give)
 {
     Ref<Object> from = rewardCell->Owner();

@@ -22,7 +22,7 @@ struct Slot
 {
     int32_t item;
     std::string_view name;
-    int32_t count; // seconds of what lasts
+    int32_t count; // for things that last for a time, seconds
     int chance;    // of 100
 };
 constexpr Slot slots[] = {
@@ -36,7 +36,7 @@ constexpr Slot slots[] = {
     {15, "silver_coin", 10, 11},
 };
 
-// Spins that leave nothing to chance
+// Spins whose result is fixed: the number of the spin, and the slot
 constexpr std::pair<int, int> fixedSlots[] = {{1, 2}, {5, 2}, {10, 2}, {30, 2}, {20, 5}, {50, 5}, {70, 5}, {100, 0}};
 
 int DrawSlot(int spin)

@@ -5,7 +5,7 @@
 
 namespace NerioGame {
 
-// What is covered until then, of a speed that changes evenly within `whole`.
+// The way covered after `seconds`, if the speed changes evenly from `speed` to `lastSpeed` within `whole` seconds.
 static float Covered(float speed, float lastSpeed, float whole, float seconds)
 {
     float time = std::clamp(seconds, 0.0f, whole);

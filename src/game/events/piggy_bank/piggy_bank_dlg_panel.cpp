@@ -60,7 +60,7 @@ void PiggyBankDlgPanel::ShowSavings()
     ShowProgress(*txtCoinProgress, *imgCoinProgress, savings.coins, PiggyBank().CoinCap());
 }
 
-// The last chance is left by another button, which lets the player look first.
+// On the last chance, the close button is replaced by one that appears after a moment, so that the player looks first.
 void PiggyBankDlgPanel::ShowForm()
 {
     constexpr float untilGiveUp = 2.5f;

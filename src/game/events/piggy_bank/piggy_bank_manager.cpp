@@ -54,7 +54,7 @@ bool PiggyBankManager::CanStartNextCycle() const
     return record.isFull && Now() - record.endTime >= aDay;
 }
 
-// It holds what the plain pack sells.
+// The piggy bank holds as much as the plain pack sells.
 void PiggyBankManager::ReadCaps()
 {
     auto row = ShopManager::Instance().GetShopRow(commonShopId);

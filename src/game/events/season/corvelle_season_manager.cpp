@@ -111,7 +111,7 @@ int32_t CorvelleSeasonManager::TotalCrownInProgress() const
     return GetNeedCrown(stateData.grade + (IsMaxGrade() ? 0 : 1));
 }
 
-// To take, once the step is reached
+// Whether the step has a gift that can be taken once it is reached.
 bool CorvelleSeasonManager::HasGift(const Step& step) const
 {
     return (step.free_reward && !step.free_claim) ||
@@ -140,7 +140,7 @@ bool CorvelleSeasonManager::CouldGetCrownOnLevelSuccess() const
 
 int32_t CorvelleSeasonManager::GetCrownByLevel(int32_t level, bool fromGoalPopup) const
 {
-    bool isFirst = fromGoalPopup && level == ENANBLE_LEVEL + 1; // it will count when it is won
+    bool isFirst = fromGoalPopup && level == ENANBLE_LEVEL + 1; // this level will count once it is won
     if (!isFirst && !CouldGetCrownOnLevelSuccess()) return 0;
     return GetCrownByPosition(LevelStrategyManager::Instance().GetPosition(LevelConfigManager::GetMapLevel(level)));
 }
@@ -159,7 +159,7 @@ void CorvelleSeasonManager::DirectSetCrownNum(int32_t num)
     store.Save();
 }
 
-// The ladder may have changed with a new version.
+// Finds the player's step again, because a new version may have changed the ladder.
 void CorvelleSeasonManager::CheckResetCurrentGrade()
 {
     auto reached = std::find_if(passRewards.rbegin(), passRewards.rend(), [this](const SeasonStep& step) {
@@ -192,7 +192,7 @@ void CorvelleSeasonManager::ClaimPassReward(int32_t id)
     Remember(stateData.pass_claim_ids, &Step::pass_claim, id);
 }
 
-// One entry for each item; what no version knows is left out.
+// Adds up rewards of the same item. Items that this version doesn't know are left out.
 static std::vector<RewardItem> Merged(std::vector<RewardItem> rewards)
 {
     std::erase_if(rewards, [](const RewardItem& reward) { return !reward.DRItem(); });

@@ -141,7 +141,7 @@ void CorvelleSeasonManager::CheckActivityEndAndStart()
         isCheckingVersion = true;
         // Nobody takes gifts of the old ladder in the new season.
         for (auto form : {Form::PassFreeBonusRewardDialog, Form::CorvelleSeasonUI}) UIExtension::CloseUIForm(form);
-        bool tookPart = stateData.crown_num > 0 || stateData.has_buy_pass; // nobody else hears of its end
+        bool tookPart = stateData.crown_num > 0 || stateData.has_buy_pass; // others aren't told of its end
         tookPart ? OpenPanel(false, Bind(this, [this](int) { PayForgotten(); })) : PayForgotten();
     } else if (!stateData.has_show_start_popup) {
         ShowStart();
@@ -168,7 +168,8 @@ void CorvelleSeasonManager::ShowStart()
     EventManager::Instance().NotifyEvent(Event::UIMainButtonRefresh);
 }
 
-// It may have waited for long: only now will the next game not tell it again.
+// Called when the player has seen that a season has started. It is only noted now, because the dialog may have waited
+// for long, and the game may have been closed before it was seen.
 void CorvelleSeasonManager::OnStartSeen(int button)
 {
     isCheckingVersion = false;

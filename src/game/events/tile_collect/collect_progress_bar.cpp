@@ -74,7 +74,7 @@ void CollectProgressBar::PlayAnim(CollectGain gain, Action<> done)
     }
 }
 
-// One gift is handed over as the bar reaches it, several at the end.
+// A single gift is handed over as the bar reaches it, several together at the end.
 Routine CollectProgressBar::ShowGain(CollectGain gain, Action<> done)
 {
     bool isOne = gain.first == gain.last;
@@ -116,7 +116,7 @@ void CollectProgressBar::HandOver(const CollectGain& gain)
 
 // --- The next gift
 
-// It takes the other's place.
+// The gift shrinks and comes back as that of the next level.
 Tween CollectProgressBar::RewardAni(int level)
 {
     constexpr float beat = 0.05f;
@@ -129,7 +129,7 @@ Tween CollectProgressBar::RewardAni(int level)
     return turn;
 }
 
-// It appears beside the bar and moves to its end.
+// The next gift appears beside the bar and moves to its end.
 Tween CollectProgressBar::NextRewardAni(int level)
 {
     constexpr float grows = 0.7f, moves = 0.55f, settles = 0.1f;

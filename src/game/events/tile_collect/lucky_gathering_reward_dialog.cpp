@@ -29,7 +29,7 @@ void LuckyGatheringRewardDialog::UpdateList()
     });
 }
 
-// To the present gift, once the list has its height
+// Scrolls to the current gift, once the list has been laid out.
 Routine LuckyGatheringRewardDialog::DelayScroll()
 {
     constexpr int atTheEnd = 24;

@@ -237,7 +237,7 @@ bool TileCollectManager::TileCollectOver() const
 
 void TileCollectManager::SetTileCollectOver()
 {
-    if (data.collectNum == 0) return; // who took no part has nothing to hear
+    if (data.collectNum == 0) return; // players who took no part aren't told of the end
     Preferences::SetBool(overKey, true);
     Preferences::SetInt(overStepKey, data.step);
 }

@@ -56,7 +56,8 @@ void StreakWinDialog::OnCloseClick()
     if (!isLeadingBack && !IsGuided()) UIExtension::CloseUIForm(*this);
 }
 
-// Who doesn't wait for the ride takes the boxes on the way out; what follows the ladder comes after them.
+// If the player closes the ladder before the ride has ended, the boxes are given now. What follows the ladder comes
+// after them.
 void StreakWinDialog::OnClose(bool isShutdown, const Any& userData)
 {
     auto next = std::exchange(whenClosed, {});
@@ -91,7 +92,7 @@ void StreakWinDialog::BuildBigBox(const DRStreakWinReward& row)
         bigBoxCells[i]->RefreshUI(bigBoxRewards[i]);
 }
 
-// As they were left; the ride colours the others.
+// Shows the rungs as the player last saw them. The ride then colours the others.
 void StreakWinDialog::LabelRungs()
 {
     int streak = Streak().GetCurWinCount(), shown = Streak().GetLastShowStreakWinCount();

@@ -230,7 +230,7 @@ bool StreakWinManager::IsAfterFail() const
     return LeftSeconds > 0 && HasBoxesLeft() && record.CurWinCount < record.LastShownCount;
 }
 
-// Only a long streak that the player knows of, that fell deep, and that still leads to a box
+// True only for a long streak that the player knows of, that has fallen far, and that still leads to a box.
 bool StreakWinManager::IsWorthBuyingBack() const
 {
     constexpr int knownStreak = 8, deepFall = 6;
@@ -270,7 +270,7 @@ void StreakWinManager::SetShownEndDialog(bool isShown)
     Preferences::SetBool(endShownKey, isShown);
 }
 
-// Whoever hasn't won a level in it hears nothing of its end.
+// Shows the end of the event, but not to players who haven't won a level in it.
 static void ShowEnd(int longest, const Action<>& closed = {})
 {
     if (longest > 0)
@@ -289,7 +289,8 @@ void StreakWinManager::CheckEndAndStart(const Action<>& hideEntrance)
     if (!HasBoxesLeft()) hideEntrance();
 }
 
-// First the end of the one before, unless it was told, then what nobody took of it.
+// First shows the end of the last cycle, unless the player has seen it, then the boxes that weren't taken, then the new
+// cycle.
 void StreakWinManager::ShowNewCycle()
 {
     Action<> begin = Bind(this, [this] {

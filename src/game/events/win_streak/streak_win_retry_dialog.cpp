@@ -33,7 +33,7 @@ void StreakWinRetryDialog::OnStartClick()
             ShopDialog::Data{.SourceType = fromLostStreak, .PurchaseSuccessDialogEnterMutexQueue = false});
         return;
     }
-    auto opening = Form().get(); // it is sold only while it is offered
+    auto opening = Form().get(); // no sale if the dialog has closed when the price arrives
     PayOnTheWay(price, diamondIcon, priceIcon, Bind(opening, [this] { GoOn(); }));
 }
 

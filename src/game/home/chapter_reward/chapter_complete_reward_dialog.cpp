@@ -55,7 +55,8 @@ void ChapterCompleteRewardDialog::ResetView()
 void ChapterCompleteRewardDialog::OnBoxOpened()
 {
     clothes = ChapterClothes::OfPlayer();
-    if (ChapterReward::Reached() == ChapterReward::Paid) return GoOnToClothes(); // before the game was left
+    // It was paid before the game was closed.
+    if (ChapterReward::Reached() == ChapterReward::Paid) return GoOnToClothes();
     ChapterReward::SetReached(ChapterReward::BoxOpened);
     HideGiftBox();
     PopIn(*DiamondImage);
@@ -71,7 +72,7 @@ void ChapterCompleteRewardDialog::TakeNext()
         TakeRewards();
 }
 
-// All is the player's at once; the flights only show it.
+// Pays everything at once. The flights only show it.
 void ChapterCompleteRewardDialog::TakeRewards()
 {
     ChapterReward::Pay(clothes);

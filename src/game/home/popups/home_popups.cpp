@@ -73,7 +73,7 @@ bool HomePopups::CameFrom(std::string_view sceneKey) const
     return PreviousSceneId == GameEntry::Config()->GetInt(sceneKey);
 }
 
-// Until the first silver coins are taken
+// Explains the silver club, until the player has taken the first silver coins.
 void HomePopups::CheckSilverVipGuide() const
 {
     auto& vip = GlobalVipDataManager::Instance();
@@ -156,7 +156,7 @@ void HomePopups::CheckHomeGuides()
         Guide::ShowTaskGuide1();
     else if (standsAt(UserModel::TaskBtnClick2) && player->Model().CoinCount > 99)
         Guide::ShowTaskGuide2();
-    else if (standsAt(UserModel::MatchGameEntry1)) // who left after the first task
+    else if (standsAt(UserModel::MatchGameEntry1)) // the game was closed after the first task
         Guide::ShowThreeMatchGuide1();
 
     auto character = player->GetCurrentDRCharacter();
@@ -252,7 +252,7 @@ void HomePopups::CheckEndlessTreasure(bool isFirstToday) const
         UIExtension::OpenUIForm(Form::EndlessTreasureDialog);
 }
 
-// What has ended may be told after the next collection has begun.
+// The end of a collection may be shown when the next one has begun already.
 void HomePopups::CheckCollection()
 {
     auto& collection = TileCollectManager::Instance();

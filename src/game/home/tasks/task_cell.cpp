@@ -50,7 +50,7 @@ void TaskCell::SetNext(bool isNext)
     CoinLab->SetStyle(styles[index]);
 }
 
-// Choices show their own picture, everything else one of the list's.
+// Tasks with a choice show their own picture, all others one that belongs to the list.
 void TaskCell::ShowIcon() const
 {
     constexpr std::string_view ofList = "DressUp/Common/TaskListIcon/", ofChoice = "DressUp/";

@@ -29,7 +29,7 @@ const UserModel& Player()
     return ProxyManager::userProxy()->Model();
 }
 
-// The bar is filled on the home page already; otherwise it fills here.
+// Whether the progress bar has been filled on the home page. Otherwise it fills in this dialog.
 bool FillsAtHome()
 {
     return AbExperimentManager::Instance().GetSkinViewRouteVariant() == 1;
@@ -47,7 +47,7 @@ void TaskDialog::OnInit(const Any& userData)
 
 void TaskDialog::OnOpen(const Any& userData)
 {
-    IsPlayingAnimation = IsHideAdEntrance = false; // an opening that was cut short
+    IsPlayingAnimation = IsHideAdEntrance = false; // may be left from an opening that was cut short
     BaseDialog::OnOpen(userData);
     AnalyticsRecorder::RecordTodoListShow(data.source);
 }

@@ -21,7 +21,7 @@
 #include "game/ui/trails/trail_play_ui.h"
 #include "game/ui/ui_extension.h"
 
-// How a task is paid for, or the coins are found that it lacks
+// How a task is paid for, and where missing coins come from
 namespace NerioGame {
 
 namespace {
@@ -57,7 +57,7 @@ void TaskDialog::ClickCell(const DressUpTaskItem& item, Cell cell)
     CloseTaskGuides();
 }
 
-// From now on no other tap buys, until the task has gone its way.
+// `Way` keeps all other taps away until the task goes on.
 void TaskDialog::Buy(const DressUpTaskItem& item, Cell cell)
 {
     Way way;
@@ -78,7 +78,7 @@ void TaskDialog::AfterCoinAnimationAction(const DressUpTaskItem& item, Cell cell
     if (Owner().IsActive()) StartRoutine(RouteTask(item, cell, way));
 }
 
-// The coins may have gone elsewhere while they flew.
+// Checks the price again, because the coins may have been spent on something else while they flew.
 Routine TaskDialog::RouteTask(DressUpTaskItem item, Cell cell, Way way)
 {
     co_await NextFrame();
@@ -102,7 +102,7 @@ Routine TaskDialog::RouteTask(DressUpTaskItem item, Cell cell, Way way)
     LaskClickFinishCell = cell;
 }
 
-// Where stories are listed, the player sees the next one unlocked, and pays.
+// Opens the list of stories, in which the player sees the next one being unlocked, and pays.
 void TaskDialog::ShowStory(const DressUpTaskItem& item, Cell cell)
 {
     Close();
@@ -139,7 +139,7 @@ void TaskDialog::ClickAdCell()
                            Bind(this, &TaskDialog::OnAdvertShown));
 }
 
-// Whoever has watched it is paid, also when this dialog is gone.
+// The player gets the coins after the advert, even if this dialog has closed.
 void TaskDialog::PayForAdvert(Ref<TaskDialog> dialog)
 {
     auto& adverts = TaskCoinAdManager::Instance();

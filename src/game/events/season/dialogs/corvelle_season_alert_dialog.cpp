@@ -31,7 +31,8 @@ void CorvelleSeasonAlertDialog::OnOpen(const Any& userData)
     Tick();
 }
 
-// Nobody is sold the pass of a season that is over, or reminded of the next one, however long this has waited.
+// Closes the dialog once the season is over, so that nobody buys a pass that has ended. It may have waited for long
+// before it opened.
 void CorvelleSeasonAlertDialog::Tick()
 {
     countdown->SetText(CorvelleSeasonManager::Instance().CurrentCDFormat());

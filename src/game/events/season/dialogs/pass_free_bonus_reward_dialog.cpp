@@ -31,7 +31,7 @@ void PassFreeBonusRewardDialog::OnOpen(const Any& userData)
     BaseDialog::OnOpen(userData);
 }
 
-// What still flies is the player's now.
+// Rewards that are still flying are given at once.
 void PassFreeBonusRewardDialog::OnClose(bool isShutdown, const Any& userData)
 {
     isTaken = true;

@@ -92,7 +92,7 @@ void CorvelleSeasonUI::FitScreen()
     content->SetPadding(padding);
 }
 
-// At the ladder's end the coin bank itself comes into sight.
+// At the ladder's end the coin bank itself comes into sight, so the footer that stands for it is hidden.
 void CorvelleSeasonUI::ChooseFooter(Vec2 position)
 {
     constexpr float lowest = 0.042f;
@@ -150,7 +150,7 @@ Routine CorvelleSeasonUI::FillBar(int32_t from, int32_t to, int32_t total)
     ShowBar(to, total);
 }
 
-// The bar that was left fills up, the player climbs, and a new bar begins.
+// The old step's bar fills up, the player climbs, and a new bar begins.
 Routine CorvelleSeasonUI::PlayGradeUp()
 {
     SetCanOption(false);
@@ -204,7 +204,7 @@ Ref<CorvelleSeasonRewardGroup> CorvelleSeasonUI::GroupOf(int32_t grade) const
     return m_Rewards.GetItem(found == steps.end() ? -1 : static_cast<int>(found - steps.begin()));
 }
 
-// The step before stays in sight.
+// How far to scroll to reach a step. The step before it stays in sight.
 float CorvelleSeasonUI::OffsetOf(int32_t grade) const
 {
     Layout::Now();
