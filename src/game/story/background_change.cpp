@@ -32,7 +32,7 @@ void BackgroundChange::Started()
     background->Rect()->SetSize(chosen->size * fit);
 }
 
-// Before the scene opens, so that no frame waits for them.
+// Loads them before the scene opens, so that no frame has to wait for them.
 void BackgroundChange::WantPictures() const
 {
     if (!ProxyManager::userProxy()) return;

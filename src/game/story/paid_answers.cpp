@@ -23,7 +23,7 @@ struct Record
     std::vector<std::string> answers;
 };
 
-// Nothing of another part
+// The answers paid for in the present part; those of another part don't count.
 Record OfPresentPart()
 {
     Record record;

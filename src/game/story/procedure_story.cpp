@@ -155,7 +155,7 @@ void ProcedureStory::EndPart()
     GoTo(SceneKey::DressUpScene, SceneKey::StoryScene, true);
 }
 
-// Every other chapter ends in the scene in which it was celebrated.
+// Every other chapter has a finish scene. The replay of such a chapter ends there.
 void ProcedureStory::EndReplay()
 {
     int index = StoryLineManager::GetStoryLineIndex(replayChapterId);
@@ -177,7 +177,7 @@ void ProcedureStory::GoTo(std::string_view sceneKey, std::string_view sourceScen
     SceneTransition::Instance().PerformBlackTransition(std::string(sceneKey), 0, Bind(this, change));
 }
 
-// A little later, unless it is played again by then.
+// Unloads the story a little later, unless it is being played again by then.
 void ProcedureStory::UnloadStoryAsset()
 {
     auto unload = [this, path = std::exchange(_storyAssetPath, {})] {

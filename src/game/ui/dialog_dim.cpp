@@ -12,7 +12,7 @@ REGISTER_TYPE(DialogDim);
 
 static constexpr float fadeTime = 0.2f;
 static PerRun<int> shownDims;
-static PerRun<Ref<Image>> dusk; // what is left of the last one
+static PerRun<Ref<Image>> dusk; // the last dark layer, which is fading out
 
 void DialogDim::Created()
 {

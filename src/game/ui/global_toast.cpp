@@ -50,7 +50,8 @@ void GlobalToast::dismiss()
     ShowMessage(next);
 }
 
-// One line up to the greatest width; beyond the greatest height the letters shrink.
+// A text stands in one line as long as the greatest width allows. If it then needs more than the greatest height, its
+// letters shrink.
 Vec2 GlobalToast::FitText(std::string_view message)
 {
     txt->SetBestFit(false);

@@ -29,7 +29,7 @@ void UIManager::ShowLoading(bool dog, float duraing, Action<> timeOutBlock)
     if (auto form = UIExtension::OpenUIForm(UIFormType::LoadingUI, record)) *loadingForm = *form;
 }
 
-// It may be over before the sign has even come.
+// Also closes a sign that is still being loaded.
 void UIManager::CloseLoading()
 {
     GameEntry::UI()->Close(std::exchange(*loadingForm, 0));

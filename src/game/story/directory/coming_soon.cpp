@@ -17,7 +17,7 @@ bool ComingSoon::IsNext()
     return chapters.IsComingSoon() || (isAtEnd && chapters.CurrentTaskList.empty());
 }
 
-// Either a newer version has more of the story, or nobody has.
+// Says either that a newer version has more of the story, or that there is no more yet.
 TaskDialogRecord ComingSoon::Record()
 {
     auto text = [](std::string_view key) { return GameEntry::Localization()->Get(key); };

@@ -20,7 +20,7 @@ void NextStoryTipsDialog::OnOpen(const Any& userData)
     contentImage->SetSprite(contentPictures.at(record.UseFirstPicture ? 0 : 1));
 }
 
-// A newer version is what it offers.
+// Opens the store, which has the newer version.
 void NextStoryTipsDialog::OnConfirmBtnCLick()
 {
     device::Browser::Current().Open(NetConstant::STORE_URL);

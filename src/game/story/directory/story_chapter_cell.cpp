@@ -149,7 +149,7 @@ void StoryChapterCell::EndLock()
     Show(Selected);
 }
 
-// Once and never again
+// Shows the pointing finger, only once in the whole game.
 void StoryChapterCell::ShowFingerGuide()
 {
     if (Preferences::GetInt(fingerShown) > 0) return;

@@ -177,7 +177,7 @@ void StoryDirSystemUI::UpdateChapterContent(int32_t character, Change change)
     if (change == Change::Unlock) StartRoutine(ShowUnlock(CellOf(recent)));
 }
 
-// The last chapter but one can be scrolled to the top.
+// Leaves so much room below that the last chapter but one can be scrolled to the top.
 void StoryDirSystemUI::UpdateChapterColumnPadding()
 {
     auto column = chapterRoot->Owner().Get<VerticalGroup>();
@@ -225,7 +225,7 @@ float StoryDirSystemUI::ScrollTarget(int cell) const
     return -chapterCells.GetItem(cell)->Rect()->Position().y - gradientMaskRT->Height();
 }
 
-// It ends up below the one before it.
+// Scrolls so far that only the chapter before it stands above.
 void StoryDirSystemUI::MoveToThisChapter(Entry entry, Action<> endAction, bool isPlayAnima)
 {
     int count = chapterCells.ShownCount(), chosen = 0;
@@ -272,7 +272,7 @@ void StoryDirSystemUI::OnCoverClick(Entry entry)
         UIManager::Toast(GameEntry::Localization()->Get(comesLater));
 }
 
-// At home the chapter under way is played through its tasks.
+// A chapter that is under way goes on at home, with its tasks.
 void StoryDirSystemUI::OnPlay()
 {
     StoryDirOpenData opened = openData;

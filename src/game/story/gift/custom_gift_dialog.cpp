@@ -44,7 +44,7 @@ void CustomGiftDialog::ShowGift()
     m_title->SetText(GameEntry::Localization()->Get("92531", gift.discount));
     m_buyPrice->SetText(local.price_string);
     m_TextProOri->SetText(local.original_price_string);
-    constexpr int roomFor = 3;     // more of them are smaller
+    constexpr int roomFor = 3;     // if there are more, they are shown smaller
     constexpr float opened = 0.2f; // s
     int count = static_cast<int>(gift.prizes.size());
     m_priceRoot->SetLocalScale(static_cast<float>(roomFor) / static_cast<float>(std::max(roomFor, count)));
@@ -56,7 +56,7 @@ void CustomGiftDialog::ShowGift()
     PopInOneByOne(cells, opened);
 }
 
-// Coins and diamonds come by the thousand: they are written as in the shop.
+// Coins and diamonds come by the thousand, so their amounts are written as in the shop.
 void CustomGiftDialog::ShowPrize(RewardItemCellV1& cell, const OldItemData& prize)
 {
     cell.Refresh(prize, false);

@@ -70,7 +70,8 @@ void StoryGiftManager::Init()
     activityCDHelper.GoOn();
     auto& model = Proxy()->Model();
     model.countdown = static_cast<int32_t>(CurrentCD());
-    if (Proxy()->HasStoryGift()) StoryGiftOrders::Offer(*model.gift); // the phone's store forgets it with every run
+    // The phone's store must be told of it in every run.
+    if (Proxy()->HasStoryGift()) StoryGiftOrders::Offer(*model.gift);
 }
 
 void StoryGiftManager::Update()

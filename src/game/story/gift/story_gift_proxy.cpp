@@ -7,7 +7,7 @@
 
 namespace NerioGame {
 
-// When to ask is never part of an answer: it begins with the build's own values.
+// The server's answers never say when to ask next, so these values come from the game's own configuration.
 static StoryGiftConfigModel ForNewPlayers()
 {
     StoryGiftConfigModel model;

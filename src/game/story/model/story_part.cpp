@@ -8,7 +8,7 @@
 
 namespace NerioGame {
 
-// What stands for a talk that is named before its part is read whole
+// Placeholders for talks that are named before the whole part has been read.
 static PerRun<OrderedMap<std::string, std::shared_ptr<StoryTalk>>> namedTalks;
 
 template<class Visit> static void ForEachLink(StoryTalk& talk, const Visit& visit)
@@ -21,7 +21,7 @@ template<class Visit> static void ForEachLink(StoryTalk& talk, const Visit& visi
     }
 }
 
-// Puts the talks themselves where only their names were known.
+// Replaces the placeholders by the talks themselves.
 static void Link(StoryPart& part)
 {
     OrderedMap<std::string, StorySceneAndTalk> named;
@@ -49,7 +49,8 @@ static std::shared_ptr<StoryPart> MakePart(AssetFile& file)
     auto part = std::make_shared<StoryPart>();
     ReadJson(WithStoryTexts(std::move(file.bytes)), *part);
     Link(*part);
-    for (auto* kind : AssetKind::All()) kind->TakeWanted(); // most pictures come only when it is played that far
+    // Forgets the wish for all pictures: most are only read when the player gets that far.
+    for (auto* kind : AssetKind::All()) kind->TakeWanted();
     part->WantPictures();
     return part;
 }

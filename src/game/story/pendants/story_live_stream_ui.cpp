@@ -46,7 +46,7 @@ Routine StoryLiveStreamUI::BulletRoutine()
     }
 }
 
-// A short list begins anew.
+// Shows the next comment. After the last one, the list begins anew.
 void StoryLiveStreamUI::ShowNextBullet(bool animate)
 {
     if (!CurrentBullets || CurrentBullets->bulletList.empty()) return;

@@ -30,7 +30,7 @@ template<class Replace> std::u16string ReplaceEmojis(std::string_view inputStrin
     return shown;
 }
 
-// The asset store owns the picture.
+// The pointer doesn't own the picture, as the asset store does.
 std::shared_ptr<Texture> EmojiAtlas()
 {
     return {std::shared_ptr<void>(), Assets::Load<Texture>("Material/Emoji/atlas").Get()};

@@ -107,7 +107,7 @@ void StoryMsgContentUI::KeepInSight()
 
 // --- What the player may answer
 
-// The lower button sends the text.
+// Waits for the player, with a lower button that sends the text.
 void StoryMsgContentUI::Await(Awaited awaited, const std::string& text)
 {
     waitingForInput = awaited;
@@ -129,7 +129,7 @@ void StoryMsgContentUI::OfferChoice()
     diamonds.Show(ValueKind::Diamond);
 }
 
-// By the place of its message
+// Numbers an answer by the place of its message.
 int32_t StoryMsgContentUI::AnswerNumber() const
 {
     return static_cast<int32_t>(std::ranges::find(talkViews, currentTalkView) - talkViews.begin());

@@ -21,7 +21,7 @@ static void RecordPlay(std::string_view action, std::string_view lastChapter = {
                                        context.StoryId, action, lastChapter, state);
 }
 
-// "error": the player was further on already, and comes back by no replay of that part.
+// "error" means that the player had been further on already, and didn't come back to replay that part.
 static std::string_view StateAfter(int32_t last)
 {
     int32_t now = StoryContext::Instance().ChapterId;

@@ -41,13 +41,15 @@ void StorySceneUI::Play(Ptr<StoryScene> scene, Ptr<StoryScene> sceneAfter, Ptr<S
     EventManager::Instance().NotifyEvent(Constant::Event::StoryAutoPlayButtonShow, !scene->isPreviewForNewStory);
     StartRoutine(DelayShowNextTalk(delay, firstTalk));
 
-    // What home and earlier scenes have shown leaves memory then, also what was there when it was asked for ahead.
+    // Frees the pictures of home and earlier scenes. That may include some that come soon, so these are read ahead
+    // again.
     constexpr float untilThen = 1.5f; // s
     CallLater(untilThen, Bind(this, [this] {
                   Assets::ReleaseUnused();
                   ReadAhead();
               }));
-    // Once more for what was asked for ahead in vain: figures come with clothes that they aren't wearing.
+    // Does it once more, for pictures that were read ahead but not shown: figures come with clothes that they aren't
+    // wearing.
     constexpr float inVain = 5, released = 6;
     CallLater(inVain, Bind(this, [] { Assets::ReleaseUnused(); }));
     CallLater(released, Bind(this, [this] { ReadAhead(); }));
@@ -131,7 +133,7 @@ Vec2 StorySceneUI::CanvasSize() const
     return canvas->PixelRect().Size() / canvas->ScaleFactor();
 }
 
-// It covers the screen, and keeps its proportions.
+// The background covers the screen and keeps its proportions.
 void StorySceneUI::FitBackground()
 {
     Vec2 canvas = CanvasSize(), picture = currentScene->background->size;
@@ -190,7 +192,7 @@ void StorySceneUI::ShowNextTalk()
                  Bind(this, &StorySceneUI::MoveBackground));
 }
 
-// What may come next, while this talk is read
+// Reads the pictures of the talks that may come next, while the player reads this one.
 void StorySceneUI::ReadAhead() const
 {
     if (!currentTalk) return;

@@ -33,7 +33,7 @@ void StoryTalkUI::ShowSelections()
     if (cost && !testMode) money.Show(*cost);
 }
 
-// It hangs from the lower edge of the dialog box.
+// Makes a choice, which hangs from the lower edge of the dialog box.
 Ref<StorySelectionUI> StoryTalkUI::MakeSelection(StorySelection& selection, Ptr<Template> from, float y)
 {
     auto shown = from->Instantiate<StorySelectionUI>(dialogUI->Owner());

@@ -25,7 +25,8 @@ static bool ShowsCharacter(Ptr<StoryTalk> talk, ForegroundType type)
     return talk && talk->foreground && talk->foreground->type == type;
 }
 
-// In the same scene, and not shown again from its beginning
+// Whether the foreground stays for the next talk. That talk must be in the same scene, have the same kind of
+// foreground, and not be shown again from its beginning.
 static bool GoesOnFrom(const StoryTalk& talk, Ptr<StoryTalk> next)
 {
     return next && !next->Replay && next->TheScene == talk.TheScene && ShowsCharacter(next, talk.foreground->type);
@@ -98,7 +99,7 @@ void StoryTalkUI::ShowByCloseUp(Ptr<StoryTalk> lastTalk)
         StartTrackedRoutine(ShowDialogContentDelay(currentTalk->dialog->delay + (enters ? behindTheSpeaker : 0)));
 }
 
-// Only somebody can come close.
+// Shows the character's close-up, if the talk has a character and asks for one.
 void StoryTalkUI::MakeCloseUp()
 {
     auto& foreground = *currentTalk->foreground;

@@ -167,7 +167,7 @@ void StoryTalkUI::EndCurrentTalk()
     Leave();
 }
 
-// Answers that can still be seen are closed: one that has become too dear would send the player to the shop.
+// Closes the answers that can still be seen. Otherwise a tap on one that has become too expensive would open the shop.
 bool StoryTalkUI::TakeLeave()
 {
     for (auto& selection : selectionUIs) selection->Close();
@@ -179,7 +179,7 @@ void StoryTalkUI::Leave()
     if (TakeLeave()) Hide();
 }
 
-// Choices and the button go with their talk, however it ends: nobody shall pay for an answer in the next one.
+// Choices and the button go with their talk, however it ends: nobody may pay for an old answer during the next one.
 void StoryTalkUI::Hide()
 {
     DropSelections();
@@ -194,7 +194,8 @@ void StoryTalkUI::Hide()
     }
 }
 
-// The next talk usually begins in here, which stops all routines: the one that reports runs on to its next wait.
+// Tells that the talk has ended. The next one usually begins within this call, and stops all routines. If a routine has
+// made the call, it still runs on to its next wait.
 void StoryTalkUI::Report(Ptr<StoryTalk> next)
 {
     auto end = std::exchange(endAction, {});

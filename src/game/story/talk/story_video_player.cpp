@@ -8,7 +8,7 @@ namespace NerioGame {
 
 REGISTER_TYPE(StoryVideoPlayer);
 
-// Under another name first, so that what has its name is whole.
+// Writes the copy under another name first, so that a file with the right name is always complete.
 static bool CopyVideoToDataFolder(const std::string& savePath, const std::string& clip)
 {
     std::string asset = AssetUtility::GetAsset("Story/" + clip + ".bytes");
@@ -30,7 +30,7 @@ std::string StoryVideoPlayer::FileOf(const std::string& clip)
 void StoryVideoPlayer::Play(const std::string& file, bool hasVolume)
 {
     Owner().SetActive(true);
-    videoPlayer->SetPicture(nullptr); // another one for each film
+    videoPlayer->SetPicture(nullptr); // a new picture for each video
     videoPlayer->Open(file);
     videoPlayer->SetVolume(0, hasVolume ? 1 : 0);
     videoPlayer->Play();

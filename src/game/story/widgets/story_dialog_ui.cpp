@@ -178,7 +178,7 @@ void StoryDialogUI::MakeRoomBelow(float height)
     if (missing > 0) sequence = AnchorYTo(Owner(), y + missing, 0.2f);
 }
 
-// What was being shown, or on its way, has no end any more.
+// Stops what is being shown or moved, without calling back.
 void StoryDialogUI::Forget()
 {
     isTyping = false;

@@ -36,7 +36,7 @@ void GlowEffect::GenerateGlowObject()
     UpdateEffect();
 }
 
-// What is black doesn't glow.
+// Puts the picture on a black ground, as black doesn't glow.
 std::shared_ptr<Texture> GlowEffect::OnBlackGround(const Texture& picture) const
 {
     int margin = static_cast<int>(glowRange * 10);
@@ -59,7 +59,8 @@ void GlowEffect::ForceGenerate()
     StartRoutine(GenerateInTurn());
 }
 
-// Only the card has the picture, and takes its time to give it back: of several at once, one comes each frame.
+// The picture has to be read back from the graphics card, which takes long. So if several glows are asked for at once,
+// one is made each frame.
 Routine GlowEffect::GenerateInTurn()
 {
     static PerRun<int64_t> nextTurn; // frame

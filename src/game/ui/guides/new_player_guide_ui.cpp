@@ -38,7 +38,7 @@ struct NewPlayerGuideUI::Look
     Head head = Head::Vuro;
     float arrowAngle = 0;
     Vec2 arrowOffset{0};
-    Vec2 arrowSizes{0}; // and so many widths and heights of it
+    Vec2 arrowSizes{0}; // further offset, in widths and heights of the arrow
     float tipOffset = 0;
     float holeScale = 1; // 2: as large as the focus
     float corner = 20;   // as round as what it lights
@@ -198,7 +198,7 @@ void NewPlayerGuideUI::SetHollowPosition()
     StartRoutine(GoWith(focus));
 }
 
-// Only round the hole when there is something to press in it: it is pressed at once.
+// If there is a button in the hole, it can be pressed at once, so only taps around the hole are caught.
 void NewPlayerGuideUI::OpenToTaps(const Object& focus)
 {
     bool hasControl = step.ends == Ends::ByTap && focus.GetBelow<Button>();
@@ -249,7 +249,7 @@ void NewPlayerGuideUI::PlaceTip(const Object& focus, const Look& look)
     guideTips->SetPosition({0, std::clamp(guideTips->Position().y + look.tipOffset, -highest, highest)});
 }
 
-// Nothing under the hole could end it any more.
+// Closes the guide if the thing that it points at disappears or is covered, because then nothing could end it any more.
 Routine NewPlayerGuideUI::GoWith(Ref<Object> focus)
 {
     constexpr double patience = 1; // s; something that loads may lie over it for a moment
@@ -261,7 +261,7 @@ Routine NewPlayerGuideUI::GoWith(Ref<Object> focus)
     Close();
 }
 
-// Another screen has come between them and would feel the touch.
+// Whether another screen lies over the thing and would take the touch.
 bool NewPlayerGuideUI::IsCovered(const Object& focus) const
 {
     Vec3 middle = focus.ToWorld(Vec3(focus.Rect()->Local().Centre(), 0));
@@ -282,7 +282,7 @@ void NewPlayerGuideUI::EndByTap()
         Close(); // the player is past it already
 }
 
-// The wardrobe may open after its guide.
+// The wardrobe may open after its guide, so this waits for it, and then raises the guide above it.
 Routine NewPlayerGuideUI::RaiseAboveWardrobe()
 {
     while (!UIExtension::HasUIForm(UIFormType::WardrobeDialog)) co_await NextFrame();

@@ -164,7 +164,7 @@ Object& TrailPlayUI::CopyHere(Place original, Vec3 at)
     return copy;
 }
 
-// As large as it was, whatever it hung on.
+// The copy is as large as the original, whatever its parent is.
 static Object& CopyPicture(Object& picture, Object& parent)
 {
     Object& copy = picture.Clone(parent);

@@ -13,9 +13,7 @@ namespace {
 
 Color32 Blend(Color32 from, Color32 to, float share)
 {
-    auto channel = [share](uint8_t a, uint8_t b) {
-        return static_cast<uint8_t>(Lerp(a, b, share));
-    }; // cut, not rounded
+    auto channel = [share](uint8_t a, uint8_t b) { return static_cast<uint8_t>(Lerp(a, b, share)); }; // rounded down
     return {channel(from.r, to.r), channel(from.g, to.g), channel(from.b, to.b), channel(from.a, to.a)};
 }
 

@@ -24,7 +24,7 @@ void Outline8::ModifyVertices(VertexStream& vertices)
 
 void BoxOutline::Created()
 {
-    // What the template says is held to the same bounds.
+    // Clamps the values that the template has set.
     SetHalfSampleCountX(m_halfSampleCountX);
     SetHalfSampleCountY(m_halfSampleCountY);
 }

@@ -8,7 +8,7 @@ namespace NerioGame {
 
 namespace {
 
-// Letters do so, pictures begin at their lower left.
+// Letters begin at their upper left already, pictures at their lower left.
 void BeginAtUpperLeft(Vertex* quad)
 {
     if (quad[0].position.y >= quad[1].position.y) return;
@@ -30,7 +30,8 @@ void GiveStream(Mesh& mesh, VertexStream& stream)
 {
     constexpr size_t mostVertices = 65536 / 6 * 6; // as far as indices reach
     size_t excess = stream.size() > mostVertices ? stream.size() - mostVertices : 0;
-    mesh.vertices.assign(stream.begin() + static_cast<ptrdiff_t>(excess), stream.end()); // what lies in front stays
+    // The last ones stay, as they lie in front.
+    mesh.vertices.assign(stream.begin() + static_cast<ptrdiff_t>(excess), stream.end());
     mesh.indices.resize(mesh.vertices.size());
     for (size_t i = 0; i < mesh.indices.size(); ++i) mesh.indices[i] = static_cast<uint16_t>(i);
     ListPool<Vertex>::Release(stream);

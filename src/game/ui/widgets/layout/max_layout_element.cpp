@@ -19,7 +19,7 @@ float MaxLayoutElement::PreferredSize(int axis) const
     return wanted >= greatest ? greatest : preferred[axis];
 }
 
-// It starts below its limits when it is next shown, and finds its size anew.
+// Makes the element smaller than its limits, so that it finds its size anew when it is next shown.
 void MaxLayoutElement::Deactivated()
 {
     Vec2 size = Rect()->SizeDelta();

@@ -14,7 +14,7 @@ REGISTER_TYPE(WipesAdapter);
 
 namespace {
 
-// Moves the upper right corner to that way from its anchor; the lower left one stays.
+// Moves the upper right corner to `offset` from its anchor. The lower left corner stays.
 void SetUpperRight(Rectangle& rectangle, Vec2 offset)
 {
     Vec2 lowerLeft = rectangle.Position() - rectangle.SizeDelta() * rectangle.Pivot();
@@ -67,7 +67,7 @@ void TopbarScale::Fit()
     Owner().SetLocalScale(designScale / std::min(Screen::Size().y / Screen::Size().x * 0.5f, 1.0f));
 }
 
-// It stays stretched, and so hears of every change of what it hangs in.
+// The rectangle stays stretched, so that `SizeChanged` is called for every change of its parent's size.
 void WideZoom::Fit()
 {
     Vec2 room = Owner().Parent()->Rect()->Size();

@@ -81,7 +81,7 @@ void LoopScrollHelper::OnDragEnd(const PointerEvent&)
     MovePage(NearestSlot(), Bind(this, &LoopScrollHelper::ResetToCentre));
 }
 
-// Halfway between two it is the right one.
+// Halfway between two slots it is the right one.
 int LoopScrollHelper::NearestSlot() const
 {
     float x = scrollContent->Position().x;

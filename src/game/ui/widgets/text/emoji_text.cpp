@@ -22,7 +22,7 @@ std::vector<Regex::Match> FindTags(std::u16string_view text)
     return tag.FindAll(text);
 }
 
-// Letters come from the font, emojis from their own picture. One for all such texts.
+// Draws letters from the font's texture and emojis from their own. All such texts share it.
 std::shared_ptr<Material> EmojiMaterial()
 {
     static PerRun<std::shared_ptr<Material>> material;
@@ -93,7 +93,7 @@ void EmojiText::FindEmojis()
 {
     emojis.clear();
     if (!Style().markup) return;
-    size_t gone = 0; // units that the tags before had more than what stands for them
+    size_t gone = 0; // how many more units the earlier tags had than the letters that replace them
     for (auto& tag : FindTags(ToUnits(GetText()))) {
         if (auto* entry = Index().Find(ToUtf8(tag[0].text))) {
             emojis.push_back({static_cast<int>(tag[0].begin - gone), *entry});
@@ -115,7 +115,8 @@ void EmojiText::BuildMesh(Mesh& mesh)
     std::erase_if(emojis, [laidOut](auto& emoji) { return emoji.unit + 1 >= laidOut; }); // cut off
     for (auto& emoji : emojis) PlaceEmoji(&mesh.vertices[4 * static_cast<size_t>(emoji.unit)], emoji.entry);
 
-    // The second letter of each goes, from the last to the first, so that the places of the others hold.
+    // Removes the second letter of each emoji. It begins with the last one, so that the places of the others stay
+    // right.
     for (size_t i = emojis.size(); i-- > 0;) {
         auto second = mesh.vertices.begin() + 4 * (emojis[i].unit + 1);
         mesh.vertices.erase(second, second + 4);
@@ -129,7 +130,7 @@ void EmojiText::PlaceEmoji(Vertex* quad, const EmojiIndexEntry& emoji)
     float width = quad[1].position.x - quad[0].position.x, height = quad[1].position.y - quad[2].position.y;
     float side = 2 * width * 0.7f;
     float left = 0.3f * side, right = 1.3f * side - width, grown = (side - height) * 0.5f;
-    float margin = emoji.size * 0.03125f * 0.5f; // keeps the neighbours out
+    float margin = emoji.size * 0.03125f * 0.5f; // keeps neighbouring emojis out
     float low = margin, high = emoji.size - margin;
     auto move = [&](Vertex corner, float x, float y, float u, float v) {
         corner.position += Vec3(x, y, 0);

@@ -81,7 +81,7 @@ void HyperlinkText::UpdateQuadImage()
     }
 }
 
-// Images are used again, those that the template brought along first.
+// Images are reused, beginning with those from the template.
 Ref<Image> HyperlinkText::QuadImage(size_t index)
 {
     std::erase(quadImages, nullptr);

@@ -10,7 +10,7 @@ void LocalizationText::Activated()
 {
     Text::Activated();
     listening.To(Constant::Event::LanguageChangeSuccess, Bind(this, &LocalizationText::OnLanguageChanged));
-    OnLanguageChanged(); // it may have while this was inactive
+    OnLanguageChanged(); // the language may have changed while this was inactive
 }
 
 void LocalizationText::Deactivated()

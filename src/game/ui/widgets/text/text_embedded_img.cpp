@@ -24,11 +24,11 @@ void TextEmbeddedImg::SetText(std::string_view text, OrderedMap<std::string, std
     imgDict = std::move(images);
     ++textsSet;
     CommonExtensions::DestroyAllChildren(Owner());
-    // It goes on while this object is inactive.
+    // The routine must also run while this object is inactive.
     CoroutineHelper::Instance().StartRoutine(SetUITextThatHasImg(targetText, std::string(text)));
 }
 
-// In the order of the text, with their places in the final one.
+// Gives the placeholders in the order of the text, with their places in the final text.
 std::vector<TextEmbeddedImg::EmbeddedImagePlaceholder>
 TextEmbeddedImg::FindPlaceholders(const std::string& inputString) const
 {
