@@ -7,7 +7,7 @@ namespace NerioGame {
 
 REGISTER_TYPE(NetworkErrorUI);
 
-// The dictionary itself may be what is missing: then the template's own words stay.
+// The error may be that the dictionary itself is missing. Then the template's own words stay.
 static void Say(Text& text, std::string_view key)
 {
     if (GameEntry::Localization()->Has(key)) text.SetText(GameEntry::Localization()->GetRaw(key));

@@ -25,7 +25,7 @@ const Answer beginAnew(CloseAccountSuccessDialog::beginAnew, &NewPlayerStart::Be
 
 void ForgetPlayer()
 {
-    // Closed forms keep what they have shown.
+    // Closed forms are kept for later, with the old player's data in them.
     for (auto* group : GameEntry::UI()->MainCanvas()->Owner().GetAllBelow<app::FormGroup>())
         group->Owner().DestroyChildren();
     PlayersMemory::Forget();
@@ -72,7 +72,7 @@ void NewPlayerStart::Complete()
     if (Preferences::GetBool(UserLoginEngine::closedKey)) WipeDisk();
 }
 
-// Forms and scenes may still write while they go, so the rest waits for them.
+// Forms and scenes may still save something while they close, so the rest waits until they are gone.
 Routine NewPlayerStart::Run()
 {
     GameEntry::UI()->CloseAll();

@@ -50,7 +50,7 @@ void ProcedureCheckResources::TakeAnswer(const NetResponse<ResBundleListData>& a
         OnCheckResourceCompleted(!m_UpdatableList.empty());
 }
 
-// The prompt speaks the player's language, whose dictionary comes much later otherwise.
+// Loads the dictionary for the prompt now, because otherwise it is loaded much later.
 void ProcedureCheckResources::LoadPrompt()
 {
     Ref<ProcedureCheckResources> self(this);

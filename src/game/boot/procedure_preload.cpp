@@ -48,7 +48,7 @@ namespace NerioGame {
 
 namespace {
 
-// Kinds of what is loaded, and how the log calls them
+// The kinds of files that are loaded. `WordsOf` gives their names for the log.
 constexpr const char *config = "Config", *table = "DataTable", *dictionary = "Dictionary", *assetTable = "AssetTable";
 std::string_view WordsOf(std::string_view kind)
 {
@@ -237,7 +237,7 @@ bool ProcedurePreload::AllLoaded() const
     return !m_LoadedFlag.empty() && std::ranges::all_of(m_LoadedFlag, [](auto& load) { return load.second; });
 }
 
-// What the player owns needs the configuration, the characters also all tables. Either may come last.
+// The player's record needs the configuration, and the characters also need all tables. Either may be loaded last.
 void ProcedurePreload::InitPlayer()
 {
     auto isThere = [this](std::string_view kind) {
@@ -252,12 +252,12 @@ void ProcedurePreload::InitPlayer()
     if (isThere(table)) PrefabPoolManager::Instance().Init();
 }
 
-// Each is tried twice; then the player is asked.
+// Each file is tried twice. After that the player is asked.
 void ProcedurePreload::Fail(const Wanted& wanted, std::string_view path, std::string_view error)
 {
     auto& [kind, name] = wanted;
     Log::Error("Can not load {0} '{1}' from '{2}' with error message '{3}'.", WordsOf(kind), name, path, error);
-    if (kind == config) GameEntry::Config()->Clear(); // or what it added before would stand there twice
+    if (kind == config) GameEntry::Config()->Clear(); // or the values that it has added already would be there twice
     if (triedAgain.insert(wanted).second) return Load(wanted);
 
     Wanted english(dictionary, DictionaryOf(app::Language::English));

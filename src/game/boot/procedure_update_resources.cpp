@@ -98,7 +98,7 @@ void ProcedureUpdateResources::InstallAll()
     m_Completed = true;
 }
 
-// The old file stays until the new one takes its place.
+// Moves the download to its place. The old file stays until then.
 bool ProcedureUpdateResources::Install(const ResBundleInfo& bundle)
 {
     std::string path = bundle.DownloadPath();

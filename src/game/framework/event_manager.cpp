@@ -35,7 +35,7 @@ void EventManager::RemoveEventListenerImpl(int eventId, const EventDelegate& eve
     Log::Error("－－－－－－－》要删除的事件监听不存在eventId= {0} ", eventId);
 }
 
-// The list is walked live: listeners may add and remove others while they are called.
+// Goes through the list itself, not a copy, because listeners may add and remove others while they are called.
 void EventManager::Notify(int eventId, const EventArgs& args)
 {
     auto found = eventHash.find(eventId);

@@ -62,7 +62,8 @@ void InputManager::Release()
     mouseUp.Tell();
 }
 
-// Asked once for each press. The one that completes a double click begins neither another nor a slide.
+// To be called once for each press. A press that completes a double click doesn't begin another double click or a
+// slide.
 bool InputManager::IsDoubleClick()
 {
     bool isDouble =

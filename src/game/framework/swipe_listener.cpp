@@ -37,7 +37,7 @@ void SwipeListener::OnPointerUp(const PointerEvent&)
     direction = SwipeDirection::None;
 }
 
-// The plane is cut along its diagonals; around them, and near the start, lies a strip that means nothing.
+// The diagonals through `start` separate the four directions. Ends close to a diagonal or to the start give none.
 SwipeDirection SwipeListener::DirectionFrom(Vec2 start, Vec2 end) const
 {
     float left = start.x - end.x, up = end.y - start.y;

@@ -27,16 +27,17 @@ static PerRun<std::optional<int>> chosenLastLevel; // developers'
 
 namespace {
 
-// Of those that ship
+// The last level that ships with the game.
 int LastLevel()
 {
     static PerRun<int> last;
     if (*last == 0 && !ReadNumber(FileUtils::GetLastFileInDir("CandyLevels/Normal"), *last))
-        *last = std::numeric_limits<int>::max(); // there are none, and none comes again
+        // No levels ship with the game, so there is no last one after which levels repeat.
+        *last = std::numeric_limits<int>::max();
     return *last;
 }
 
-// What an editor keeps beside its files neither enters nor leaves an archive.
+// Files that an editor keeps beside the levels are neither packed nor unpacked.
 bool IsLevelFile(const ZipEntry& entry)
 {
     return !entry.name.ends_with(".meta");

@@ -14,7 +14,7 @@ namespace NerioGame {
 
 static constexpr int playSource = 3; // of the dialog that offers lives
 
-// It answers a tap: what home wants to show by itself can wait.
+// This answers a tap, so it comes before dialogs that home wants to show by itself.
 void LevelEntrance::OpenGetLifeDialog(int source, bool playAfterWatchAd, Action<> play)
 {
     UIExtension::OpenUIForm(UIFormType::RefillLiveDialog,

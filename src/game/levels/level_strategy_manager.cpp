@@ -25,7 +25,7 @@ namespace {
 
 constexpr int hard = 1, superHard = 2;
 
-// Where players are good at this, usual levels are shorter from some number on.
+// In regions where players are good at this, usual levels have fewer moves from some level on.
 int FewerInRegion(int level, int position)
 {
     constexpr int firstLevel = 45;
@@ -35,7 +35,7 @@ int FewerInRegion(int level, int position)
     return applies ? 2 : 0;
 }
 
-// Who wins and wins gets less on the hard ones.
+// Players who win many levels in a row get fewer moves in hard levels.
 int FewerForStreak(int level, int position)
 {
     constexpr int firstLevel = 56, firstSteepLevel = 97;

@@ -41,7 +41,7 @@ constexpr BoosterTimer boosterTimers[] = {
     {EnergyCDManager::BoosterType::Step5, &EnergyCDManager::Step5LeftTime},
 };
 
-// Of one life
+// The time until one life is refilled, in seconds.
 float RefillPeriod()
 {
     return AbExperimentManager::Instance().GetEnergyVariant() == 1 ? 1200 : 900;
@@ -101,7 +101,7 @@ void EnergyCDManager::CountLives(double seconds)
         EndNoConsume();
     } else if (remaining <= 0) {
         SetCountDown(CD_TYPE_NONE, 0);
-        ProxyManager::userProxy()->AddLive(1); // begins anew when more are missing
+        ProxyManager::userProxy()->AddLive(1); // this starts the countdown anew if more are missing
     }
 
     saveTimer += seconds;

@@ -83,7 +83,7 @@ void NotificationManager::ApplicationPaused(bool paused)
 
 // --- Planning
 
-// Of rows that share an id, the one whose turn it is.
+// Several rows may share an id. Of these it chooses the one whose turn it is.
 std::vector<DRNotification*> NotificationManager::ChosenRows()
 {
     OrderedMap<int32_t, std::vector<DRNotification*>> groups;

@@ -33,7 +33,7 @@ DateTime After(double seconds)
     return WallClock::Utc() + TimeSpan::FromSeconds(seconds);
 }
 
-// No notice about lives in an hour in which it would disturb: it waits for the end of that hour.
+// At some hours a notice about lives would disturb. It is put off until such an hour has ended.
 DateTime OutsideQuietHours(DateTime utc)
 {
     DateTime time = ToLocal(utc);

@@ -81,7 +81,7 @@ Ptr<DRStoryLine> StoryLineManager::FindPlayersLine() const
     return found == StoryLines.end() ? nullptr : *found;
 }
 
-// From `startId` on, which the player has already; 0 = all of it.
+// Adds what follows after `startId`, which the player has already, to the player's story line. 0 adds all of it.
 void StoryLineManager::AppendStoryLineConfig(int32_t startId, std::string_view storyLine)
 {
     auto ids = ReadStoryLine(storyLine);
@@ -181,7 +181,8 @@ void StoryLineManager::UpateStoryLineAfterLogin(int32_t chapterId, int32_t)
 {
     auto user = ProxyManager::userProxy();
     user->ClearStoryLineConfig();
-    if (!FindPlayersLine() && !StoryLines.empty()) user->SetStoryLineId(StoryLines[0]->Id); // a newer game's
+    // It may come from a newer version.
+    if (!FindPlayersLine() && !StoryLines.empty()) user->SetStoryLineId(StoryLines[0]->Id);
     if (auto line = FindPlayersLine()) AppendStoryLineConfig(0, line->StoryLine);
     user->ReplaceStoryLineHistory(GetStoryLineUpTo(chapterId));
     SetCurrentStoryPart(Player().ChapterID);

@@ -45,7 +45,7 @@ UserModel NewPlayer()
     return model;
 }
 
-// What a guide's own digits say.
+// Reads the digits of the status that belong to this guide.
 int32_t GuideStep(int32_t guideStatus, int32_t currrentDimen, int32_t nextDimen)
 {
     int32_t digits = guideStatus % nextDimen;
@@ -93,7 +93,7 @@ void UserProxy::UpgradeUserData()
     model.CharactersDic["1"] = outfit;
 }
 
-// A stored record holds the current outfit twice.
+// A stored record holds the current outfit twice. This makes both places share one.
 void UserProxy::JoinOutfits()
 {
     UserModel& model = Model();

@@ -31,7 +31,7 @@ std::string Fault(const LoginUserInfo& info)
     bool isKnown = info.status == UserModel::DressUp || info.status == UserModel::Story;
     if (!isKnown) return Format("status is {0}", info.status);
     bool hasChapter = static_cast<bool>(GameEntry::DataTable()->Get<DRStoryTaskDB>().Find(info.ChapterID));
-    // Perhaps it comes with a newer version
+    // The chapter may come with a newer version of the game.
     return hasChapter ? "" : Format("there is no chapter {0} here", info.ChapterID);
 }
 
@@ -84,7 +84,8 @@ void UserProxy::SaveLoginData(const UserLoginResponse& answer)
     EventManager::Instance().NotifyEvent(Event::UserDataDiamondChangeNotify);
 }
 
-// What the server doesn't know stays: other currencies, lives, characters that it doesn't list.
+// Takes over the server's progress. Everything else stays: other currencies, lives, and characters that it doesn't
+// list.
 void UserProxy::TakeOver(const LoginUserInfo& info)
 {
     UserModel& model = Model();

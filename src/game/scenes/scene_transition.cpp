@@ -47,7 +47,7 @@ bool SceneTransition::AreDoorsShut() const
 Routine SceneTransition::PicturesAreThere()
 {
     constexpr double longest = 5; // s
-    co_await NextFrame();         // what has just come is drawn for the first time
+    co_await NextFrame();         // new things are drawn for the first time in this frame
     double end = Clock::RealNow() + longest;
     while (Graphics::LacksPictures() && Clock::RealNow() < end) co_await NextFrame();
 }
@@ -84,7 +84,7 @@ Routine SceneTransition::PerformTransitionEnumerator(std::string sceneConfig, fl
     }
     while (IsChangingScene()) co_await NextFrame();
 
-    way.End(); // what home shows by itself is there when the curtain opens
+    way.End(); // so dialogs that home shows by itself are there when the curtain opens
     auto pictures = StartRoutine(PicturesAreThere());
     co_await pictures;
     animation->speed = 1;
@@ -105,7 +105,8 @@ Routine SceneTransition::PerformBlackTransitionEnumerator(std::string sceneConfi
     Way way;
     Ref<Object> cover = MakeCover("BlackTransitionCanvas");
     auto image = cover->GetBelow<Image>();
-    image->SetTint(Color::black.WithAlpha(black ? black->Tint().a : 0)); // two in a row let no light through
+    // So that nothing can be seen between two covers in a row.
+    image->SetTint(Color::black.WithAlpha(black ? black->Tint().a : 0));
     black = image;
     FadeTo(*image, 1, fadeSeconds);
     co_await Seconds(fadeSeconds);

@@ -33,7 +33,7 @@ void SettingDialog::OnInit(const Any& userData)
     umpOptionBtn->SetActive(device::Consent::Current().AreOptionsRequired());
 }
 
-// A level has switches of its own, so each opening looks anew.
+// The sound can also be switched within a level, so each opening reads the settings anew.
 void SettingDialog::InitSwitch(Toggle& toggle, Ref<Image> background, std::string_view group)
 {
     toggle.changed = {};

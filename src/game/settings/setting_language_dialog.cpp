@@ -29,7 +29,7 @@ namespace {
 struct LanguageEntry
 {
     app::Language language;
-    std::string_view label; // its name, in itself
+    std::string_view label; // its name, written in that language
 };
 constexpr std::array<LanguageEntry, 15> languages = {{{app::Language::English, "10257"},
                                                       {app::Language::German, "10258"},
@@ -98,11 +98,12 @@ void SettingLanguageDialog::SetLocalLanguage(int index)
     SoundExtension::PlaySound(choiceSound);
     LanguageTemp = languages.at(static_cast<size_t>(index)).language;
     isCovered = isApplied = false;
-    CallLater(applyDelay, Bind(this, &SettingLanguageDialog::ApplyLanguage)); // also when the settings close meanwhile
+    // Also if the settings are closed meanwhile.
+    CallLater(applyDelay, Bind(this, &SettingLanguageDialog::ApplyLanguage));
     SceneTransition::Instance().PerformTransition("", middleDelay, Bind(this, [this] { OnCovered(); }), noChapter);
 }
 
-// The screens stay until nobody sees them go.
+// Closes the screens once they are covered, so that nobody sees them go.
 void SettingLanguageDialog::OnCovered()
 {
     isCovered = true;

@@ -137,7 +137,7 @@ void SplashLaunchPage::PulsePlayButton()
     pulse.Loops(-1);
 }
 
-// A language that the page doesn't speak keeps what its template says.
+// For languages that aren't in `SplashLaunchTexts`, the template's own texts stay.
 void SplashLaunchPage::SetTexts()
 {
     auto* texts = SplashLaunchTexts::Find(GameEntry::Localization()->CurrentLanguage());

@@ -30,7 +30,7 @@ float CUtility::Math::Angle(Vec2 from, Vec2 to)
     return std::atan2(to.y - from.y, to.x - from.x) * 57.29578f;
 }
 
-// The upper and lower left end at 135 degrees: what is left of them is `Left`.
+// The sectors for the upper and lower left end at 135 degrees. Everything further left is `Left`.
 Direction CUtility::Math::GetDirection(Vec2 from, Vec2 to)
 {
     struct Sector

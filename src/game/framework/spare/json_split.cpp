@@ -221,7 +221,7 @@ struct Measured
     size_t errIndex = 0; // 0 = none
 };
 
-// How long the object or list is that begins the text; one that doesn't end takes all of it.
+// How long the object or list is that begins the text; if it doesn't end, that is the whole text.
 Measured MeasureValue(std::u16string_view json, bool breakOnErr)
 {
     ScanState state;

@@ -60,7 +60,8 @@ private:
     bool Wants(const ZipEntry& entry)
     {
         if (!callback->OnPreUnzip(entry)) return false;
-        return entry.IsFolder() || (folder + entry.name).find("MACOSX") == std::string::npos; // another system's notes
+        // Files that another system adds to its archives.
+        return entry.IsFolder() || (folder + entry.name).find("MACOSX") == std::string::npos;
     }
     void OnFile(const ZipEntry& entry) { callback->OnPostUnzip(entry); }
     void OnError(const ZipEntry& entry, const std::string& reason)

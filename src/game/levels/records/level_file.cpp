@@ -12,7 +12,8 @@ static constexpr std::string_view firstLevel = "CandyLevels/Normal/1";
 
 namespace {
 
-// Looks for the first fault. Files may give any number for a kind, and combine names.
+// Looks for the first fault of a level. It has to check kinds, too, because a file may give any number for them, and
+// combine names.
 class LevelCheck
 {
 public:
@@ -91,7 +92,7 @@ private:
         return cooler && !AreColors(cooler->colors) ? "has no such colour" : "";
     }
 
-    // A smaller one is never shown, and nothing breaks the perfumes in it.
+    // A closet with too few cells is never shown, and the perfumes in it can't be broken.
     bool LacksCloset(int index) const
     {
         auto* block = dynamic_cast<const SpecialBlockTile*>(level.tiles[index].get());
@@ -101,7 +102,7 @@ private:
         return corner < 0 || cells < 3;
     }
 
-    // These kinds are no more than numbers.
+    // A file may hold numbers for which there is no such piece.
     static bool HasPiece(const CandyLevelTile& tile)
     {
         if (auto* candy = dynamic_cast<const CandyTile*>(&tile)) return HasName(candy->type);

@@ -5,7 +5,7 @@
 
 namespace NerioGame::AnalyticsRecorder {
 
-// Where the player is at this moment goes with it.
+// The report also says in which level and chapter the player is.
 static void RecordHere(std::string_view name, std::string_view source, int count)
 {
     RecordWithCommonParams(name, {{"fb_source_type", IfAny(source)},

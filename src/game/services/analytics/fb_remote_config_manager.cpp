@@ -17,7 +17,7 @@ const std::string guideLimitKey = "kPurchaseGuideLimit", evaluationKey = "KScore
                   newVersionKey = "kNewVersionDialogShouldShow", newChapterKey = "kNewChapterStoryHasUpdate",
                   regionsKey = "KRecordRegionFiltering";
 
-// Each document speaks to every platform.
+// Each document has a part for every platform; the game reads only its own.
 template<class T> struct ByPlatform
 {
     FIELDS(ByPlatform, void, Android)
@@ -94,7 +94,7 @@ void FBRemoteConfigManager::FetchDataAsync()
     device::RemoteConfig::Current().Fetch(Bind(this, &FBRemoteConfigManager::TakeValues));
 }
 
-// Tells whether there is something new.
+// Logs the answer. Returns whether it brings anything new.
 static bool LogFetch(const device::FetchAnswer& answer)
 {
     using enum device::FetchStatus;

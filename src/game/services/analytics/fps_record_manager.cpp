@@ -21,7 +21,7 @@ void FPSRecordManager::EndRecord(FpsRecordType type, int id) const
     if (type == FpsRecordType::Story) AnalyticsRecorder::RecordStoryJank(jank, bigJank, recordTime, id);
 }
 
-// A jolt is a slow frame among fast ones.
+// Counts jolts: slow frames among fast ones.
 void FPSRecordManager::Update()
 {
     constexpr size_t compared = 3;

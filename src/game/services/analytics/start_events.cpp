@@ -52,7 +52,7 @@ void RecordAttAction(std::string_view action)
 
 void RecordOstroError(std::string_view condition, std::string_view stackTrace)
 {
-    if (condition.find("[EGL]") != condition.npos) return; // graphics drivers have much to say
+    if (condition.find("[EGL]") != condition.npos) return; // graphics drivers log too much
     RecordInternal("ostro_error", {{"fb_condition", condition}, {"fb_stack_trace", stackTrace}});
 }
 

@@ -46,7 +46,7 @@ void RealTimeManager::RequestTime()
 
 void RealTimeManager::TakeReply(const NetResponse<CurrentTimeData>& reply)
 {
-    constexpr int64_t latest = 4'102'444'800; // the year 2100: what lies behind it is no time
+    constexpr int64_t latest = 4'102'444'800; // the year 2100; anything later can't be right
     int64_t now = reply.data ? reply.data->timestamp : 0;
     if (!reply.IsSuccess() || now <= 0 || now > latest) return Answer(0);
     ahead = DateTime::FromUnixSeconds(now) - WallClock::Utc();

@@ -153,7 +153,7 @@ void WebImageManager::SaveCachedImages()
     PrefsStringList::Save(UrlsPref, urls);
 }
 
-// The next who wants one fetches it anew; those who show it now go on.
+// Removes expired images. They are fetched anew when they are next needed; where one is being shown, it stays.
 void WebImageManager::DropExpired()
 {
     std::erase_if(Now().CachedImages, [](const Image& image) {

@@ -43,7 +43,7 @@ std::string WriteParameters(const Parameters& parameters)
 
 } // namespace
 
-// What the platform calls. Its answers come on the main thread.
+// The functions that the platform calls, always on the main thread.
 struct PlexoAndroid::Listener : Tracked
 {
     template<AdState state> void OnAd(const std::string& tuId) const { OnAdResponse(tuId, state); }

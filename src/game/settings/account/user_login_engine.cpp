@@ -167,7 +167,7 @@ void UserLoginEngine::LoginAction(const UserLoginResponse& response)
     ToastText("30121");
 }
 
-// With the game on the device, which takes the place of any other
+// Signs in with the progress on this device, which replaces the server's.
 void UserLoginEngine::SignIn(const UserLoginResponse& response, std::string_view source)
 {
     ProxyManager::userProxy()->SaveUserId(*response.user_id, response.login_type.value_or(""));

@@ -91,7 +91,7 @@ void UnlockWardrobe(UnlockPartState state)
     WardrobeManager::Instance().UnlockPart(shown, state);
 }
 
-// Of one character, or of all for 0
+// Calls `act` for one character, or for all if `id` is 0.
 template<class Act> void ForCharacters(int32_t id, Act act)
 {
     for (int32_t character : {2001, 2002, 2003, 2004, 2005, 2006}) {

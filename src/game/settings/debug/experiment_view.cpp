@@ -7,7 +7,7 @@ namespace NerioGame {
 
 REGISTER_TYPE(ExperimentView);
 
-// One row may speak for both platforms.
+// Whether the experiment is fixed on both platforms. There may be one row for both.
 static bool IsFixed(const ExperimentSection::Rows& rows)
 {
     const DRABExp& second = *rows[rows.size() > 1 ? 1 : 0];

@@ -108,7 +108,8 @@ void LevelTools::AutoMatch(int until)
     scene->AutoMatch();
 }
 
-// What shoe boxes and phonographs send out takes its time.
+// The time in seconds until a level has settled. It is longer with shoe boxes and phonographs, which send things over
+// the board.
 static float TimeToSettle(const MatchGameScene& level)
 {
     bool hasSenders =

@@ -47,7 +47,7 @@ void VibrateManager::PlayOnceIfNotPlaying()
 
 void VibrateManager::PlayVibrate(float seconds)
 {
-    constexpr float half = 0.25f; // what is left over counts as a pulse from here on
+    constexpr float half = 0.25f; // a rest of at least this much counts as a whole pulse
     Play(std::max(std::fmod(seconds, period) < half ? seconds - half : seconds, period));
 }
 

@@ -49,7 +49,7 @@ void FillPurse()
     if (player->Model().DiamondCount <= enough) player->AddDiamond(more, true);
 }
 
-// What has opened by itself, and what would follow
+// Closes the dialogs that have opened by themselves, and drops those that wait.
 void ClearHome()
 {
     GameEntry::UI()->CacheUIInfo.clear();
@@ -66,7 +66,8 @@ void CloseWhatIsInTheWay()
         UIExtension::CloseUIForm(form);
 }
 
-// In the story, whatever a player could tap first; a choice is taken without its price. Gives the seconds to wait.
+// Taps what a player of the story could tap first. A choice is taken without paying for it. Returns how many seconds to
+// wait.
 float PlayOn()
 {
     auto part = StoryManager::Instance()->storyPartUI;
@@ -204,7 +205,7 @@ Routine AutoTestStory::HandleTaskFeedback()
     mCurStep = AutoTestStep::None;
 }
 
-// After the last chapter nothing follows: it goes on at home.
+// Takes the chapter's reward and waits for the story. After the last chapter none follows, so the test goes on at home.
 Routine AutoTestStory::HandleChapterFinish()
 {
     constexpr double longestWait = 20; // s
