@@ -28,7 +28,7 @@ struct Downloads::Task
     }
 };
 
-// File names come from servers.
+// File names come from servers, so they are checked.
 static bool IsInDataFolder(std::string_view path)
 {
     std::string folder = Files::DataFolder();
@@ -47,7 +47,8 @@ int Downloads::Add(std::string_view path, std::string_view address, int priority
     }
     m_tasks.push_back(task);
     task->call = Http::Send({.url = task->address, .file = task->path, .timeout = 0, .priority = priority});
-    // By its number: a task that its own call holds would never go.
+    // The callback finds the task by its number. If it held the task itself, the two would keep each other alive for
+    // ever.
     task->call->Answer().Then(Bind(this, [this, id = task->serialId](const HttpAnswer&) {
         auto ended = Take(id);
         auto succeeded = ended->Describe<DownloadSucceeded>();

@@ -13,7 +13,7 @@ void FormGroup::SetDepth(int depth)
 {
     if (depth == m_depth) return;
     m_depth = depth;
-    for (auto& form : m_forms) form->m_depthInGroup = 0; // told anew
+    for (auto& form : m_forms) form->m_depthInGroup = 0; // so that `Refresh` tells all forms their depth again
     DepthChanged();
     Refresh();
 }
@@ -30,8 +30,9 @@ std::shared_ptr<FormRecord> FormGroup::Current() const
     return m_forms.empty() ? nullptr : m_forms.front();
 }
 
-// From the front to the back: whatever lies under another form is covered, and paused once one above it says so. A hook
-// may open or close forms: then all has been told anew inside it, and the rest here is stale.
+// Goes from the front to the back. A form under another one is covered. It is also paused if any form above it asks for
+// that. A hook may open or close forms, which calls this function again; then the outer call stops, as the rest of what
+// it knows is outdated.
 void FormGroup::Refresh()
 {
     const int turn = ++m_refreshes;

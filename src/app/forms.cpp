@@ -75,7 +75,7 @@ int Forms::Open(std::string_view assetPath, std::string_view groupName, int prio
     loading->begun = Clock::RealNow();
     m_loading.push_back(loading);
 
-    // Also when an instance is at hand: its pictures may have left memory.
+    // The template is loaded even if there is an instance to reuse, because its pictures may have left memory.
     auto answer = [this, loading](Ptr<Template> form, const AssetAnswer& answer) {
         Answer(*loading, form, answer.error);
     };
@@ -339,7 +339,7 @@ void Forms::RemoveUIInfo(int uiType)
     std::erase_if(m_shown, [&](auto& info) { return info.uiType == uiType; });
 }
 
-// The id leaves with its last copy.
+// Takes the form's id off the list, unless another form with the same id is open or loading.
 void Forms::ForgetId(const FormRecord& form)
 {
     auto isSame = [&](const FormRecord& other) { return &other != &form && other.m_uiType == form.m_uiType; };

@@ -32,7 +32,7 @@ const std::string* Localization::Find(std::string_view key) const
     return text ? text : FindFallback(key);
 }
 
-// A text is kept once it was found, so that the log names it once.
+// A text that was found is copied to `m_texts`, so that the log names it only once.
 const std::string* Localization::FindFallback(std::string_view key) const
 {
     if (m_texts.IsEmpty()) return nullptr; // no dictionary has come yet

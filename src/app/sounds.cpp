@@ -64,7 +64,7 @@ int Sounds::Play(std::string_view assetPath, std::string_view group, int loadPri
                                              .greatestDistance = params.maxDistance,
                                              .doppler = params.dopplerLevel,
                                              .follows = params.follows});
-        if (!playing->sound) m_playing.erase(playing); // all voices play what matters more
+        if (!playing->sound) m_playing.erase(playing); // all voices play sounds of higher priority
     };
     Assets::LoadLater<AudioClip>(assetPath, Bind(this, start), loadPriority, std::move(userData));
     return serialId;

@@ -103,7 +103,7 @@ void DesktopAdverts::Play(const std::string& unit)
     Begin(unit);
 }
 
-// A film has the screen to itself: the game loses the focus meanwhile.
+// An advert fills the screen, so the game loses the focus meanwhile.
 void DesktopAdverts::Begin(const std::string& unit)
 {
     Frame::Focus(false);

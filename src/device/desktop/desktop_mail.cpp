@@ -8,7 +8,7 @@ namespace device {
 
 using namespace engine;
 
-// All but letters, digits and what `plain` names, byte by byte.
+// Escapes all bytes but letters, digits and those in `plain`.
 static std::string Escaped(std::string_view text, std::string_view plain)
 {
     std::string escaped;

@@ -14,7 +14,8 @@ using namespace engine;
 
 namespace {
 
-// What was paid for and not yet granted, kept over the game's end: transaction to product, and order behind it.
+// Purchases that were paid for but not granted yet. They are stored, because the game may be closed before. The key is
+// the transaction; the value is the product, followed by the order.
 using Unfinished = OrderedMap<std::string, std::string>;
 constexpr std::string_view unfinishedKey = "Desktop.UnfinishedPurchases";
 

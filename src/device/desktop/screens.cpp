@@ -22,7 +22,7 @@ Ref<Object> ShowOverGame(std::string_view name)
         *root = Object::Create("Device");
         (*root)->KeepAcrossScenes();
         (*root)->Add<Canvas>()->SetOrder(aboveAllForms);
-        // On wide screens as large as the game is there: by the height
+        // On wide screens the height decides how large things are, as in the rest of the game.
         auto scaler = (*root)->Add<CanvasScaler>();
         Vec2 screen = Screen::Size(), phone = scaler->Reference();
         scaler->SetMatch(screen.x * phone.y > screen.y * phone.x ? 1 : 0);
