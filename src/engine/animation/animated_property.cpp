@@ -217,7 +217,7 @@ void AnimatedProperty::WriteText(std::string_view text) const
     Announce();
 }
 
-// Fields are written past the setters that would tell the canvas.
+// Fields are written directly. The setters would tell the canvas of the change, so this does it.
 void AnimatedProperty::Announce() const
 {
     if (auto* graphic = dynamic_cast<Graphic*>(m_component.Get())) graphic->MeshChanged();

@@ -122,7 +122,7 @@ private:
 
     void Show()
     {
-        if (m_head.Time() == m_shownAt) return; // it stands: others may move what it moved
+        if (m_head.Time() == m_shownAt) return; // it stands still, so others may move the same things now
         double before = std::exchange(m_shownAt, m_head.Time());
         const AnimatorState* shown = m_state; // what it switches on or off may lead to another
         for (size_t i = 0; i < m_lines.size() && m_state == shown; ++i) {
@@ -131,7 +131,7 @@ private:
         }
     }
 
-    // Ways from anywhere open only as their condition comes to hold: a value that stays doesn't lead there again.
+    // An "enter" condition only counts when it becomes true: a value that stays doesn't lead to the state again.
     const std::string* TakeWay()
     {
         const std::string* next = nullptr;
@@ -172,7 +172,7 @@ private:
     std::vector<Line> m_lines;
     OrderedMap<std::string, float> m_values;
     std::vector<std::string> m_triggers;
-    std::vector<bool> m_held; // conditions of the ways from anywhere
+    std::vector<bool> m_held; // whether each "enter" condition was true before
     const AnimatorState* m_state = nullptr;
     std::string m_stateName;
     PlayHead m_head;

@@ -14,7 +14,8 @@ float Steepness(const KeyFrames::Key& a, const KeyFrames::Key& b)
     return (b.value - a.value) / (b.time - a.time);
 }
 
-// The harmonic mean keeps the flow from shooting past a key; where the direction changes it stands still.
+// The slope of the curve at a key. The harmonic mean keeps the curve from overshooting; where the direction changes,
+// the slope is 0.
 float Slope(float before, float after, float timeBefore, float timeAfter)
 {
     if (before * after <= 0) return 0;
@@ -22,7 +23,7 @@ float Slope(float before, float after, float timeBefore, float timeAfter)
     return (a + b) / (a / before + b / after);
 }
 
-// The last word, when it says how the value gets there, is taken off the value.
+// If the last word says how the value gets there, reads it and takes it off the value.
 void ReadWay(std::string_view& value, KeyFrames::Key& key)
 {
     size_t blank = value.rfind(' ');

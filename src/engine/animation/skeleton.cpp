@@ -29,7 +29,7 @@ std::shared_ptr<Skin> SkeletonPlayer::StartSkin() const
     return mixed;
 }
 
-// Of all that she could wear, what she wears or comes in.
+// Loads the pictures of what the figure wears or begins in, not of all that it could wear.
 void SkeletonPlayer::WantPictures() const
 {
     if (!m_data) return;

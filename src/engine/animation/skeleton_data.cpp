@@ -33,7 +33,7 @@ void Skin::Merge(const Skin& other)
     for (const Entry& entry : other.m_entries) Put(entry.key.slot, entry.key.name, entry.part);
 }
 
-// What stands in for a part goes with it.
+// Removes this skin's stand-ins from the slots that the other skin fills.
 void Skin::DropStandIns(const Skin& replacedBy)
 {
     size_t dropped = std::erase_if(

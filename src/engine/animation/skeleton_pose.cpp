@@ -120,7 +120,7 @@ bool SkeletonPose::Advance(double seconds)
     return moved;
 }
 
-// All from rest, so that nothing of an animation stays behind when another takes over.
+// Poses the whole figure from rest, so that nothing of an animation stays behind when another takes over.
 void SkeletonPose::Pose()
 {
     if (m_tracks.empty()) return;

@@ -48,7 +48,7 @@ const FilesWithId& FilesWithIdIn(const std::string& folder)
     return files;
 }
 
-// By its name or, when that has an id in the folder, by the name without it.
+// Finds a file by its name, or by its name without an id if the file in the folder has one.
 std::string FindIn(const std::string& folder, const std::string& file)
 {
     auto path = Files::Join(folder, file);
@@ -131,7 +131,7 @@ void AssetKind::ReadLater(AssetFile file, int priority, Action<bool> done) const
     (*m_waiting)[file.path].push_back(std::move(done));
     if (isBeingRead) return;
     auto take = [this](AssetFile& file, bool isRead) {
-        for (auto* kind : All()) kind->TakeWanted(); // by others
+        for (auto* kind : All()) kind->TakeWanted(); // forgets what others wanted: what follows is wanted by this file
         auto waiting = m_waiting->Get(file.path);
         m_waiting->Remove(file.path);
         bool isTaken = isRead && Take(file);

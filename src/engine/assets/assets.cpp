@@ -34,13 +34,13 @@ const AssetFiles<BytesAsset> byteFiles({"", ".json", ".txt", ".bytes", ".xml"}, 
 
 PerRun<bool> isReleasing;
 
-// One a frame, until nothing is left.
+// Frees one asset a frame, until there is none left to free.
 void ReleaseSome()
 {
     *isReleasing = std::ranges::any_of(AssetKind::All(), [](auto* kind) { return kind->ReleaseOne(); });
     if (*isReleasing) return MainThread::Post([] { ReleaseSome(); });
     Graphics::ReleaseCompiler();
-    malloc_trim(0); // what was freed before leaves the process, too
+    malloc_trim(0); // gives the freed memory back to the system
 }
 
 // The first number in a file's name; 0 without one.

@@ -16,7 +16,8 @@ namespace engine {
 
 namespace {
 
-// Only the card keeps them. Their colours are premultiplied, and they are made to be drawn smaller.
+// Only the graphics card keeps the pixels of atlases. Their colours are premultiplied, and they are often drawn
+// smaller.
 const Texture::Options fromAtlas{.shrinks = true, .premultiplied = true, .keepsPixels = false};
 
 std::shared_ptr<Texture> MakeTexture(AssetFile& file)

@@ -36,7 +36,7 @@ bool IsReference(const ValueType& type)
     return type.kind == ValueType::Kind::Reference;
 }
 
-// The nearest one below of that name that will do.
+// Finds the nearest object below that has this name and for which `will` is true.
 template<class Will> bool FindBelow(Object& object, std::string_view name, const Will& will)
 {
     std::vector<Object*> level{&object};
@@ -60,7 +60,7 @@ bool BindTo(const ValueType& type, void* value, Object& target)
     return BindTo(list.Inner(), list.Add(value), target);
 }
 
-// Whether a sprite is shown soon turns out when the whole tree stands: its picture isn't read yet.
+// Doesn't read a sprite's picture yet: only when the whole tree is built is it known whether the sprite shows at first.
 bool LoadAsset(const ValueType& type, void* value, const char* text)
 {
     if (type.name != "Sprite") return static_cast<const AssetType&>(type).Load(value, text);
@@ -127,7 +127,7 @@ std::string TemplateReader::NameOf(const Node& node)
     return name ? name.value() : "object";
 }
 
-// With all that the element says, on top of what is there.
+// Gives an object all that the element says, on top of what it has already.
 void TemplateReader::Fill(const Node& node, Object& object)
 {
     bool uses = std::string_view(node.name()) == "use";
@@ -303,7 +303,7 @@ void TemplateReader::ForgetSprites(const Component& component, const Field& fiel
     std::erase_if(m_sprites, [&](auto& sprite) { return sprite.user == &component && sprite.field == field.name; });
 }
 
-// Those of hidden parts and of effects that wait come when they are shown.
+// Notes the pictures that show at first. Those of hidden parts and of waiting effects are read when they are shown.
 void TemplateReader::NotePictures(const Object& root)
 {
     std::vector<Component*> shown = root.GetAllBelow<Component>();
@@ -357,7 +357,8 @@ bool TemplateReader::BindEvent(const Binding& binding)
     return text.empty();
 }
 
-// References that nobody mentioned belong to what bears their name, a list to the children of it.
+// A reference that the template doesn't mention is bound to the object with the field's name, a list to that object's
+// children.
 void TemplateReader::BindByName(Component& component)
 {
     const TypeInfo* type = TypeInfo::Find(typeid(component));
@@ -372,7 +373,7 @@ void TemplateReader::BindByName(Component& component)
             for (Object* child : target.Children()) BindTo(field.type, value, *child);
             return true;
         });
-        // The engine's own components get along without.
+        // The engine's own components work without them.
         if (isFound || TypeName(*type->cppType).starts_with("engine::")) continue;
         auto mark = std::ranges::find(m_marks, &component, &std::pair<Component*, Mark>::first);
         m_problems.push_back(Format("{0}{1} of {2} stays empty", PlaceOf(mark->second), field.name, type->shortName));

@@ -4,7 +4,7 @@ namespace engine {
 
 REGISTER_TYPE(AudioSource);
 
-// One piece of music gives way to the next.
+// How many seconds a sound fades. Only music does, so that one piece gives way to the next.
 static float FadeOf(const std::string& group)
 {
     return group == "Music" ? 0.6f : 0;

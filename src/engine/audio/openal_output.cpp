@@ -117,7 +117,7 @@ public:
         m_playing.erase(found);
     }
 
-    // The device runs a little behind the game's clock.
+    // The device runs a little behind the game's clock, so the sound isn't cut off here.
     void Finish(int id) override
     {
         if (auto found = m_playing.find(id); found != m_playing.end()) found->second.isOver = true;
@@ -167,7 +167,7 @@ private:
         });
     }
 
-    // The game stood still for longer than its music reached.
+    // Whether music has stopped because the game stood still for longer than the part that was decoded ahead.
     static bool HasRunDry(const Playing& playing)
     {
         ALint state = AL_PLAYING;
@@ -189,7 +189,7 @@ private:
         playing.isHeard = true;
     }
 
-    // An effect is ready when it comes again soon.
+    // Keeps the samples of effects for a while, so that they are ready if the effect comes again soon.
     std::shared_ptr<Buffer> BufferOf(const AudioClip& clip)
     {
         constexpr double longestKept = 60; // s
@@ -201,7 +201,7 @@ private:
             return known->buffer;
         }
         auto buffer = Buffer::Of(clip);
-        if (clip.packed) m_kept.push_back({&clip, buffer, now}); // a film's sound is heard once
+        if (clip.packed) m_kept.push_back({&clip, buffer, now}); // a video's sound is only heard once
         return buffer;
     }
 

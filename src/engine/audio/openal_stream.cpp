@@ -48,7 +48,7 @@ void OpenAlStream::Feed()
     for (; heard > 0; --heard) alSourceUnqueueBuffers(m_source, 1, &m_spare.emplace_back());
     if (m_spare.empty() || m_isDecoding || m_hasEnded) return;
 
-    constexpr int beforePictures = 1000; // music that runs dry is heard at once
+    constexpr int beforePictures = 1000; // a priority: a gap in the music would be heard at once
     m_isDecoding = true;
     auto decode = [reader = m_reader, size = m_pieceSize, stream = weak_from_this()] {
         MainThread::Post([stream, samples = reader->Next(size)] {

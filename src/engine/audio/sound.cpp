@@ -18,14 +18,14 @@ namespace engine {
 
 namespace {
 
-// Under what quietens it, the music steps back.
+// Some sounds make the music quieter while they play.
 constexpr float quietBy = 9;                                // dB
 constexpr float quietWithin = 0.1f, loudAgainWithin = 0.8f; // s
 constexpr double together = 0.06;                           // s; equal effects within it are heard as one
-constexpr double inARow = 0.35;                             // s; what rises goes on rising
-constexpr float mostAtFullVolume = 2;                       // effects at once; more of them share this
-constexpr float ringing = 0.3f;                             // s, until one counts half
-constexpr float shortestFade = 0.02f;                       // s; a sound that is cut off clicks
+constexpr double inARow = 0.35;       // s; a sound that comes again within it is replaced by its next higher one
+constexpr float mostAtFullVolume = 2; // effects at once; more of them share this
+constexpr float ringing = 0.3f;       // s, until one counts half
+constexpr float shortestFade = 0.02f; // s; a sound that is cut off clicks
 
 struct Group
 {
@@ -186,7 +186,7 @@ private:
         return Began(clip, options, together) || (higher && IsHeardAlready(*higher, options));
     }
 
-    // One above the last, or the highest.
+    // The sound to play: the next higher one after the last that was heard, or the highest.
     const AudioClip& StepOf(const AudioClip& clip, const SoundOptions& options) const
     {
         const AudioClip *step = &clip, *each = &clip;
@@ -197,7 +197,7 @@ private:
         return *step;
     }
 
-    // False when all that plays matters more.
+    // Stops the least important effect if there are too many. False if all that play matter more.
     bool MakeRoom(int priority)
     {
         Sound* least = nullptr;
@@ -270,7 +270,7 @@ private:
         return sound.volume * sound.fade * group.volume * quieter * (group.holdsEffects ? m_share : 1);
     }
 
-    // What is muted goes on without the output, and so without memory.
+    // Muted sounds go on without being sent to the output, so they take no memory.
     void Send(Sound& sound)
     {
         if (!m_output) return;

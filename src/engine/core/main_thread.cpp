@@ -83,7 +83,8 @@ private:
             m_waiting.erase(m_waiting.begin());
             lock.unlock();
             Guarded("background work", [&] { job->Run(); });
-            MainThread::Post([job = std::move(job)] {}); // what it holds may be the game's, and ends there
+            // Destroys the job on the main thread, as it may hold the game's objects.
+            MainThread::Post([job = std::move(job)] {});
             lock.lock();
             if (--m_open == 0) m_idle.notify_all();
         }

@@ -109,7 +109,7 @@ void Object::SetParent(Ref<Object> parent, Keep placement)
 
     PlaceChanged();
     if (m_rect) m_rect->Refresh();
-    // Under an equal parent the numbers stay as they are, to the last digit.
+    // If the new parent is placed exactly like the old one, the numbers stay as they are, without rounding errors.
     if (placement == Keep::World && parentBefore != (m_parent ? m_parent->ToWorld() : Mat4(1))) {
         SetPosition(position);
         SetRotation(rotation);
@@ -269,7 +269,7 @@ void Object::Destroy()
     components.clear();
     Collect(components, true);
     for (Component* component : components) {
-        if (component->m_owner->IsBelow(*this)) component->Leave(); // a hook may have saved it
+        if (component->m_owner->IsBelow(*this)) component->Leave(); // a hook may have moved it out of this tree
     }
 
     ForAll([](Object& object) {

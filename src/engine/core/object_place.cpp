@@ -40,7 +40,7 @@ void Object::PlaceChanged()
 
 uint32_t Object::PlaceVersion() const
 {
-    ToWorld(); // only a place that is fresh can change
+    ToWorld(); // computes the place first, as the version only changes when a computed place becomes stale
     return m_placeVersion;
 }
 

@@ -21,7 +21,7 @@ void Rectangle::SetPivot(Vec2 pivot)
 {
     if (pivot == m_pivot) return;
     m_pivot = pivot;
-    m_size = Vec2(NAN); // what is placed or drawn in the box goes with it, as after a change of its size
+    m_size = Vec2(NAN); // so that all that lies in the box is refreshed, as after a change of its size
     Refresh();
 }
 
@@ -72,7 +72,8 @@ std::array<Vec3, 4> Rectangle::WorldCorners() const
     return corners;
 }
 
-// The way up to an element around it doesn't lead through the world: a dialog that springs in has no size there yet.
+// If `other` lies above the object, the point is taken up step by step instead of through the world: a dialog that
+// springs in is scaled to 0 there at first.
 static Vec3 PointIn(const Object& other, const Object& object, Vec3 point)
 {
     if (!object.IsBelow(other)) return other.ToLocal(object.ToWorld(point));

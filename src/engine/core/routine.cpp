@@ -125,7 +125,7 @@ void Routines::Stop(Running& running)
 void Routines::End(Running& running)
 {
     if (!running.frame) return;
-    auto keeper = running.frame.promise().keeper; // the record goes after what its code has left
+    auto keeper = running.frame.promise().keeper; // keeps the record until the coroutine's variables are destroyed
     std::exchange(running.frame, nullptr).destroy();
 }
 
@@ -192,7 +192,7 @@ bool Routines::IsDue(const Running& running) const
     return false;
 }
 
-// Those that start meanwhile have run already.
+// Routines that start during this turn have already run to their first wait, so they are left out.
 template<class Visit> void Routines::GiveTurn(Visit visit)
 {
     ++m_turn;

@@ -54,7 +54,7 @@ struct Building
     Scenes::Preparer prepare = nullptr;
 };
 
-Building ofTheProgram; // what puts itself here before the first run; whatever comes later holds for one run
+Building ofTheProgram; // what static objects set before the first run; what is set later holds for one run
 struct Present : Building
 {
     Present() : Building(ofTheProgram) {}
@@ -82,7 +82,7 @@ void Scenes::Unload(std::string path, Any userData)
     requests->push_back({{std::move(path), std::move(userData)}, 0, false});
 }
 
-// What is asked for meanwhile waits for the next frame, a scene for what it needs.
+// Requests that are made during this call wait for the next frame. A scene waits until all that it needs is in memory.
 void Scenes::RunRequests()
 {
     if (requests->empty()) return;

@@ -10,8 +10,8 @@ namespace {
 
 constexpr char32_t broken = 0xFFFD;
 
-// Takes one code point off the front. Halves of pairs pass, so that every text of units survives the way there and
-// back.
+// Takes one code point off the front. Accepts lone halves of surrogate pairs, so that every text in UTF-16 can be
+// turned into UTF-8 and back.
 char32_t TakeCodePoint(std::string_view& text)
 {
     auto lead = static_cast<unsigned char>(text[0]);

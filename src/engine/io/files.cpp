@@ -225,7 +225,7 @@ std::vector<std::string> Files::List(const std::string& folder)
     return NamesIn(folder, [](auto&) { return true; });
 }
 
-// The folder itself knows what is a file: asking for each would read as many places of the disk.
+// The folder's own entries say what is a file. Asking about each file would read many more places of the disk.
 std::vector<std::string> Files::ListFiles(const std::string& folder)
 {
     return NamesIn(folder, [](const fs::directory_entry& entry) {

@@ -180,7 +180,7 @@ Network& TheNetwork()
     return network;
 }
 
-// The own ones in place of default ones of the same name, whatever its case.
+// A request's own headers replace default ones of the same name, whatever its case.
 HttpHeaders Combine(HttpHeaders headers, const HttpHeaders& own)
 {
     for (auto& [name, value] : own) {

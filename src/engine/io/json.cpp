@@ -196,7 +196,7 @@ public:
 
     void Write(const ValueType& type, const void* value)
     {
-        void* place = const_cast<void*>(value); // value types take what they read as they take what they write
+        void* place = const_cast<void*>(value); // value types have no functions for constant values
         switch (type.kind) {
         case Kind::Bool:
         case Kind::Whole: text += type.ToText(value); break;
@@ -286,7 +286,7 @@ private:
     }
 };
 
-// Gives what makes no sense.
+// Returns a message for each member that makes no sense.
 std::vector<std::string> FillFrom(std::string_view text, JsonReader reader, const ValueType& type, void* value)
 {
     JsonDocument document = ParseJson(text);

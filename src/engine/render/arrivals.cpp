@@ -9,7 +9,7 @@ namespace engine {
 
 namespace {
 
-// Takes what would be drawn for the sake of its pictures.
+// Draws nothing, but notes which pictures would be drawn.
 class Pictures final : public DrawList
 {
 public:

@@ -60,7 +60,7 @@ void Cover(Batch& batch, const Box& box)
     if (batch.pieces.size() < mostPieces) batch.pieces.push_back(box);
 }
 
-// Whatever gets its own light has a material of its own: several that shine alike are still drawn together.
+// Things that are lit by themselves have their own materials. Those that shine alike are still drawn together.
 bool ShineAlike(const Material* a, const Material* b)
 {
     constexpr std::string_view picture = "_MainTexture";
@@ -158,7 +158,7 @@ Batch* Batches::FindBatch(const Batch& like, const Box& bounds)
     return found;
 }
 
-// A solid piece that has a corner beyond each of the screen's
+// Whether a solid piece covers the whole screen: it has a corner beyond each of the screen's corners.
 bool Batches::HidesAll(const Look& look, std::span<const Vertex> vertices) const
 {
     bool isSolid = !look.material && !look.softMask && (!look.texture || Card::Get()->IsOpaque(*look.texture));
@@ -190,7 +190,7 @@ void Batches::Add(const Look& look, std::span<const Vertex> vertices, std::span<
     if (m_maskMode != MaskMode::None && !m_hasSpriteMasks) DrawSpriteMasks();
 
     Batch& fresh = NewBatch(look);
-    --m_count; // it is given up again when an earlier one takes the piece
+    --m_count; // it is only kept if no earlier batch can take the piece
     Batch* batch = FindBatch(fresh, bounds);
     if (!batch) {
         batch = &fresh;

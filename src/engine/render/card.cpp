@@ -157,7 +157,7 @@ void Card::SetTarget(Texture* target)
     glViewport(0, 0, static_cast<int>(size.x), static_cast<int>(size.y));
 }
 
-// For masks, which few targets ever see. It takes as much memory as the picture.
+// Gives the target a stencil when it first needs one. Only masks do, and it takes as much memory as the picture.
 void Card::AddStencil()
 {
     uint32_t& stencil = m_target->m_onCard->stencil;
@@ -335,7 +335,7 @@ void Card::Upload(Texture& texture, int greatestRows)
     if (!options.keepsPixels) texture.DropPixels();
 }
 
-// They lie behind the picture itself, unless that is tiny.
+// The smaller copies follow the picture in `pixels`, unless it is tiny.
 void Card::PutSmallerCopies(const Texture& texture, const std::vector<uint8_t>& pixels)
 {
     size_t whole = size_t(4) * texture.m_width * texture.m_height;
@@ -343,7 +343,8 @@ void Card::PutSmallerCopies(const Texture& texture, const std::vector<uint8_t>& 
     size_t smallest = whole + size_t(4) * (texture.m_width / 2) * (texture.m_height / 2);
     PutPicture(texture, 1, &pixels[whole]);
     PutPicture(texture, 2, &pixels[smallest]);
-    texture.m_onCard->isOpaque = IsSolid(std::span(pixels).subspan(smallest)); // it knows as well as the picture
+    // The smallest copy tells this as well as the picture.
+    texture.m_onCard->isOpaque = IsSolid(std::span(pixels).subspan(smallest));
 }
 
 // Programs
@@ -384,8 +385,7 @@ std::unique_ptr<Card::Program> Card::Link(const Variant& variant)
     return program;
 }
 
-// What lists and masks are drawn with is made before: it would bring the compiler back in the midst of an opening
-// screen.
+// Makes the programs for lists and masks first. Otherwise the compiler would be needed again while a screen opens.
 void Card::ReleaseCompiler()
 {
     const Shader& plain = FindShader("plain");

@@ -35,8 +35,8 @@ double Seconds()
     return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
 }
 
-// A canvas shows itself in one piece, once all its pictures are there; nothing else waits for it. Without what stands
-// in the world no frame is shown.
+// A canvas is left out until all its pictures are there, while everything else is drawn. If something in the world
+// lacks a picture, the whole frame isn't shown.
 bool IsStillComing(Drawables::Entry& entry, const Camera& camera)
 {
     if (!entry.isComing) return false;
@@ -84,7 +84,7 @@ void DrawCamera(Card& card, Camera& camera, const Batches& batches)
     if (effect) effect->Process(*drawn, target);
 }
 
-// Home behind a screen that covers it whole costs nothing.
+// Cameras are left out if a later one covers the whole screen, as a full screen does over home.
 void DrawCameras(Card& card, bool mayLeaveOut)
 {
     card.SetTarget(nullptr);

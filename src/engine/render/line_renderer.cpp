@@ -46,7 +46,7 @@ void LineRenderer::AddEdge(size_t point, float place)
     Vec2 along = before + after;
     float size = glm::length(along);
     along = size > 1e-3f ? along / size : before;
-    // A band keeps its width round a bend; at a sharp one it would reach to nowhere.
+    // A band keeps its width round a bend. At a sharp one its corner is limited, or it would reach out far.
     Vec2 stretch = point > 0 ? before : after;
     float miter = 1 / std::max(glm::dot(along, stretch), 0.5f);
     Vec2 side = Vec2(-along.y, along.x) * (width.At(place) * widthFactor * miter / 2);

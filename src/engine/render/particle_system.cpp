@@ -17,7 +17,7 @@ namespace engine {
 
 REGISTER_TYPE(ParticleSystem);
 
-// All that run. None of them calls anybody while they move.
+// All running systems. No callbacks are made while they move.
 class Particles
 {
 public:
@@ -223,7 +223,7 @@ void ParticleSystem::Move(Particle& particle, float seconds) const
 
 // Picture
 
-// Nothing waits for an effect: it is seen from when its pictures are there.
+// Whether all pictures are there. No frame waits for an effect: it is only seen once they are.
 static bool AreThere(const std::vector<Ptr<Sprite>>& sprites)
 {
     bool hasAll = true;

@@ -25,7 +25,8 @@ namespace {
 
 using Time = std::chrono::steady_clock;
 
-// Pictures on their way to the card, once done with, leave memory at once instead of being kept for the next one.
+// Gives large blocks of memory back to the system as soon as they are freed. These are mostly pictures on their way to
+// the graphics card.
 [[maybe_unused]] const int picturesLeaveMemory = mallopt(M_MMAP_THRESHOLD, 1 << 20);
 
 struct KeyName
@@ -184,7 +185,8 @@ void Window::Show()
     if (Graphics::HeldBack() == 0) SDL_GL_SwapWindow(m_state->window);
 }
 
-// A computer that sleeps tells nobody, and the clock of the frames sleeps, too.
+// Nothing tells the game that the computer has slept, and the frames' clock stands still meanwhile. So this looks at
+// the time of day.
 void Window::State::NoticeSleep()
 {
     constexpr double nap = 5; // s
@@ -201,7 +203,7 @@ double Window::WaitForNextFrame()
         auto next =
             m_state->frameBegan + std::chrono::duration_cast<Time::duration>(std::chrono::duration<double>(length));
         std::this_thread::sleep_until(next);
-        // A moment too late is made up for, a long frame isn't.
+        // If the frame begins a moment too late, the next one comes earlier. After a long frame the rhythm begins anew.
         m_state->frameBegan = Time::now() - next < next - m_state->frameBegan ? next : Time::now();
     } else {
         SDL_WaitEventTimeout(nullptr, 1000);

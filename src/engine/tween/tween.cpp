@@ -14,7 +14,7 @@ TweenState* Find(uint64_t handle)
     return TweenPlayer::Get().Find(handle);
 }
 
-// Callbacks may end any of them, or start others that are not meant.
+// Looks for all of them first, because callbacks may end some, or start others that aren't meant.
 template<class Test, class Do> void ForAll(Test test, Do action)
 {
     for (uint64_t handle : TweenPlayer::Get().FindAll(test)) {
@@ -203,7 +203,7 @@ Sequence::Sequence(Tracked* owner)
     m_id = tween.handle;
 }
 
-// Hands the time line of a sequence that still runs a tween that nobody else plays.
+// Adds a tween to the sequence's time line, if the sequence hasn't ended and the tween isn't part of another one.
 template<class Place> Sequence& Sequence::Add(const Tween& tween, Place place)
 {
     TweenState *self = Find(m_id), *step = Find(tween.m_id);

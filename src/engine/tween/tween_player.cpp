@@ -53,7 +53,7 @@ TweenState* TweenPlayer::Find(uint64_t handle)
 void TweenPlayer::MakeStep(TweenState& tween)
 {
     tween.isStep = true;
-    // Mostly the youngest. Its place is kept, for somebody may be walking the list.
+    // It is mostly the youngest, so the search begins there. It only leaves a gap, as the list may be in use.
     auto place = std::find(m_playing.rbegin(), m_playing.rend(), &tween);
     if (place != m_playing.rend()) *place = nullptr;
 }

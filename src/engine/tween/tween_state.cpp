@@ -163,7 +163,7 @@ void TweenState::Kill()
 void TweenState::Complete()
 {
     if (IsOver()) return;
-    ++turn; // whoever is in the middle of it stops there
+    ++turn; // code that is in the middle of playing it stops there
     isPaused = false;
     if (runs < 0) runs = run + 1;
     if (End() < endless)

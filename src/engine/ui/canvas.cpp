@@ -60,7 +60,7 @@ Canvas::Canvas() : m_elements(std::make_unique<CanvasElements>(*this)) {}
 
 Canvas::~Canvas() = default;
 
-// The one whose place among all that is drawn counts for this one.
+// The canvas whose order decides where this one is drawn.
 const Canvas& Canvas::Ordered() const
 {
     const Canvas* canvas = this;

@@ -24,7 +24,7 @@ struct Hit
     DrawingPlace place;
 };
 
-// As that of what it belongs to.
+// A collider lies where the thing that it belongs to is drawn.
 DrawingPlace PlaceOf(const Collider2D& collider)
 {
     auto drawable = collider.GetBelow<Drawable>();

@@ -33,7 +33,7 @@ void EvenTexts::TextChanged()
 
 Routine EvenTexts::MakeEven()
 {
-    co_await EndOfFrame(); // they have their room by then
+    co_await EndOfFrame(); // the texts have their final boxes by then
     std::erase_if(m_texts, [](const Member& member) { return !member.text; });
     float scale = 1;
     for (auto& [text, size] : m_texts) {

@@ -26,7 +26,7 @@ constexpr double quickClick = 0.3; // s between presses that count together
 struct Press
 {
     bool isHeld = false;
-    Ref<Object> down, click, drag; // who heard the press, will hear the click, hears the drag
+    Ref<Object> down, click, drag; // who gets press and release, the click, and the drag
     PointerEvent event;
     Ref<Object> lastClicked;
     double lastTime = -quickClick;
@@ -56,7 +56,7 @@ template<class Handler> bool Send(Object& object, const PointerEvent& event, Hoo
     return heard;
 }
 
-// The nearest that listens, itself included.
+// The nearest object with such a handler: itself or one above.
 template<class Handler> Ref<Object> Listener(Ref<Object> from)
 {
     for (auto at = from; at; at = at->Parent()) {
@@ -81,7 +81,7 @@ void AddBoardHits(Vec2 screen, std::vector<PointerHit>& hits)
     }
 }
 
-// Before a screen shows itself nobody presses it, nor what it will lie over.
+// Whether a screen that was hit isn't visible yet. Until it is, neither it nor what lies under it can be pressed.
 bool IsComing(const PointerHit& hit)
 {
     auto canvas = hit.object->GetAbove<Canvas>();
@@ -141,7 +141,7 @@ void Drag(Press& press)
         float threshold = EventSystem::dragThreshold * static_cast<float>(Screen::Height()) / 812;
         if (glm::distance(press.event.position, press.event.pressPosition) < threshold) return;
         press.event.isDragging = true;
-        // Whoever is dragged takes the finger from what was pressed on it.
+        // What is dragged takes the finger away from the button that was pressed on it.
         if (press.drag != press.down)
             SendTo(std::exchange(press.down, nullptr), press.event, &PointerUpHandler::OnPointerUp);
         if (press.drag != press.click) press.click = nullptr;

@@ -59,7 +59,7 @@ size_t Font::FaceFor(char32_t sign, size_t preferred) const
     for (size_t i = 0; i < m_faces.size(); ++i) {
         if (m_faces[i].file->Has(sign)) return i;
     }
-    return 0; // its sign for what is missing
+    return 0; // its glyph for missing letters
 }
 
 float Font::CapitalHeight() const

@@ -90,7 +90,7 @@ void Graphic::Created()
 
 void Graphic::Activated()
 {
-    if (!Rect()) Owner().Add<Rectangle>(); // a subclass may have kept the created hook to itself
+    if (!Rect()) Owner().Add<Rectangle>(); // a subclass may have overridden `Created` without calling it
     m_meshIsStale = true;
     CanvasPart::Activated();
 }
@@ -98,7 +98,7 @@ void Graphic::Activated()
 void Graphic::Deactivated()
 {
     if (m_drawnBy) m_drawnBy->PartsChanged();
-    m_mesh = {}; // it is built anew when it comes back; closed screens are many
+    m_mesh = {}; // frees its memory, as there are many closed screens; it is built anew when it is shown again
     m_shown = std::vector<Vertex>();
 }
 

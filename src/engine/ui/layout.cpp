@@ -106,7 +106,7 @@ template<class Value> float Ask(const Object& element, Value value)
 
 void Layout::Changed(Rectangle& rectangle)
 {
-    // What a pass resizes on its way it lays out itself.
+    // The running pass lays out what it resizes, so that isn't noted.
     if (layout->pass && rectangle.Owner().IsBelow(layout->pass->Root())) return;
     if (layout->changed.empty() || layout->changed.back() != &rectangle) layout->changed.push_back(rectangle);
 }

@@ -71,7 +71,7 @@ void AspectFitter::LayOut(int axis)
         break;
     case Mode::FitInParent:
     case Mode::CoverParent: {
-        // Stretched, so that it hears of the parent's next size.
+        // It stays stretched, so that `SizeChanged` is called when the parent's size changes.
         if (rectangle.AnchorMin() != Vec2(0) || rectangle.AnchorMax() != Vec2(1)) rectangle.Stretch();
         bool isWider = around.x / m_ratio < around.y; // at full width it is lower than the parent
         bool takesWidth = isWider == (m_mode == Mode::FitInParent);

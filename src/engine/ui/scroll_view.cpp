@@ -17,7 +17,7 @@ constexpr float slowest = 1;       // units a second; below it stands still
 constexpr float nearEnough = 0.01; // units
 constexpr float longestStep = 0.1; // s
 
-// The further it is pulled beyond its end, the less it gives.
+// The further the content is pulled beyond its end, the less it follows.
 float Rubber(float beyond, float viewSize)
 {
     return viewSize <= 0 ? 0 : std::copysign((1 - 1 / (std::abs(beyond) * 0.55f / viewSize + 1)) * viewSize, beyond);
@@ -33,7 +33,7 @@ void ScrollView::Activated()
         if (!bar) continue;
         bar->changed = Bind(this, [this, axis](float value) {
             Vec2 position = Position();
-            if (std::abs(position[axis] - value) < 1e-4f) return; // it shows what it was told here
+            if (std::abs(position[axis] - value) < 1e-4f) return; // the bar only reports what this view has set
             position[axis] = value;
             SetPosition(position);
         });

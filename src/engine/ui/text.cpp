@@ -126,7 +126,7 @@ void Text::SetMarkup(bool markup)
     Override(m_markup, markup);
 }
 
-// The canvas multiplies the whole mesh, coloured words included, by `m_tint`: it keeps the alpha alone.
+// The canvas multiplies the whole mesh by `m_tint`, coloured words included. So that only holds the alpha.
 Color Text::Tint() const
 {
     return Style().color.WithAlpha(m_tint.a);

@@ -233,7 +233,7 @@ float TextLayout::BestScale(Vec2 room) const
     return (m_size - static_cast<float>(least) / 2) / m_size;
 }
 
-// Into lines no wider than that; 0 = as wide as they come.
+// Breaks the text into lines no wider than `greatestWidth`; 0 = unbounded.
 void TextLayout::Break(float greatestWidth, std::vector<Broken>& lines) const
 {
     lines.clear();

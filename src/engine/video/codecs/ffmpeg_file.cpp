@@ -57,7 +57,8 @@ struct Decoder
             if (result == 0) return true;
             if (result != AVERROR(EAGAIN)) return false;
             if (av_read_frame(format.get(), packet.get()) < 0) {
-                avcodec_send_packet(codec.get(), nullptr); // what it still holds
+                // Ends the stream, so that the codec gives the pictures that it still holds.
+                avcodec_send_packet(codec.get(), nullptr);
                 continue;
             }
             if (packet->stream_index == stream->index) avcodec_send_packet(codec.get(), packet.get());
