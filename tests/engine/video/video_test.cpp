@@ -1,10 +1,13 @@
 #include "engine/video/video_player.h"
 
+#include <unistd.h>
+
 #include <filesystem>
 
 #include <gtest/gtest.h>
 
 #include "engine/audio/sound.h"
+#include "engine/core/format.h"
 #include "engine/core/frame.h"
 #include "engine/core/main_thread.h"
 #include "tests/engine/audio/recording_output.h"
@@ -19,7 +22,7 @@ class VideoTest : public EngineTest
 protected:
     static void SetUpTestSuite() { WriteTestClip(File()); }
     static void TearDownTestSuite() { std::filesystem::remove(File()); }
-    static std::string File() { return testing::TempDir() + "nerio-test-clip.mkv"; }
+    static std::string File() { return testing::TempDir() + Format("nerio-clip-{0}.mkv", getpid()); }
 
     VideoTest()
     {
