@@ -15,7 +15,7 @@ REGISTER_TYPE(Animator);
 
 namespace {
 
-constexpr int mostStatesAFrame = 16; // those without length may lead in a circle
+constexpr int mostStatesAFrame = 16; // states without length may lead round in a circle
 
 } // namespace
 
@@ -80,7 +80,7 @@ public:
     const std::string& State() const { return m_stateName; }
     bool HasEnded() const { return !m_state || m_head.HasEnded(); }
 
-    std::deque<const std::string*> calls; // that are due
+    std::deque<const std::string*> calls; // operations that are due
 
 private:
     struct Line

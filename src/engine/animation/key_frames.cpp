@@ -49,7 +49,7 @@ KeyFrames::KeyFrames(std::vector<Key> keys) : m_keys(std::move(keys))
         m_keys[i].slope = Slope(Steepness(m_keys[i - 1], m_keys[i]), Steepness(m_keys[i], m_keys[i + 1]),
                                 m_keys[i].time - m_keys[i - 1].time, m_keys[i + 1].time - m_keys[i].time);
     }
-    if (m_keys[0].value == m_keys[last].value) { // it can go round and round
+    if (m_keys[0].value == m_keys[last].value) { // it may loop, so its ends get one slope
         m_keys[0].slope = m_keys[last].slope =
             Slope(Steepness(m_keys[last - 1], m_keys[last]), Steepness(m_keys[0], m_keys[1]),
                   m_keys[last].time - m_keys[last - 1].time, m_keys[1].time - m_keys[0].time);

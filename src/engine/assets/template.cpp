@@ -27,7 +27,7 @@ void Want(const std::set<std::string>& pictures)
     for (auto& picture : pictures) Assets::Load<Sprite>(picture);
 }
 
-void WantPicturesOf(const Object& tree) // that it shows beside those of its fields
+void WantPicturesOf(const Object& tree) // those that components show beyond the ones in their fields
 {
     for (PictureUser* user : tree.GetAllBelow<PictureUser>()) user->WantPictures();
 }

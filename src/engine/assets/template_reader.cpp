@@ -97,7 +97,7 @@ TemplateReader::Node TemplateReader::Parse(std::string_view name, std::string te
     auto& source = *m_sources.emplace_back(std::make_unique<Source>());
     source.name = name;
     source.text = std::move(text);
-    // Never another encoding, so that the places it names are those of the text.
+    // The text is always read as UTF-8, so that the positions that the parser gives are positions in the text.
     auto result =
         source.xml.load_buffer(source.text.data(), source.text.size(), pugi::parse_default, pugi::encoding_utf8);
     if (!result) {
@@ -194,7 +194,7 @@ void TemplateReader::AddContent(const Node& node, Object& object, bool mayBeTher
             AddContent(child, *there, true);
         } else {
             Object& added = object.AddChild(name);
-            if (added.Rect()) added.Rect()->SetPosition(Vec2(0)); // it hangs on its anchors
+            if (added.Rect()) added.Rect()->SetPosition(Vec2(0)); // right at its anchors
             Fill(child, added);
         }
     }
@@ -240,7 +240,8 @@ void TemplateReader::SetFields(const Node& node, Component& component, const Typ
             SetElement(child, component, field->type, value);
             continue;
         }
-        // All items first: they must not move any more while references to them are waiting.
+        // Adds all items before filling them, because they must not move in memory while references to them wait to be
+        // bound.
         auto& list = static_cast<const ListType&>(field->type);
         auto items = node.children(child.name());
         size_t at = list.Size(value);

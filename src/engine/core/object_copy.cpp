@@ -11,7 +11,7 @@ std::unique_ptr<Object> Object::Copy() const
     Owned copy = CopyTree(twins);
     copy->m_name += "(Clone)";
 
-    // All twins exist by now: fields may refer to any of them.
+    // The fields are copied once all copies exist, because they may refer to any of them.
     std::vector<Component*> originals;
     Collect(originals, true);
     for (Component* original : originals) {

@@ -39,7 +39,7 @@ uint32_t Run::Number()
 
 void Run::BeginNew()
 {
-    // One that is made again while the others go must go too.
+    // Destroying one value may make another one anew. That one must be destroyed, too.
     for (Value value = TakeYoungest(); value.first; value = TakeYoungest()) value.first(value.second);
     ++number;
 }

@@ -131,7 +131,7 @@ void World::Bury(std::unique_ptr<Scene> scene)
 
 void World::FreeDestroyed()
 {
-    // What is freed may destroy others in turn.
+    // Freeing an object may destroy others in turn.
     while (!m_goneObjects.empty() || !m_goneComponents.empty()) {
         for (auto* list : {&m_toStart, &m_updates, &m_lateUpdates}) {
             std::erase_if(*list, [](const Entry& entry) { return entry.IsStale(); });

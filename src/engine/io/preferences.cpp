@@ -228,7 +228,8 @@ Store& OpenStore()
     return *store;
 }
 
-// Only between frames is everything that belongs together changed: a price taken, and what it bought given.
+// Only between frames are all changes complete that belong together, such as taking a price and giving what it has
+// bought.
 void SaveBetweenFrames()
 {
     if (Frame::IsPaused())

@@ -447,7 +447,7 @@ void SetBlend(BlendMode blend)
     }
 }
 
-// Where the sprite masks are, the stencil has its highest bit; below it counts the other masks.
+// The highest bit of the stencil marks sprite masks. The bits below it count the other masks.
 void SetMask(const Batch& batch)
 {
     constexpr int spriteBit = 0x80;

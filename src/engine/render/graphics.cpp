@@ -24,7 +24,7 @@ struct State
     std::deque<Batches> batches; // of each camera, and of one that draws out of turn
     Graphics::Figures figures;
     Arrivals arrivals;
-    bool isSomeComing = false; // that still lacks pictures
+    bool isSomeComing = false; // something still lacks pictures
     int held = 0;              // frames in a row that weren't shown
 };
 
@@ -124,7 +124,7 @@ void Graphics::DrawFrame()
     Drawables::Get().Sort();
     state->figures.ownSeconds = Seconds() - began;
 
-    constexpr int mostHeld = 30; // then the game waits
+    constexpr int mostHeld = 30; // after so many frames in a row the game waits for the pictures
     state->arrivals.PutNext(*card);
     card->mayLeaveOut = state->held < mostHeld;
     card->leftOut = state->isSomeComing = false;

@@ -206,7 +206,7 @@ std::vector<PointerHit> EventSystem::InterfaceHitsAt(Vec2 screen)
 void EventSystem::SetEnabled(bool enabled)
 {
     if (!enabled) {
-        // What is held lets go, or it would stay pressed for ever.
+        // Ends all presses, or the buttons would stay pressed for ever.
         for (Press& press : state->presses) {
             Press held = std::exchange(press, Press());
             held.click = nullptr;

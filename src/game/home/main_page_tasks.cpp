@@ -23,14 +23,14 @@
 #include "game/ui/guides/new_player_guide_ui.h"
 #include "game/ui/ui_extension.h"
 
-// From a task's purchase until all that it brings has been seen.
+// What happens from a task's purchase until the player has seen all that it brings.
 namespace NerioGame {
 
 namespace {
 
 constexpr std::string_view taskUnderway = "task_underway"; // the id of a task that is paid, but not finished
 
-// Where the camera stands for what happens to her face; it needn't go there for hair on arms and legs.
+// Where the camera stands for changes to her face. It doesn't move there for hair on arms and legs.
 CameraViewPortType ViewOf(const DRTasks& task)
 {
     using enum CameraViewPortType;

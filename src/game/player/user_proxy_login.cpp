@@ -107,7 +107,7 @@ void UserProxy::TakeOver(const LoginUserInfo& info)
     }
     JoinOutfits();
 
-    // It saves, so it comes when the rest is complete.
+    // This saves the record, so it comes last, when the rest is complete.
     StoryLineManager::Instance().UpateStoryLineAfterLogin(info.ChapterID, info.StoryLineID);
 }
 

@@ -105,7 +105,7 @@ Routine SceneTransition::PerformBlackTransitionEnumerator(std::string sceneConfi
     Way way;
     Ref<Object> cover = MakeCover("BlackTransitionCanvas");
     auto image = cover->GetBelow<Image>();
-    // So that nothing can be seen between two covers in a row.
+    // Begins as dark as the cover before, so that nothing can be seen between two covers in a row.
     image->SetTint(Color::black.WithAlpha(black ? black->Tint().a : 0));
     black = image;
     FadeTo(*image, 1, fadeSeconds);

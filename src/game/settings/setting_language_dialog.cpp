@@ -98,7 +98,7 @@ void SettingLanguageDialog::SetLocalLanguage(int index)
     SoundExtension::PlaySound(choiceSound);
     LanguageTemp = languages.at(static_cast<size_t>(index)).language;
     isCovered = isApplied = false;
-    // Also if the settings are closed meanwhile.
+    // The language also changes if the settings are closed meanwhile.
     CallLater(applyDelay, Bind(this, &SettingLanguageDialog::ApplyLanguage));
     SceneTransition::Instance().PerformTransition("", middleDelay, Bind(this, [this] { OnCovered(); }), noChapter);
 }

@@ -36,7 +36,7 @@ bool IsDigit(char16_t unit)
     return unit >= '0' && unit <= '9';
 }
 
-// Without ligatures. A dot or a comma between two digits keeps off them, or 9.99 reads as 999.
+// Turns off ligatures. It also keeps a dot or a comma between two digits apart from them, or 9.99 would read as 999.
 const std::vector<hb_feature_t>& FeaturesFor(std::u16string_view text)
 {
     static std::vector<hb_feature_t> features{{HB_TAG('l', 'i', 'g', 'a'), 0, 0, HB_FEATURE_GLOBAL_END},

@@ -98,7 +98,7 @@ void SplashLaunchPage::AdvanceBar(float seconds)
 
 void SplashLaunchPage::FillBar(float amount, float seconds)
 {
-    if (std::exchange(barGoal, amount) == amount) return; // on its way there
+    if (std::exchange(barGoal, amount) == amount) return; // the bar is moving there already
     barTween.Kill();
     barTween = FillTo(*imgProcess, amount, seconds);
 }

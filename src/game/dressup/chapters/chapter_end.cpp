@@ -15,7 +15,7 @@
 #include "game/scenes/procedure_change_scene.h"
 #include "game/scenes/scene_transition.h"
 
-// On to the next group of tasks, and out of the chapter into the story.
+// How a chapter goes on: with its next group of tasks, or into the story.
 namespace NerioGame {
 
 using SceneKey = Constant::Config;
@@ -50,7 +50,7 @@ void DressUpManager::EndChapter(bool autoShowChangeFinishScene, bool autoEnterSt
     if (!CurrentConfigModel->hasChapterFinishScene) {
         hasEnded = true;
         StoryLineManager::Instance().AdvanceToNextStoryPart();
-        user->SetSceneStatus(UserModel::Story); // whoever leaves the game now comes back into the story
+        user->SetSceneStatus(UserModel::Story); // if the game is closed now, it begins with the story next time
         if (!autoEnterStory) return;
         SceneTransition::Instance().PerformTransition(std::string(SceneKey::StoryScene), 0, go, player.ChapterID);
         PreloadNextStory();

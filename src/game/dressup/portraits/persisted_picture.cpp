@@ -49,7 +49,7 @@ void PersistedPicture::Keep(std::shared_ptr<Texture> texture)
 bool PersistedPicture::File::Write(const Texture& texture, int number)
 {
     std::lock_guard lock(writing);
-    if (number != newest) return false; // another one follows
+    if (number != newest) return false; // a newer picture will be written instead
     auto png = texture.ToPng();
     bool isWritten = Files::CreateFolder(path.substr(0, path.rfind('/'))) &&
                      Files::Write(path, {reinterpret_cast<const char*>(png.data()), png.size()});

@@ -44,7 +44,7 @@ void NewPlayerGiftDialog::ShowTimeLeft(float seconds)
     if (seconds > 0)
         panel->ShowTimeLeft(seconds);
     else
-        Close(); // with its offer
+        Close(); // the offer has ended
 }
 
 void NewPlayerGiftDialog::OnClickPurchase()

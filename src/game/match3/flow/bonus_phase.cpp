@@ -45,7 +45,7 @@ Routine BonusPhase::AwardSpecialCandiesAsync()
     StopQuitting();
     speed.reset();
 
-    // Until the last diamonds have arrived.
+    // Waits until the last diamonds have arrived.
     if (board.gameUi && board.gameUi->goalUi->HasExtraCoinGoal()) co_await Seconds(1);
     while (board.GetFlags({Flag::ExplodeColorBombWithBomb, Flag::ExplodeColorBombWithCandy})) co_await NextFrame();
     victory.ShowVictoryEffect();

@@ -28,7 +28,8 @@ void PurchaseSuccessCell::RefreshUI(const ShopRewardDisplayItem& item)
         plate->Rect()->SetSize(size.font * Vec2(4.5f, 1.7f));
         Txt->SetSize(size.font);
     }
-    if (auto glow = Iv->Get<GlowEffect>()) item.ShowEffect ? glow->ForceGenerate() : glow->Clear(); // by that size
+    // Made for the new size.
+    if (auto glow = Iv->Get<GlowEffect>()) item.ShowEffect ? glow->ForceGenerate() : glow->Clear();
 }
 
 } // namespace NerioGame

@@ -207,7 +207,7 @@ void IAPManager::Complete(const Purchase& purchase, const std::optional<Purchase
 
     if (request) {
         request->rewarded(purchase.productId);
-        if (!isShown) request->PurchaseSuccessDialogCloseAction(); // what follows it comes all the same
+        if (!isShown) request->PurchaseSuccessDialogCloseAction(); // what was to follow the dialog comes without it
         return;
     }
     AnalyticsRecorder::RecordRewardDelivery(purchase.productId, purchase.transactionId, 1);

@@ -21,7 +21,7 @@ void FlyToWardrobeButton(Ref<Object> from, Action<> landed)
         way.End();
         landed();
     };
-    DelayedCall(&trails, seconds, Bind(&trails, std::move(lead))); // nobody waits for its sparks
+    DelayedCall(&trails, seconds, Bind(&trails, std::move(lead))); // nothing waits for its sparks
 }
 
 } // namespace NerioGame
