@@ -13,11 +13,11 @@
 #include "engine/core/date_time.h"
 #include "engine/core/error.h"
 #include "engine/core/frame.h"
+#include "engine/core/input.h"
 #include "engine/core/world.h"
 #include "engine/render/card.h"
 #include "engine/render/graphics.h"
 #include "engine/render/screen.h"
-#include "engine/ui/input.h"
 
 namespace engine {
 

@@ -4,6 +4,7 @@
 #include "engine/core/clock.h"
 #include "engine/core/frame.h"
 #include "engine/core/frame_steps.h"
+#include "engine/core/input.h"
 #include "engine/core/per_run.h"
 #include "engine/render/drawables.h"
 #include "engine/render/graphics.h"
@@ -11,7 +12,6 @@
 #include "engine/ui/canvas.h"
 #include "engine/ui/collider.h"
 #include "engine/ui/events.h"
-#include "engine/ui/input.h"
 #include "engine/ui/running.h"
 
 namespace engine {
@@ -155,7 +155,7 @@ void EndPress(Press& press)
     press.isHeld = false;
     SendTo(press.down, press.event, &PointerUpHandler::OnPointerUp);
     bool isClick = press.click && press.click == Listener<PointerClickHandler>(press.event.hit.object);
-    if (isClick && EventSystem::takesPresses()) {
+    if (isClick && Input::takesPresses()) {
         state->click = press.event.position;
         SendTo(press.click, press.event, &PointerClickHandler::OnPointerClick);
         state->click.reset();

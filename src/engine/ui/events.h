@@ -106,7 +106,6 @@ public:
     static std::vector<PointerHit> HitsAt(Vec2 screen);          // interface first, each nearest first
     static std::vector<PointerHit> InterfaceHitsAt(Vec2 screen); // interface alone
     static void SetEnabled(bool enabled);                        // off: nobody gets any event
-    static inline bool (*takesPresses)() = [] { return true; };  // asked before each press; false ignores the press
     static std::optional<Vec2> Click();                          // where the click was whose listeners are running now
     static constexpr float dragThreshold = 10;                   // units of a screen 812 high
 

@@ -5,9 +5,9 @@
 #include <utility>
 
 #include "engine/core/clock.h"
+#include "engine/core/input.h"
 #include "engine/core/text.h"
 #include "engine/ui/image.h"
-#include "engine/ui/input.h"
 
 namespace engine {
 

@@ -2,8 +2,8 @@
 
 #include <vector>
 
+#include "engine/core/input.h"
 #include "engine/core/listeners.h"
-#include "engine/ui/input.h"
 #include "game/framework/prelude.h"
 #include "game/framework/singleton.h"
 

@@ -4,12 +4,11 @@
 
 #include "engine/core/clock.h"
 #include "engine/core/format.h"
+#include "engine/core/input.h"
 #include "engine/core/log.h"
 #include "engine/core/main_thread.h"
 #include "engine/core/per_run.h"
 #include "engine/render/screen.h"
-#include "engine/ui/events.h"
-#include "engine/ui/input.h"
 #include "game/data/asset_table.h"
 #include "game/data/rows/dr_ui_form.h"
 #include "game/framework/game_entry.h"
@@ -53,7 +52,7 @@ bool IsLatePress()
     return !tap || glm::distance(*tap, Input::Pointer()) < fingertip * static_cast<float>(Screen::Height()) / 812;
 }
 
-[[maybe_unused]] const auto gate = EventSystem::takesPresses = [] { return !IsUnderWay() && !IsLatePress(); };
+[[maybe_unused]] const auto gate = Input::takesPresses = [] { return !IsUnderWay() && !IsLatePress(); };
 
 Ptr<DRUIForm> RowOf(int formId)
 {

@@ -7,12 +7,12 @@
 #include "engine/assets/build_ahead.h"
 #include "engine/assets/template.h"
 #include "engine/core/error.h"
+#include "engine/core/input.h"
 #include "engine/core/main_thread.h"
 #include "engine/core/scene.h"
 #include "engine/ui/button.h"
 #include "engine/ui/canvas.h"
 #include "engine/ui/image.h"
-#include "engine/ui/input.h"
 #include "tests/engine/assets/content_folder.h"
 #include "tests/engine/render/picture_test.h"
 

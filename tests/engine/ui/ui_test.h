@@ -1,10 +1,10 @@
 #pragma once
 
+#include "engine/core/input.h"
 #include "engine/core/rectangle.h"
 #include "engine/render/screen.h"
 #include "engine/ui/canvas.h"
 #include "engine/ui/image.h"
-#include "engine/ui/input.h"
 #include "tests/harness/engine_test.h"
 
 namespace engine {

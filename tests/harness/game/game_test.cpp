@@ -1,14 +1,13 @@
 #include "tests/harness/game/game_test.h"
 
 #include "engine/assets/assets.h"
+#include "engine/core/input.h"
 #include "engine/core/scene.h"
 #include "engine/core/text.h"
 #include "engine/io/files.h"
 #include "engine/io/json.h"
 #include "engine/io/preferences.h"
 #include "engine/render/screen.h"
-#include "engine/ui/events.h"
-#include "engine/ui/input.h"
 #include "game/boot/game_start.h"
 #include "game/framework/game_entry.h"
 #include "game/home/procedure_dress_up_scene.h"
@@ -98,7 +97,7 @@ void GameTest::Tap(std::string_view path)
     // In seconds: so long does a player look at something that has opened by itself before tapping it.
     constexpr double look = 0.5;
     double end = Clock::RealNow() + look;
-    while (!EventSystem::takesPresses() && !Way::IsUnderWay() && Clock::RealNow() < end) Step();
+    while (!Input::takesPresses() && !Way::IsUnderWay() && Clock::RealNow() < end) Step();
     auto element = Element(path);
     if (!element) {
         ADD_FAILURE() << path << " isn't shown";

@@ -4,9 +4,9 @@
 
 #include "engine/core/clock.h"
 #include "engine/core/format.h"
+#include "engine/core/input.h"
 #include "engine/core/rectangle.h"
 #include "engine/tween/tweens.h"
-#include "engine/ui/input.h"
 #include "game/framework/game_entry.h"
 #include "game/ui/ui_form_type.h"
 

@@ -4,10 +4,10 @@
 #include <cmath>
 
 #include "engine/core/format.h"
+#include "engine/core/input.h"
 #include "engine/render/screen.h"
 #include "engine/tween/tweens.h"
 #include "engine/ui/events.h"
-#include "engine/ui/input.h"
 #include "game/data/rows/dr_characters.h"
 #include "game/data/rows/dr_wardrobe.h"
 #include "game/data/rows/dr_wardrobe_background.h"

@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <iterator>
 
+#include "engine/core/input.h"
 #include "engine/tween/tweens.h"
-#include "engine/ui/input.h"
 #include "game/data/build_settings.h"
 #include "game/framework/constant.h"
 #include "game/framework/countdown_text.h"

@@ -4,9 +4,9 @@
 #include <utility>
 
 #include "engine/core/clock.h"
+#include "engine/core/input.h"
 #include "engine/core/text.h"
 #include "engine/io/preferences.h"
-#include "engine/ui/input.h"
 #include "game/data/build_settings.h"
 #include "game/events/endless_treasure/gift_pack_icon.h"
 #include "game/events/endless_treasure/treasure_item.h"

@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
+#include "engine/core/input.h"
 #include "engine/ui/events.h"
-#include "engine/ui/input.h"
 #include "game/framework/game_entry.h"
 
 namespace NerioGame {

@@ -5,9 +5,9 @@
 
 #include "engine/core/clock.h"
 #include "engine/core/format.h"
+#include "engine/core/input.h"
 #include "engine/core/text.h"
 #include "engine/ui/events.h"
-#include "engine/ui/input.h"
 
 namespace NerioGame {
 

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "engine/ui/input.h"
+#include "engine/core/input.h"
 #include "game/match3/blast/boosters.h"
 #include "game/match3/hud/guides/match_guide_manager.h"
 #include "game/match3/pieces/layers.h"

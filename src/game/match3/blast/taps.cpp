@@ -1,9 +1,9 @@
 #include "game/match3/blast/taps.h"
 
+#include "engine/core/input.h"
 #include "engine/core/log.h"
 #include "engine/ui/collider.h"
 #include "engine/ui/events.h"
-#include "engine/ui/input.h"
 #include "game/match3/blast/combos/combo.h"
 #include "game/match3/hud/events/match_floating_icon_manager.h"
 #include "game/match3/hud/guides/match_guide_manager.h"

@@ -3,8 +3,8 @@
 #include <optional>
 
 #include "engine/core/clock.h"
+#include "engine/core/input.h"
 #include "engine/core/random.h"
-#include "engine/ui/input.h"
 #include "game/match3/flow/board_boosters.h"
 #include "game/match3/flow/game_speed.h"
 #include "game/match3/pieces/special_candies.h"

@@ -4,8 +4,8 @@
 #include <array>
 
 #include "engine/core/clock.h"
+#include "engine/core/input.h"
 #include "engine/ui/events.h"
-#include "engine/ui/input.h"
 #include "game/match3/hud/game_ui.h"
 #include "game/player/booster_inventory.h"
 

@@ -3,10 +3,10 @@
 #include <algorithm>
 #include <utility>
 
+#include "engine/core/input.h"
 #include "engine/core/log.h"
 #include "engine/tween/tweens.h"
 #include "engine/ui/events.h"
-#include "engine/ui/input.h"
 #include "game/framework/event_manager.h"
 #include "game/player/story_directory_model.h"
 #include "game/services/analytics/fps_record_manager.h"

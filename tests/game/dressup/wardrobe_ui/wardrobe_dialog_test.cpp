@@ -2,8 +2,8 @@
 
 #include <gmock/gmock.h>
 
+#include "engine/core/input.h"
 #include "engine/ui/image.h"
-#include "engine/ui/input.h"
 #include "game/data/rows/dr_skins.h"
 #include "game/data/rows/dr_wardrobe.h"
 #include "game/dressup/character_asset_loader.h"

@@ -1,4 +1,4 @@
-#include "engine/ui/input.h"
+#include "engine/core/input.h"
 #include "game/match3/blast/boosters.h"
 #include "game/match3/hud/boosters/buy_booster_button.h"
 #include "game/match3/obstacles/phonograph.h"

@@ -1,6 +1,6 @@
+#include "engine/core/input.h"
 #include "engine/ui/button.h"
 #include "engine/ui/canvas.h"
-#include "engine/ui/input.h"
 #include "game/match3/pieces/special_candies.h"
 #include "tests/game/match3/board_test.h"
 

@@ -1,7 +1,7 @@
 #include "app/data_table.h"
 #include "device/desktop/desktop_adverts.h"
 #include "engine/core/clock.h"
-#include "engine/ui/input.h"
+#include "engine/core/input.h"
 #include "game/events/piggy_bank/piggy_bank_manager.h"
 #include "game/events/win_streak/streak_win_manager.h"
 #include "game/match3/dialogs/success/level_success_dialog_v2.h"

@@ -1,7 +1,7 @@
 #include "device/desktop/desktop_adverts.h"
 #include "device/desktop/desktop_remote_config.h"
+#include "engine/core/input.h"
 #include "engine/ui/button.h"
-#include "engine/ui/events.h"
 #include "engine/ui/text.h"
 #include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"
@@ -52,7 +52,7 @@ struct TwentyLevelsTest : GameTest
     // One look at the screen, and what this player does then
     void Act()
     {
-        if (IsOpen(LoadingUI) || !EventSystem::takesPresses()) return;
+        if (IsOpen(LoadingUI) || !Input::takesPresses()) return;
         if (IsOpen(FirstHardLevelTipDialog)) return PressTwice(FirstHardLevelTipDialog, "tapToContinue");
         if (IsOpen(LuckyChestBoxDialog)) return EmptyChest();
         if (IsOpen(RefillLiveDialog)) return WaitForALife();

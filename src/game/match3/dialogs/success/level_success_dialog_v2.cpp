@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "app/forms.h"
+#include "engine/core/input.h"
 #include "engine/tween/tweens.h"
-#include "engine/ui/input.h"
 #include "game/events/coin_rush/coin_rush_manager.h"
 #include "game/events/level_track/level_reward_process_manager.h"
 #include "game/events/tile_collect/tile_collect_manager.h"

@@ -5,8 +5,8 @@
 #include "device/desktop/desktop_adverts.h"
 #include "device/desktop/desktop_phone.h"
 #include "device/desktop/desktop_web_view.h"
+#include "engine/core/input.h"
 #include "engine/io/preferences.h"
-#include "engine/ui/input.h"
 #include "game/services/platform/plexo_android.h"
 #include "tests/harness/game/game_test.h"
 

@@ -1,4 +1,4 @@
-#include "engine/ui/input.h"
+#include "engine/core/input.h"
 
 #include <algorithm>
 #include <array>
@@ -6,7 +6,6 @@
 #include <vector>
 
 #include "engine/core/per_run.h"
-#include "engine/ui/events.h"
 
 namespace engine {
 
@@ -71,7 +70,7 @@ struct InputState
         case Report::Kind::Wheel: wheel += report.position.y; return true;
         case Report::Kind::Typed: typed += report.text; return true;
         case Report::Kind::Button:
-            return (report.down && !EventSystem::takesPresses()) || Change(buttons[report.button], report.down);
+            return (report.down && !Input::takesPresses()) || Change(buttons[report.button], report.down);
         case Report::Kind::Key: break;
         }
         bool hasLetter = report.letter > 0;

@@ -52,6 +52,8 @@ public:
     static void TextTyped(const char* utf8);
     static void WheelTurned(float lines);
 
+    static inline bool (*takesPresses)() = [] { return true; }; // asked before each press; false ignores the press
+
 private:
     friend class EventSystem;
     static void Sample(); // takes over what was reported
