@@ -1,6 +1,7 @@
 #include "game/ui/ui_extension.h"
 
 #include <algorithm>
+#include <limits>
 
 #include "engine/core/clock.h"
 #include "engine/core/format.h"
@@ -159,7 +160,10 @@ void UIExtension::Dequeue()
 
 void UIExtension::FrontChanged(const UGuiForm& form, std::optional<Vec2> tap)
 {
-    if (form.Form()->Group()->Name().starts_with(dialogs)) *lastChange = {Clock::RealNow(), tap};
+    if (!form.Form()->Group()->Name().starts_with(dialogs)) return;
+    // A dialog that opens is seen at the end of this frame, which may take long. So the time counts from the next one.
+    *lastChange = {std::numeric_limits<double>::infinity(), tap};
+    MainThread::Post([] { lastChange->time = Clock::RealNow(); });
 }
 
 Ref<UGuiForm> UIExtension::GetUIForm(UIFormType formId, std::string_view uiGroupName)

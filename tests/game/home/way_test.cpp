@@ -9,6 +9,7 @@
 #include "engine/io/json.h"
 #include "engine/io/preferences.h"
 #include "engine/render/screen.h"
+#include "engine/ui/input.h"
 #include "game/dressup/wardrobe_ui/entrance/wardrobe_money_tips_dialog_data.h"
 #include "game/events/season/corvelle_season_manager.h"
 #include "game/framework/game_entry.h"
@@ -198,6 +199,17 @@ TEST_F(WayTest, AFingerThatHasSetOutPressesNothingThatHasComeMeanwhile)
     Run(0.3);
     EXPECT_EQ(placeAfter(tasks), "Scene.DressUpScene") << "it has gone by itself";
     EXPECT_EQ(placeAfter(tasks), "Scene.DressUpScene 10102");
+
+    UIExtension::CloseUIForm(Form::TaskDialog);
+    Run(1);
+    Ask(Form::ShopDialog);
+    RunUntil([] { return IsOpen(Form::ShopDialog); });
+    Input::PointerMoved(cross);
+    Input::PointerChanged(0, true);
+    Frame::Step(0.5);
+    Input::PointerChanged(0, false);
+    Run(1);
+    EXPECT_EQ(Place(), "Scene.DressUpScene 10154") << "the frame in which it opened took long";
 }
 
 // Two quick taps must lead where the first one alone would lead, or where both would lead a patient player. PAIRS=all
