@@ -6,10 +6,10 @@
 
 #include "app/forms.h"
 #include "engine/core/frame.h"
+#include "engine/core/input.h"
 #include "engine/io/json.h"
 #include "engine/io/preferences.h"
 #include "engine/render/screen.h"
-#include "engine/ui/input.h"
 #include "game/dressup/wardrobe_ui/entrance/wardrobe_money_tips_dialog_data.h"
 #include "game/events/season/corvelle_season_manager.h"
 #include "game/framework/game_entry.h"
