@@ -90,6 +90,7 @@ Routine MainPageUI::PlayWhenCameraStands()
         if (auto camera = CameraManager::Instance())
             isMakeUp ? camera->ChangeViewPortType(ViewOf(*task), {}, task->TaskCameraPos)
                      : camera->ChangeViewPortType(CameraViewPortType::CameraViewPortTypeDressUp);
+        ShowDog(); // not while the camera goes to her face
         co_await Seconds(seconds);
     }
     AutoPlayCharacterAnim();

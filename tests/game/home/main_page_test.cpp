@@ -88,17 +88,25 @@ TEST_F(MainPageTest, ATaskLeadsBackToThePageWhateverItBrings)
     }
 }
 
-TEST_F(MainPageTest, TheDogIsAwayWhileHerLegsAreShaved)
+TEST_F(MainPageTest, TheDogIsAwayWhileTheCameraIsCloseToHer)
 {
-    constexpr int shave = 49;
+    struct Case
+    {
+        int task;
+        double until; // s, from the purchase
+    };
+
+    constexpr Case washedFace{2, 0.1}, shavedLegs{49, 1};
     Preferences::SetText("UserProxy", WriteJson(PlayerInChapter(5)));
     StartAtHome();
-    auto task = GameEntry::DataTable()->Get<DRTasks>().Find(shave);
-    Page().RouteToSkinView({.Skins = DressUpManager::SkinsOf(*task), .Task = task});
-    Run(1);
-    EXPECT_FALSE(Element("catObj"));
-    RunUntil([] { return HasButtons(); }, 10);
-    EXPECT_TRUE(Element("catObj"));
+    for (auto [id, until] : {washedFace, shavedLegs}) {
+        auto task = GameEntry::DataTable()->Get<DRTasks>().Find(id);
+        Page().RouteToSkinView({.Skins = DressUpManager::SkinsOf(*task), .Task = task});
+        Run(until);
+        EXPECT_FALSE(Element("catObj")) << task->Name;
+        RunUntil([] { return HasButtons(); }, 10);
+        EXPECT_TRUE(Element("catObj")) << task->Name;
+    }
 }
 
 TEST_F(MainPageTest, WhatAClosedScreenHasShownLeavesMemory)
