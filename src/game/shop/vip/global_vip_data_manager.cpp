@@ -156,6 +156,11 @@ void GlobalVipDataManager::CorrectEnd(const Membership& membership)
     if (end == stored) return;
     Preferences::SetLong(membership.endKey, end);
     Preferences::SetLong(membership.endSetAsideKey, setAside);
+    // The days of its gifts are counted from the end, so they move with it.
+    int64_t& nextGift = rewardDayRecord.*membership.nextGift;
+    if (nextGift == 0) return;
+    nextGift += end - stored;
+    SaveRewardDays();
 }
 
 void GlobalVipDataManager::Refresh(const Membership& membership)

@@ -143,7 +143,7 @@ private:
     void Tick(const Membership& membership);
     void Start(const Membership& membership);
     void Refresh(const Membership& membership);
-    static void CorrectEnd(const Membership& membership);
+    void CorrectEnd(const Membership& membership);
     static const Membership& MembershipOf(VipLevel level);
 
     static std::vector<VipLevelData> MakeLevels();

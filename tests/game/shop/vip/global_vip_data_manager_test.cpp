@@ -58,10 +58,13 @@ TEST_F(ClubsTest, AMembershipLastsItsDaysWhateverTheClockWas)
     constexpr int years = 3 * 365 * 24, days = 3 * 24 * 3600;
     StartAtHome();
     Clubs().StartSliverVip();
+    Clubs().UpdateDailyRewardGotDay(Sliver);
     Pass(-years);
     EXPECT_EQ(Clubs().RemainTime(Sliver), days);
+    EXPECT_FALSE(Clubs().CanGetGoldDailyReward(Sliver));
     Pass(24);
     EXPECT_EQ(Clubs().RemainTime(Sliver), days - 24 * 3600);
+    EXPECT_TRUE(Clubs().CanGetGoldDailyReward(Sliver));
     Pass(years);
     EXPECT_EQ(Clubs().RemainTime(Sliver), days - 24 * 3600);
 }
