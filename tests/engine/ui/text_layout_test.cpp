@@ -122,6 +122,7 @@ TEST(TextLayout, ASentenceBeginsACentredLineWhereThatLeavesEnoughAboveIt)
         return LaidOut(text, style, {0, 0, 80, 100}).Lines()[0].width;
     };
     EXPECT_EQ(firstLine(u"Come in. The sea is calm"), 40); // "Come in."
+    EXPECT_EQ(firstLine(u"Come in. Sit! Warm toast"), 65); // it ends there, too
     EXPECT_EQ(firstLine(u"No. The sea isn't calm"), 55);   // "No. The sea"
 }
 

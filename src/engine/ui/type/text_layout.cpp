@@ -23,14 +23,20 @@ bool AreJoined(std::u16string_view text, const MarkupRun& before, const MarkupRu
     return before.size == after.size && before.bold == after.bold && !IsMark(last) && (last & 0xF800) != 0xD800;
 }
 
+// Whether a sentence ends before that unit
+bool IsAfterSentence(const std::vector<TextLayout::Letter>& letters, int first, int unit)
+{
+    constexpr std::u16string_view ends = u".!?…。！？";
+    int last = unit - 1;
+    while (last > first && IsBlank(letters[last].unit)) --last;
+    return ends.find(letters[last].unit) != ends.npos;
+}
+
 // Where the last sentence between those units begins, or `first`
 int LastSentence(const std::vector<TextLayout::Letter>& letters, int first, int end)
 {
-    constexpr std::u16string_view ends = u".!?…。！？";
     for (int i = end - 1; i > first; --i) {
-        int before = i - 1;
-        while (before > first && IsBlank(letters[before].unit)) --before;
-        if (letters[i].rule == BreakRule::Allowed && ends.find(letters[before].unit) != ends.npos) return i;
+        if (letters[i].rule == BreakRule::Allowed && IsAfterSentence(letters, first, i)) return i;
     }
     return first;
 }
@@ -172,9 +178,11 @@ void TextLayout::MoveWordsDown(float width, std::vector<Broken>& lines) const
         Broken &before = lines[i - 1], &next = lines[i];
         if (EndsParagraph(before)) continue;
         bool isLast = i + 1 == lines.size() || EndsParagraph(next);
-        bool isAlone = LastWordOf(next) == next.first && next.width * 2 < width;
-        int from = FractionOf(m_align) == 0.5f ? LastSentence(m_letters, before.first, before.end) : before.first;
-        if (from == before.first && isLast && isAlone) from = LastWordOf(before);
+        bool isAlone = isLast && LastWordOf(next) == next.first && next.width * 2 < width;
+        bool isTorn = !IsAfterSentence(m_letters, before.first, before.end);
+        int from = before.first;
+        if (FractionOf(m_align) == 0.5f && (isTorn || isAlone)) from = LastSentence(m_letters, from, before.end);
+        if (from == before.first && isAlone) from = LastWordOf(before);
         if (from == before.first) continue;
         Broken shorter = LineOf(before.first, from, width), longer = LineOf(from, next.end, width);
         if (longer.width > width + tolerance || shorter.width * 2 < longer.width) continue;
