@@ -114,16 +114,20 @@ TEST(TextLayout, CentredLinesShareTheWordsEvenly)
     EXPECT_EQ(LaidOut(u"abcdefgh", style, {0, 0, 30, 100}).Lines()[0].width, 30);
 }
 
-TEST(TextLayout, ASentenceBeginsACentredLineWhereThatLeavesEnoughAboveIt)
+TEST(TextLayout, ASentenceBeginsALineWhereThatLeavesEnoughAboveIt)
 {
-    auto firstLine = [](std::u16string_view text) {
+    auto firstLine = [](std::u16string_view text, TextAlign align) {
         TextStyle style = Style();
-        style.align = TextAlign::UpperCenter;
+        style.align = align;
         return LaidOut(text, style, {0, 0, 80, 100}).Lines()[0].width;
     };
-    EXPECT_EQ(firstLine(u"Come in. The sea is calm"), 40); // "Come in."
-    EXPECT_EQ(firstLine(u"Come in. Sit! Warm toast"), 65); // it ends there, too
-    EXPECT_EQ(firstLine(u"No. The sea isn't calm"), 55);   // "No. The sea"
+    using enum TextAlign;
+    EXPECT_EQ(firstLine(u"Come in. The sea is calm", UpperCenter), 40); // "Come in."
+    EXPECT_EQ(firstLine(u"Come in. Sit! Warm toast", UpperCenter), 65); // it ends there, too
+    EXPECT_EQ(firstLine(u"No. The sea isn't calm", UpperCenter), 55);   // "No. The sea"
+    // Other lines are filled, and only a single word goes on.
+    EXPECT_EQ(firstLine(u"Come in. It is warm in here", UpperLeft), 70); // "Come in. It is"
+    EXPECT_EQ(firstLine(u"Come in now. It rains", UpperLeft), 60);       // "Come in now."
 }
 
 TEST(TextLayout, TagsTakeNoRoomAndKeepTheirPlaceInTheCount)

@@ -170,8 +170,8 @@ float TextLayout::EvenWidth(float width) const
     return width;
 }
 
-// What stands badly at a line's end goes on to the next one, unless that leaves too little before it: in centred lines
-// the first words of a sentence, and the word before a short one that would end the paragraph alone.
+// What stands badly at a line's end goes on to the next one, unless that leaves too little before it: the first word of
+// a sentence, in centred lines its first words, and the word before a short one that would end the paragraph alone.
 void TextLayout::MoveWordsDown(float width, std::vector<Broken>& lines) const
 {
     for (size_t i = 1; i < lines.size(); ++i) {
@@ -180,8 +180,9 @@ void TextLayout::MoveWordsDown(float width, std::vector<Broken>& lines) const
         bool isLast = i + 1 == lines.size() || EndsParagraph(next);
         bool isAlone = isLast && LastWordOf(next) == next.first && next.width * 2 < width;
         bool isTorn = !IsAfterSentence(m_letters, before.first, before.end);
-        int from = before.first;
-        if (FractionOf(m_align) == 0.5f && (isTorn || isAlone)) from = LastSentence(m_letters, from, before.end);
+        int from = before.first, sentence = LastSentence(m_letters, from, before.end);
+        bool isCentred = FractionOf(m_align) == 0.5f;
+        if (isCentred ? isTorn || isAlone : isTorn && sentence == LastWordOf(before)) from = sentence;
         if (from == before.first && isAlone) from = LastWordOf(before);
         if (from == before.first) continue;
         Broken shorter = LineOf(before.first, from, width), longer = LineOf(from, next.end, width);
