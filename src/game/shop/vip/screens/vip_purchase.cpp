@@ -47,6 +47,7 @@ void VipPurchase::ShowLook(bool blue)
 {
     btnBuyBlue->SetActive(blue);
     btnBuyGreen->SetActive(!blue);
+    txtPrice->SetStyle(blue ? "on-sky" : "on-green");
 }
 
 void VipPurchase::OnTermOfUseClick()
