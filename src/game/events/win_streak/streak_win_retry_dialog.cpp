@@ -15,8 +15,11 @@ REGISTER_TYPE(StreakWinRetryDialog);
 void StreakWinRetryDialog::OnOpen(const Any& userData)
 {
     BaseDialog::OnOpen(userData);
-    if (!StreakWinManager::Instance().IsWorthBuyingBack()) return UIExtension::CloseUIForm(*this); // it waited too long
     data = userData.Or(StreakWinRetryOpenData());
+    if (!StreakWinManager::Instance().IsWorthBuyingBack()) { // it waited too long
+        if (data.InMatchScene) data.RetryCallBack();         // the level is waiting for an answer
+        return UIExtension::CloseUIForm(*this);
+    }
     *HasShownRetry = true;
     TextDiamond->SetText(std::to_string(data.DiamondCost));
     TextBox->SetText(std::to_string(data.NextBoxCount));

@@ -231,6 +231,22 @@ TEST_F(WinStreakScreensTest, WhoRefusesInALevelGoesHome)
     EXPECT_EQ(Streak().GetCurWinCount(), 18);
 }
 
+TEST_F(WinStreakScreensTest, ALevelGoesOnWhenTheStreakEndsBeforeTheOfferOpens)
+{
+    StartWith({.CurWinCount = 24, .ClaimedUpTo = 21, .LastShownCount = 24});
+    Streak().ResetStreakWinCount();
+    UIExtension::OpenUIForm(UIFormType::SettingUI); // it waits behind this one
+    Run(0.5);
+    bool plays = false;
+    ASSERT_TRUE(Streak().CheckShowRetryDialog({}, true, Bind(this, [&plays] { plays = true; })));
+    wallClock.utc = wallClock.utc + TimeSpan::FromDays(6);
+    Run(1.5);
+    UIExtension::CloseUIForm(UIFormType::SettingUI);
+    Run(0.5);
+    EXPECT_FALSE(IsOpen(UIFormType::StreakWinRetryDialog));
+    EXPECT_TRUE(plays);
+}
+
 TEST_F(WinStreakScreensTest, WhoPaysWithoutLivesIsAskedForThemBeforeAnythingElse)
 {
     StartWith({.CurWinCount = 24, .ClaimedUpTo = 21, .LastShownCount = 24});
