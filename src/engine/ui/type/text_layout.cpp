@@ -170,8 +170,7 @@ float TextLayout::EvenWidth(float width) const
     return width;
 }
 
-// What stands badly at a line's end goes on to the next one, unless that leaves too little before it: the first word of
-// a sentence, in centred lines its first words, and the word before a short one that would end the paragraph alone.
+// What stands badly at a line's end goes on to the next one, unless that leaves too little before it.
 void TextLayout::MoveWordsDown(float width, std::vector<Broken>& lines) const
 {
     for (size_t i = 1; i < lines.size(); ++i) {
@@ -179,17 +178,23 @@ void TextLayout::MoveWordsDown(float width, std::vector<Broken>& lines) const
         if (EndsParagraph(before)) continue;
         bool isLast = i + 1 == lines.size() || EndsParagraph(next);
         bool isAlone = isLast && LastWordOf(next) == next.first && next.width * 2 < width;
-        bool isTorn = !IsAfterSentence(m_letters, before.first, before.end);
-        int from = before.first, sentence = LastSentence(m_letters, from, before.end);
-        bool isCentred = FractionOf(m_align) == 0.5f;
-        if (isCentred ? isTorn || isAlone : isTorn && sentence == LastWordOf(before)) from = sentence;
-        if (from == before.first && isAlone) from = LastWordOf(before);
+        int from = BadEndOf(before, isAlone);
         if (from == before.first) continue;
         Broken shorter = LineOf(before.first, from, width), longer = LineOf(from, next.end, width);
         if (longer.width > width + tolerance || shorter.width * 2 < longer.width) continue;
         before = shorter;
         next = longer;
     }
+}
+
+int TextLayout::BadEndOf(const Broken& line, bool leavesWordAlone) const
+{
+    int word = LastWordOf(line), sentence = LastSentence(m_letters, line.first, line.end);
+    bool isTorn = !IsAfterSentence(m_letters, line.first, line.end);
+    bool isCentred = FractionOf(m_align) == 0.5f;
+    if (isCentred && sentence > line.first && (isTorn || leavesWordAlone)) return sentence;
+    if (isTorn && sentence == word) return sentence; // other lines are filled: only a single word is moved
+    return leavesWordAlone ? word : line.first;
 }
 
 bool TextLayout::EndsParagraph(const Broken& line) const

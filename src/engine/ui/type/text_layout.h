@@ -75,6 +75,9 @@ private:
     float BestScale(Vec2 room) const;
     float EvenWidth(float width) const;
     void MoveWordsDown(float width, std::vector<Broken>& lines) const;
+    // Where a sentence begins that goes on below, or the word that a short last line needs for company; otherwise the
+    // line's beginning
+    int BadEndOf(const Broken& line, bool leavesWordAlone) const;
     bool EndsParagraph(const Broken& line) const;
     int LastWordOf(const Broken& line) const; // where it begins
     void Place(const Broken& line, Box box, float top);
