@@ -34,7 +34,8 @@ private:
     std::vector<Key> m_keys;
 };
 
-// A text over time: "0 open, 0.3 closed, 0.42 open". One alone never changes, "-" is none.
+// A text over time: "0 open, 0.3 closed, 0.42 open". A single text without a time never changes; "-" is the
+// empty text.
 class Switches
 {
 public:

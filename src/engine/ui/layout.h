@@ -15,7 +15,7 @@ public:
     virtual float PreferredSize(int) const { return -1; } // the width is settled before the height is asked
     virtual float FlexibleSize(int) const { return -1; }  // its share of what is left over
     virtual int LayoutPriority() const { return 0; }
-    virtual void Measure(int) {} // called before the three functions above, children first
+    virtual void Measure(int) {} // called before the sizes are asked, children first
 };
 
 // Places its children, or sizes itself. Widths are measured from the leaves up and given from the top down, then

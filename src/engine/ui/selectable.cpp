@@ -52,7 +52,7 @@ void Selectable::Deactivated()
     Press(false);
 }
 
-// A tween or a layout may move the target while it is held down. It has the last word then.
+// If a tween or a layout moves the target while it is held down, the target stays where that has put it.
 void Selectable::Press(bool pressed)
 {
     if (pressed == m_pressed) return;

@@ -189,9 +189,9 @@ private:
     PooledItemList<NerioGame::HomeTaskCell> TaskCellList;
     PooledItemList<HomeTaskSkinCell> SkinCellList;
     Ref<HomeTaskSkinCell> SelectedSkinCell;
-    Ptr<DRSkins> chosenSkin;         // in it
+    Ptr<DRSkins> chosenSkin;         // the one in that cell
     DressUpTaskItem CurrentTaskItem; // whose skins are on offer, or whose change plays
-    bool isBought = false;           // it is a new one; else a finished one is chosen again
+    bool isBought = false;           // the task is new; else a finished one's choice is changed
     bool isTaskUnderway = false;     // a bought one, from its purchase until it is through
     int64_t DressUpTabStartTime = 0; // Unix ms
 };

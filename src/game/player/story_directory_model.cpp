@@ -71,7 +71,8 @@ int StoryDirectoryModel::GetStoryLineIndex(int32_t chapter)
     return std::max(0, StoryLineManager::GetStoryLineIndex(chapter));
 }
 
-// Chapters before the first entry, and that entry itself, are of the usual type.
+// The story's first chapter is of the usual type even if it is an entry, and so are those that follow up to the next
+// entry.
 int32_t StoryDirectoryModel::GetCharacterTypeOfChapter(int32_t chapterID)
 {
     int32_t type = usualType;

@@ -81,7 +81,8 @@ Ptr<DRStoryLine> StoryLineManager::FindPlayersLine() const
     return found == StoryLines.end() ? nullptr : *found;
 }
 
-// Adds what follows after `startId`, which the player has already, to the player's story line. 0 adds all of it.
+// Adds the parts from `startId` on, or all if it is 0, to the player's story line. Those that are on it already aren't
+// added again.
 void StoryLineManager::AppendStoryLineConfig(int32_t startId, std::string_view storyLine)
 {
     auto ids = ReadStoryLine(storyLine);
@@ -181,7 +182,7 @@ void StoryLineManager::UpateStoryLineAfterLogin(int32_t chapterId, int32_t)
 {
     auto user = ProxyManager::userProxy();
     user->ClearStoryLineConfig();
-    // It may come from a newer version.
+    // The player's line may come from a newer version of the game.
     if (!FindPlayersLine() && !StoryLines.empty()) user->SetStoryLineId(StoryLines[0]->Id);
     if (auto line = FindPlayersLine()) AppendStoryLineConfig(0, line->StoryLine);
     user->ReplaceStoryLineHistory(GetStoryLineUpTo(chapterId));

@@ -159,7 +159,8 @@ Ref<Tile> PieceMaker::CreateTileByGenetorType(int x, int y, bool runtime, Genera
         if (!board.remainCollectables.empty()) return TakeCollectable();
         type = GeneratorType::Random;
     }
-    // Some types draw a colour without showing it, so that each takes the same number of random draws.
+    // Rockets, bombs and butterflies draw a colour, too, though they don't show it: without that draw the same seed
+    // would give another game.
     CandyColor color = ChoosesColor(type) ? colors.NewColor(x, y, runtime) : CandyColor::Blue;
     auto pool = PoolOf(*board.tilePool, type, color);
     Ref<Tile> piece = pool ? pool->GetObject().Get<Tile>() : nullptr;

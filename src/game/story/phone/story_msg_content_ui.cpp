@@ -181,7 +181,7 @@ void StoryMsgContentUI::HideReplies()
 
 void StoryMsgContentUI::Destroyed()
 {
-    diamonds.Hide(); // a form outlives the scene
+    diamonds.Hide(); // their counter is a form, which outlives the scene
 }
 
 std::string StoryMsgContentUI::GetReplyText(const StoryMessageTalk& talk, int32_t id)

@@ -7,7 +7,7 @@
 
 namespace NerioGame {
 
-// They spring up one after the other, the first one after so many seconds.
+// Makes them spring up one after the other. `delay`: seconds before the first one.
 void PopInOneByOne(const std::vector<Ref<Object>>& things, float delay);
 
 } // namespace NerioGame
