@@ -23,7 +23,7 @@ Object& Framework::Root()
         *root = Object::Create("Framework");
         (*root)->KeepAcrossScenes();
     }
-    return **root.operator->();
+    return **root;
 }
 
 void Framework::SetRoot(Object& object)

@@ -159,7 +159,10 @@ static int32_t FillWardrobe(const std::string& about)
     for (auto part : GameEntry::DataTable()->Get<DRWardrobe>().Rows())
         wardrobe.UnlockPart({part->Id}, ++count % 3 == 0 ? UnlockPartState::Own : UnlockPartState::None);
     auto guide = ProxyManager::WardrobeOneProxy();
-    if (about != "new") guide->SetGuideStep(UserModel::Wardro5), guide->GuideFinish();
+    if (about != "new") {
+        guide->SetGuideStep(UserModel::Wardro5);
+        guide->GuideFinish();
+    }
     if (about == "Juna") wardrobe.ShowCharcterId = 2002;
     return wardrobe.ShowCharcterId;
 }

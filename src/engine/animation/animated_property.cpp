@@ -78,7 +78,11 @@ template<int axis> void ReadSize(Object& object, float* value)
 template<int axis> void WriteSize(Object& object, const float* value)
 {
     auto rect = object.Rect();
-    if (rect) axis == 0 ? rect->SetWidth(*value) : rect->SetHeight(*value);
+    if (!rect) return;
+    if (axis == 0)
+        rect->SetWidth(*value);
+    else
+        rect->SetHeight(*value);
 }
 
 void ReadAlpha(Object& object, float* value)
@@ -179,7 +183,8 @@ void AnimatedProperty::Show(const Keys& keys, double time, double before) const
     if (m_count == 0) {
         const std::string& text = keys.texts.At(static_cast<float>(time));
         bool isNew = before < 0 || &text != &keys.texts.At(static_cast<float>(before));
-        return isNew ? WriteText(text) : void();
+        if (isNew) WriteText(text);
+        return;
     }
     Numbers numbers;
     for (int i = 0; i < m_count; ++i) numbers[i] = keys.numbers[i].At(static_cast<float>(time));

@@ -22,7 +22,11 @@ public:
 
     double Time() const { return m_time; }
     bool HasEnded() const { return m_hasEnded; }
-    void JumpTo(double time) { m_time = time, m_passed = time - 2 * dueEarly; }
+    void JumpTo(double time)
+    {
+        m_time = time;
+        m_passed = time - 2 * dueEarly;
+    }
 
     // In the frame in which it was started it stays at the beginning. Calls `pass` for each stretch and `end` after
     // each one that reaches the end. Returns what is left of the time when it doesn't loop.

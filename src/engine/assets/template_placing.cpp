@@ -83,7 +83,10 @@ bool ObjectPlacing::SetAnchor(std::string_view text)
             }
         }
         for (int axis = 0; axis < 2; ++axis) {
-            if (stretches && !isSet[axis]) least[axis] = 0, most[axis] = 1;
+            if (stretches && !isSet[axis]) {
+                least[axis] = 0;
+                most[axis] = 1;
+            }
         }
     }
     Rect().SetAnchors(least, most);

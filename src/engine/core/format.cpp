@@ -25,7 +25,10 @@ public:
     explicit WrittenDecimal(uint64_t size, bool negative)
         : m_negative(negative), m_digits(std::to_string(size)), m_point(static_cast<int>(m_digits.size()))
     {
-        if (size == 0) m_digits.clear(), m_point = 0;
+        if (size == 0) {
+            m_digits.clear();
+            m_point = 0;
+        }
     }
     // The shortest digits that tell the number from its neighbours.
     template<std::floating_point T> explicit WrittenDecimal(T number) : m_negative(std::signbit(number))
@@ -36,7 +39,10 @@ public:
         std::remove_copy(text, exponent, std::back_inserter(m_digits), '.');
         std::from_chars(exponent + 1 + (exponent[1] == '+'), end, m_point);
         ++m_point;
-        if (number == 0) m_digits.clear(), m_point = 0;
+        if (number == 0) {
+            m_digits.clear();
+            m_point = 0;
+        }
     }
 
     // Halves go away from zero, as people round.

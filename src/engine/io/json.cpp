@@ -274,7 +274,10 @@ private:
     void WriteRecord(const TypeInfo& type, void* record, bool named)
     {
         text += '{';
-        if (named) (text += "\"$type\":"), WriteText(Replace(type.name, "::", "."));
+        if (named) {
+            text += "\"$type\":";
+            WriteText(Replace(type.name, "::", "."));
+        }
         for (const Field& field : type.fields) {
             if (field.type.kind >= Kind::Reference) continue; // these belong to templates
             if (text.back() != '{') text += ',';

@@ -10,22 +10,13 @@ namespace engine {
 
 namespace {
 
-float Between(float a, float b, float t)
-{
-    return Lerp(a, b, t);
-}
-Color Between(const Color& a, const Color& b, float t)
-{
-    return Lerp(a, b, t);
-}
-
 template<class Key, class Value> Value ValueAt(const std::vector<Key>& keys, float place, Value Key::*value)
 {
     if (keys.empty()) return Value();
     if (keys.size() == 1 || place <= keys.front().at) return keys.front().*value;
     for (size_t i = 1; i < keys.size(); ++i) {
         const Key &a = keys[i - 1], &b = keys[i];
-        if (place < b.at) return Between(a.*value, b.*value, (place - a.at) / (b.at - a.at));
+        if (place < b.at) return Lerp(a.*value, b.*value, (place - a.at) / (b.at - a.at));
     }
     return keys.back().*value;
 }

@@ -54,7 +54,11 @@ public:
     void Play(bool withChildren = true);
     void Stop(bool withChildren = true);  // no new ones; those that live go on to their end
     void Clear(bool withChildren = true); // they are gone at once
-    void Restart(bool withChildren = true) { Clear(withChildren), Play(withChildren); }
+    void Restart(bool withChildren = true)
+    {
+        Clear(withChildren);
+        Play(withChildren);
+    }
 
     bool IsPlaying() const override { return m_emits || !m_particles.empty(); }
     bool IsEmitting() const { return m_emits; }

@@ -12,9 +12,9 @@ REGISTER_TYPE(ToggleGroup);
 void Toggle::SetOn(bool on)
 {
     if (on == m_isOn) return;
-    bool isLast = !on && m_group && !m_group->allowsNone && IsRunning() && m_group->Active() == this;
-    if (isLast) return;
-    Ref<Toggle> self(this);
+    bool mustStayOn = !on && m_group && !m_group->allowsNone && IsRunning() && m_group->Active() == this;
+    if (mustStayOn) return;
+    Ref<Toggle> self(this); // the listeners of the others may destroy it
     if (on && m_group && IsRunning()) m_group->TurnOthersOff(*this);
     if (self) Switch(on);
 }

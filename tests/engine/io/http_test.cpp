@@ -116,7 +116,10 @@ TEST_F(HttpTest, FollowsRedirectionsButOnlyToTheWeb)
 TEST_F(HttpTest, AnAnswerHasAGreatestSize)
 {
     LoopbackServer server(Hello);
-    for (size_t most : {5, 4}) Send({.url = server.Url(), .mostBytes = most}), Answer();
+    for (size_t most : {5, 4}) {
+        Send({.url = server.Url(), .mostBytes = most});
+        Answer();
+    }
     EXPECT_EQ(heard, "200 hello;failed: the answer has more than 4 bytes;");
 }
 

@@ -122,7 +122,10 @@ TEST_F(TweenTest, KillingLeavesTheValueAndCallsOnlyTheKillCallback)
 TEST_F(TweenTest, KillingItInItsCompletionCallsNothing)
 {
     Tween move = Noted(MoveRight(), "move");
-    move.OnComplete(Bind(&card, [&] { KillTweens(card), move.Kill(); }));
+    move.OnComplete(Bind(&card, [&] {
+        KillTweens(card);
+        move.Kill();
+    }));
     Frame(0.3);
     EXPECT_EQ(TakeNotes(), "move.Start move.Step");
 }

@@ -13,9 +13,13 @@ constexpr std::string_view colorLetters = "BGOPRY"; // in the order of their num
 bool ReadLetter(char letter, Cell& cell)
 {
     using enum SpecialCandyType;
-    auto candy = [&](CandyType type) { cell.piece = Cell::Piece::Candy, cell.type = static_cast<int>(type); };
+    auto candy = [&](CandyType type) {
+        cell.piece = Cell::Piece::Candy;
+        cell.type = static_cast<int>(type);
+    };
     auto special = [&](SpecialCandyType type) {
-        cell.piece = Cell::Piece::SpecialCandy, cell.type = static_cast<int>(type);
+        cell.piece = Cell::Piece::SpecialCandy;
+        cell.type = static_cast<int>(type);
     };
     if (size_t color = colorLetters.find(letter); color != colorLetters.npos)
         return candy(static_cast<CandyType>(color)), true;

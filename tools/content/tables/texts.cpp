@@ -92,7 +92,10 @@ size_t Letters(std::string_view text)
             IsIn({{0x1100, 0x115F}, {0x2E80, 0xA4CF}, {0xAC00, 0xD7A3}, {0xF900, 0xFAFF}, {0xFF01, 0xFF60}}, letter);
         if (letter == '{') isNumber = true;
         if (!isNumber && !isMark) letters += isWide ? 2 : 1;
-        if (letter == '}') letters += 2, isNumber = false;
+        if (letter == '}') {
+            letters += 2;
+            isNumber = false;
+        }
     }
     return letters;
 }

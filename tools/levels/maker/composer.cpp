@@ -168,8 +168,10 @@ void Composer::AddColorGoals(int count, int amount)
                                                                        {"B", "Blue"}, {"P", "Purple"}, {"O", "Orange"}};
     for (auto& [letter, name] : names) {
         bool isThere = std::ranges::count(m_colors, letter) > 0 && !HasGoal(name);
-        if (isThere && count > 0 && (m_chance.Comes(50) || letter == "O"))
-            AddGoal(name, amount + 5 * m_chance.Between(0, 3)), --count;
+        if (isThere && count > 0 && (m_chance.Comes(50) || letter == "O")) {
+            AddGoal(name, amount + 5 * m_chance.Between(0, 3));
+            --count;
+        }
     }
     if (count > 0 && m_goals.empty()) AddColorGoals(count, amount);
 }

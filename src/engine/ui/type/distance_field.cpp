@@ -68,7 +68,8 @@ DistanceField::DistanceField(const std::vector<Coverage>& parts, float stroke)
     float radius = stroke / 2;
     int margin = reach + static_cast<int>(std::ceil(radius));
     int right = std::numeric_limits<int>::min(), bottom = std::numeric_limits<int>::max();
-    left = bottom, top = right;
+    left = bottom;
+    top = right;
     for (const Coverage& part : parts) {
         if (part.pixels.empty()) continue;
         left = std::min(left, part.left - margin);

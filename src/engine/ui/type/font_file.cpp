@@ -128,7 +128,10 @@ void FontFile::Shape(std::u16string_view text, size_t first, std::span<ShapedUni
     float pen = 0;
     static std::vector<float> cursors;
     cursors.clear();
-    for (const ShapedUnit& unit : units) cursors.push_back(pen), pen += unit.advance;
+    for (const ShapedUnit& unit : units) {
+        cursors.push_back(pen);
+        pen += unit.advance;
+    }
     pen = 0;
     for (unsigned i = 0; i < count; ++i) {
         size_t at = glyphs[i].cluster - first;

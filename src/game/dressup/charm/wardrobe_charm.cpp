@@ -47,7 +47,9 @@ void WardrobeManager::RecordCharmReward(int32_t characterId, int32_t level)
     auto record = GetCharmDatas(characterId);
     if (!record) return;
     for (auto& item : record->charmItemStates) {
-        if (item.level == level) item.state = taken, Save();
+        if (item.level != level) continue;
+        item.state = taken;
+        Save();
     }
 }
 

@@ -86,9 +86,9 @@ public:
     // Tries on one of several choices, in place of the last one
     virtual void SingleChangeSkin(Ptr<DRSkins> skinData, Ptr<DRTasks> task = nullptr);
     virtual void MultiChangeSkin(Ptr<DRSkins> skinlist, Ptr<DRTasks> task = nullptr); // of several skins
-    void ConfirmSkin(int32_t character);                       // saves the open choice, if there is one
-    void CancelChange();                                       // drops the open choice and puts on the saved outfit
-    void ConfirmWardrobeSkin(int32_t character);               // saves what she wears in the wardrobe
+    void ConfirmSkin(int32_t character);         // saves the open choice, if there is one
+    void CancelChange();                         // drops the open choice and puts on the saved outfit
+    void ConfirmWardrobeSkin(int32_t character); // saves what she wears in the wardrobe
 
     void UnderTakeSpecialClickTask(const DRTasks& task); // wears what a special task has left on her
     void AfterSpecialSpineAction(const DressUpTaskItem& item);
@@ -174,7 +174,11 @@ private:
     void TakeMaskOff();
     void TakeAcneOff();
     void TakeHerThings();
-    void WearAtOnce() { ShowChange(), UpdataSkins(); }
+    void WearAtOnce()
+    {
+        ShowChange();
+        UpdataSkins();
+    }
     void Meditate();
     void AddFeather();
     void DryHair();

@@ -16,12 +16,16 @@ static void Tell()
 
 void WardrobeManager::AddCharaRedData(int32_t charaID)
 {
-    if (AddOnce(Data().redDotCharaList, charaID)) Tell(), Save();
+    if (!AddOnce(Data().redDotCharaList, charaID)) return;
+    Tell();
+    Save();
 }
 
 void WardrobeManager::RemoveCharaRedData(int32_t charaID)
 {
-    if (RemoveFrom(Data().redDotCharaList, charaID)) Tell(), Save();
+    if (!RemoveFrom(Data().redDotCharaList, charaID)) return;
+    Tell();
+    Save();
 }
 
 void WardrobeManager::CharacterRedDot(int32_t id, bool add)
@@ -30,7 +34,8 @@ void WardrobeManager::CharacterRedDot(int32_t id, bool add)
         AddOnce(Data().redCharactersList, id);
     else
         RemoveFrom(Data().redCharactersList, id);
-    Tell(), Save();
+    Tell();
+    Save();
 }
 
 // --- Parts
@@ -43,7 +48,9 @@ void WardrobeManager::AddSkinRedData(int32_t charaID, int32_t partID)
 void WardrobeManager::RemoveSkinRedData(int32_t partID)
 {
     auto* marked = Data().redDotSkinDict.Find(std::to_string(ShowCharcterId));
-    if (marked && RemoveFrom(*marked, partID)) Tell(), Save();
+    if (!marked || !RemoveFrom(*marked, partID)) return;
+    Tell();
+    Save();
 }
 
 void WardrobeManager::RecordWardrobePartInfo(const WardrobePartItem& item)
@@ -84,7 +91,8 @@ void WardrobeManager::ClickBgItem(int32_t id)
     if (!RemoveFrom(Data().unlockWardrobeBgRedList, id)) return;
     auto& records = Data().unlockWardrobeBg;
     if (auto found = std::ranges::find(records, id, &WardrobeBgItem::Id); found != records.end()) found->isSelect = 1;
-    Tell(), Save();
+    Tell();
+    Save();
 }
 
 } // namespace NerioGame

@@ -15,7 +15,11 @@ public:
     using ProxyOf::Save;
 
     void UpdateData() { Save(); }
-    void ClearUnlockChara() { Model().unlockCharactersList.clear(), Save(); }
+    void ClearUnlockChara()
+    {
+        Model().unlockCharactersList.clear();
+        Save();
+    }
 };
 
 } // namespace NerioGame

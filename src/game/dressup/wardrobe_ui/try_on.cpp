@@ -81,7 +81,10 @@ void TryOn::PutOn()
 {
     her.ResetLastSkins(); // what was tried on before
     if (part.Part == dress) {
-        for (int32_t half : {top, bottom}) TakeOff(half), Record(half, 0);
+        for (int32_t half : {top, bottom}) {
+            TakeOff(half);
+            Record(half, 0);
+        }
         Confirm();
     } else if (part.Part == top || part.Part == bottom) {
         TakeOff(dress);
@@ -107,7 +110,9 @@ void TryOn::TakeOffOthers()
     }
     for (int32_t other : wardrobe.ExclusivePartBylock(wardrobe.ShowCharcterId, part.Part, part.Id)) TakeOff(other);
     for (int32_t other : part.ExclusivePart) {
-        if (other > 0) TakeOff(other), Record(other, 0);
+        if (other <= 0) continue;
+        TakeOff(other);
+        Record(other, 0);
     }
 }
 
@@ -188,10 +193,12 @@ void WardrobeDialog::ClickItem(Cell item)
     SoundExtension::PlaySound(SoundOf(part.Part));
 
     TryOn piece(*her, part);
-    if (piece.IsWorn())
+    if (piece.IsWorn()) {
         piece.TakeOff();
-    else
-        piece.PutOn(), piece.Celebrate();
+    } else {
+        piece.PutOn();
+        piece.Celebrate();
+    }
     item->ShowSelectBg(piece.IsWorn());
 
     bool isOwned = wardrobe.GetUnlockPartState(part.Id) != 0;

@@ -146,7 +146,10 @@ void Flights::DoTargetAction(const Ref<Tile>& tile, const Icon& icon)
                     .speed = isCollectable ? 15.0f : 20.0f,
                     .pops = isCollectable,
                     .playsParticle = !isCollectable};
-    if (!isCollectable) journey.fall = 0.2f, journey.curve = board.FlyToTargetCurve;
+    if (!isCollectable) {
+        journey.fall = 0.2f;
+        journey.curve = board.FlyToTargetCurve;
+    }
     if (whole && whole->sprite) {
         journey.scale = 2; // as large as the obstacle, which covered two by two cells
         journey.pops = true;

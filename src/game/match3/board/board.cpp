@@ -70,7 +70,10 @@ void Board::SetTile(const Ref<Tile>& tile, int x, int y)
     int index = GetTileIndex(x, y);
     if (index < 0) return;
     tiles[index] = tile;
-    if (tile) tile->x = x, tile->y = y;
+    if (tile) {
+        tile->x = x;
+        tile->y = y;
+    }
 }
 
 int Board::IndexOf(const Ref<Tile>& tile) const

@@ -43,10 +43,7 @@ void RecordDiamondUse(std::string_view source, int count)
 
 void RecordSliverGain(std::string_view source, int count)
 {
-    RecordWithCommonParams("sliver_gain", {{"fb_source_type", IfAny(source)},
-                                           {"fb_num_int", count},
-                                           {"fb_current_level", ReportedPlayer::currentLevel()},
-                                           {"fb_current_chapter", ReportedPlayer::chapter()}});
+    RecordHere("sliver_gain", source, count);
 }
 
 void RecordSliverUse(std::string_view source, int count)

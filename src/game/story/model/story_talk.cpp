@@ -25,10 +25,16 @@ static void Want(const StoryForeground& foreground)
     if (auto* chat = dynamic_cast<StoryMessage*>(foreground.prefabData.get())) {
         Want(chat->phoneHoldImg);
         Want(chat->phoneBackgroundImg);
-        for (auto& message : chat->talkList) Want(message.avatar), Want(message.image);
+        for (auto& message : chat->talkList) {
+            Want(message.avatar);
+            Want(message.image);
+        }
     } else if (auto* pictures = dynamic_cast<StoryImageSelections*>(foreground.prefabData.get())) {
         Want(pictures->DefaultSprite);
-        for (auto& selection : pictures->Selections) Want(selection.Image), Want(selection.Icon);
+        for (auto& selection : pictures->Selections) {
+            Want(selection.Image);
+            Want(selection.Icon);
+        }
     }
 }
 

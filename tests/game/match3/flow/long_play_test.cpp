@@ -96,7 +96,8 @@ protected:
         constexpr int32_t chapter = 8; // the clubs and the wardrobe are open
         Preferences::SetText("UserProxy", WriteJson(PlayerInChapter(chapter)));
         PuzzleMatchManager::SetCurrentLevel(firstLevel);
-        Preferences::SetLong("new_vip_end_time", DateTime::Of(2100, 1, 1).UnixSeconds()); // the club with a quarter more coins
+        Preferences::SetLong("new_vip_end_time",
+                             DateTime::Of(2100, 1, 1).UnixSeconds()); // the club with a quarter more coins
         Enter();
         ProxyManager::userProxy()->AddLive(plenty);
         ProxyManager::userProxy()->AddDiamond(plenty, false);
@@ -239,13 +240,19 @@ protected:
             auto board = MatchGameScene::Instance();
             return board && board->CheckProcedure(GameProcedure::Playing) && !board->GetFlags(BlockUserInputFlags);
         };
-        while (!isPlaying()) DoSomething(), Run(0.2);
+        while (!isPlaying()) {
+            DoSomething();
+            Run(0.2);
+        }
         return MatchGameScene::Instance();
     }
     Ref<MatchGameScene> AskWhetherToLeave()
     {
         auto board = AwaitTurn();
-        while (!IsOpen(UIFormType::QuitGameDialog)) Leave(), Run(0.2);
+        while (!IsOpen(UIFormType::QuitGameDialog)) {
+            Leave();
+            Run(0.2);
+        }
         Run(0.5);
         return board;
     }
@@ -282,7 +289,10 @@ TEST_F(LongPlayTest, WhoeverLeavesIsOfferedNothingOnTheWay)
     Run(3);
     EXPECT_FALSE(IsOpen(UIFormType::MatchGameAddStepDialog)); // the offer of more moves waits
     // The dialog has several pages about what would be lost.
-    while (IsOpen(UIFormType::QuitGameDialog)) Touch("QuitGameDialog/leave"), Run(0.5);
+    while (IsOpen(UIFormType::QuitGameDialog)) {
+        Touch("QuitGameDialog/leave");
+        Run(0.5);
+    }
     for (int i = 0; i < 30; ++i) {
         Run(0.1);
         EXPECT_FALSE(IsOpen(UIFormType::MatchGameAddStepDialog));
@@ -314,8 +324,11 @@ TEST_F(LongPlayTest, BoostersAreSoldOnlyUntilTheLevelIsDecided)
         board->gameUi->BottomBtn(BoosterType::Bomb)->Press();
         Run(0.5);
         EXPECT_TRUE(IsOpen(UIFormType::BuyBoosterDialog));
-        if (isWon) board->gameState.AddCandy(CandyColor::Red), board->gameState.AddCandy(CandyColor::Red);
-        if (!isWon) board->currentLimit = 0;
+        if (isWon) {
+            for (int i = 0; i < 2; ++i) board->gameState.AddCandy(CandyColor::Red);
+        } else {
+            board->currentLimit = 0;
+        }
         board->CheckEndGame();
         Run(0.5);
         EXPECT_FALSE(IsOpen(UIFormType::BuyBoosterDialog));
