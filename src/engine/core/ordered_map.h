@@ -76,7 +76,11 @@ public:
         for (auto& [other, at] : m_places) at -= at > index;
         return true;
     }
-    void Clear() { m_places.clear(), m_entries.clear(); }
+    void Clear()
+    {
+        m_places.clear();
+        m_entries.clear();
+    }
 
     size_t Size() const { return m_entries.size(); }
     bool IsEmpty() const { return m_entries.empty(); }

@@ -24,7 +24,11 @@ struct Mesh
     std::vector<Vertex> vertices;
     std::vector<uint16_t> indices;
 
-    void Clear() { vertices.clear(), indices.clear(); }
+    void Clear()
+    {
+        vertices.clear();
+        indices.clear();
+    }
     bool IsEmpty() const { return indices.empty(); }
     void AddQuad(Box box, Box uv, Color32 color); // uv from the texture's upper left
     void AddQuad(const Vertex (&corners)[4]);     // bottom left, top left, top right, bottom right

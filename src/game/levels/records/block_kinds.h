@@ -87,7 +87,7 @@ template<class Type> struct BlockKind
     std::string_view sound = {};       // of a `StagedBlock`'s hit, in CandySounds
     std::string_view goalPicture = {}; // instead of "CandyGame/SnowNew", after its name
     BlockShape shape = BlockShape::Cell;
-    bool isUnbreakable = false; // nothing spreads onto it
+    bool isUnbreakable = false; // no hit removes it, and nothing spreads onto it
 };
 
 template<class Type> consteval bool AreInOrder(std::span<const BlockKind<Type>> kinds)

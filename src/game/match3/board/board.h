@@ -73,7 +73,11 @@ public:
     void ReturnObject(const Ref<Tile>& tile); // back to its pool; `tiles` still has it until `RemoveFromTiles`
     void RemoveFromTiles(const Ref<Tile>& tile);
     void StopFall(const Ref<Tile>& tile); // so that something else can move it
-    void TakeOff(const Ref<Tile>& tile) { ReturnObject(tile), RemoveFromTiles(tile); }
+    void TakeOff(const Ref<Tile>& tile)
+    {
+        ReturnObject(tile);
+        RemoveFromTiles(tile);
+    }
     void ResetTilePos(); // puts every piece exactly into its cell
 
     // --- Places

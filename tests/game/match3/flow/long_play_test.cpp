@@ -96,8 +96,8 @@ protected:
         constexpr int32_t chapter = 8; // the clubs and the wardrobe are open
         Preferences::SetText("UserProxy", WriteJson(PlayerInChapter(chapter)));
         PuzzleMatchManager::SetCurrentLevel(firstLevel);
-        Preferences::SetLong("new_vip_end_time",
-                             DateTime::Of(2100, 1, 1).UnixSeconds()); // the club with a quarter more coins
+        // The club that brings a quarter more coins
+        Preferences::SetLong("new_vip_end_time", DateTime::Of(2100, 1, 1).UnixSeconds());
         Enter();
         ProxyManager::userProxy()->AddLive(plenty);
         ProxyManager::userProxy()->AddDiamond(plenty, false);
