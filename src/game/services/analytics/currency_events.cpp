@@ -41,9 +41,13 @@ void RecordDiamondUse(std::string_view source, int count)
     RecordHere("diamond_use", source, count);
 }
 
+// Not by `RecordHere`: reports keep the order of their fields.
 void RecordSliverGain(std::string_view source, int count)
 {
-    RecordHere("sliver_gain", source, count);
+    RecordWithCommonParams("sliver_gain", {{"fb_source_type", IfAny(source)},
+                                           {"fb_num_int", count},
+                                           {"fb_current_level", ReportedPlayer::currentLevel()},
+                                           {"fb_current_chapter", ReportedPlayer::chapter()}});
 }
 
 void RecordSliverUse(std::string_view source, int count)
