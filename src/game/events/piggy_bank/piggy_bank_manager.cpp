@@ -40,7 +40,6 @@ void PiggyBankManager::Init()
 {
     if (std::exchange(initialised, true)) return;
     ReadStored(recordKey, record);
-    CorrectTime(record.endTime, record.endTimeSetAside, Now() + saleLasts);
     if (CanStartNextCycle()) {
         Log::Info("PiggyBankManager: StartNextCycle");
         record = {};
@@ -49,9 +48,15 @@ void PiggyBankManager::Init()
     Save();
 }
 
-bool PiggyBankManager::CanStartNextCycle() const
+int64_t PiggyBankManager::EndTime()
 {
-    return record.isFull && Now() - record.endTime >= aDay;
+    CorrectTime(record.endTime, record.endTimeSetAside, Now() + saleLasts);
+    return record.endTime;
+}
+
+bool PiggyBankManager::CanStartNextCycle()
+{
+    return record.isFull && Now() - EndTime() >= aDay;
 }
 
 // The piggy bank holds as much as the plain pack sells.
@@ -82,8 +87,7 @@ bool PiggyBankManager::HasPiggyBank()
 
 int PiggyBankManager::GetRemainTime()
 {
-    CorrectTime(record.endTime, record.endTimeSetAside, Now() + saleLasts);
-    return IsSoldOut() ? 0 : std::max(Saturated(record.endTime - Now()), 0); // also where the clock was set back
+    return IsSoldOut() ? 0 : std::max(Saturated(EndTime() - Now()), 0); // also where the clock was set back
 }
 
 // --- Fed and sold

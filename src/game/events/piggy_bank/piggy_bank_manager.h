@@ -50,7 +50,8 @@ public:
 
 private:
     void ReadCaps();
-    bool CanStartNextCycle() const;
+    int64_t EndTime(); // of the sale
+    bool CanStartNextCycle();
     bool IsFilled() const { return record.coins >= coinCap || record.diamonds >= diamondCap; }
     void Save() const;
 
