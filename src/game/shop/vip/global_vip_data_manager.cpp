@@ -6,6 +6,7 @@
 #include "engine/core/random.h"
 #include "engine/io/preferences.h"
 #include "game/framework/corrected_time.h"
+#include "game/framework/countdown_text.h"
 #include "game/framework/event_manager.h"
 #include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"
@@ -25,7 +26,6 @@ using Item = Constant::Item;
 
 namespace {
 
-constexpr int32_t secondsPerDay = 86400;
 constexpr std::string_view rewardDaysKey = "VipGetRewardDay", signKey = "BenefitsDailySign",
                            oldVipKey = "old_vip_end_times";
 
@@ -120,7 +120,7 @@ void GlobalVipDataManager::StartNewVip()
     if (end <= Now()) return Start(crown);
     // Paid again during a membership, as when an earlier payment arrives late: the new days are added, and today's gift
     // stays taken.
-    Preferences::SetLong(crown.endKey, end + int64_t{crown.days} * secondsPerDay);
+    Preferences::SetLong(crown.endKey, end + int64_t{crown.days} * aDay);
     Refresh(crown);
 }
 
@@ -128,7 +128,7 @@ void GlobalVipDataManager::StartNewVip()
 void GlobalVipDataManager::Start(const Membership& membership)
 {
     if (Now() < Preferences::GetLong(membership.endKey, -1)) return;
-    Preferences::SetLong(membership.endKey, Now() + int64_t{membership.days} * secondsPerDay);
+    Preferences::SetLong(membership.endKey, Now() + int64_t{membership.days} * aDay);
     ResetDailyRewardGotDay(membership.level);
     EventManager::Instance().NotifyEvent(Event::OnBuyVipSuccess);
 }
@@ -137,7 +137,7 @@ void GlobalVipDataManager::StartOldVip(const DRShop& product)
 {
     constexpr int daysOfWeek = 7, daysOfMonth = 30;
     int days = product.Id == MONTH_VIP_SHOP_ID ? daysOfMonth : daysOfWeek;
-    oldVipExpiry[product.PurchaseId] = Now() + int64_t{days} * secondsPerDay;
+    oldVipExpiry[product.PurchaseId] = Now() + int64_t{days} * aDay;
     WriteStored(oldVipKey, oldVipExpiry);
     EventManager::Instance().NotifyEvent(Event::OnBuyVipSuccess);
 }
@@ -152,7 +152,7 @@ void GlobalVipDataManager::CorrectEnd(const Membership& membership)
     if (membership.endSetAsideKey.empty()) return;
     int64_t stored = Preferences::GetLong(membership.endKey, -1), end = stored;
     int64_t setAside = Preferences::GetLong(membership.endSetAsideKey);
-    CorrectTime(end, setAside, Now() + int64_t{membership.days} * secondsPerDay);
+    CorrectTime(end, setAside, Now() + int64_t{membership.days} * aDay);
     if (end == stored) return;
     Preferences::SetLong(membership.endKey, end);
     Preferences::SetLong(membership.endSetAsideKey, setAside);
@@ -303,8 +303,8 @@ bool GlobalVipDataManager::CanGetGoldDailyReward(VipLevel level) const
 void GlobalVipDataManager::UpdateDailyRewardGotDay(VipLevel level)
 {
     auto& membership = MembershipOf(level);
-    int32_t daysAfterThis = (SecondsUntil(EndOf(level)) - 1) / secondsPerDay;
-    rewardDayRecord.*membership.nextGift = EndOf(level) - int64_t{daysAfterThis} * secondsPerDay;
+    int32_t daysAfterThis = (SecondsUntil(EndOf(level)) - 1) / aDay;
+    rewardDayRecord.*membership.nextGift = EndOf(level) - int64_t{daysAfterThis} * aDay;
     Refresh(membership);
     SaveRewardDays();
     EventManager::Instance().NotifyEvent(Event::VIPDataChange);
