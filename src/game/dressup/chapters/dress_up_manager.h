@@ -21,8 +21,9 @@ class DressUpManager : public Singleton<DressUpManager>
 {
 public:
     // Slots whose skins count as parts of a wardrobe
-    static constexpr std::array wardrobeMakeUpTypes = {MakeUpTypeHair, MakeUpTypeNecklace, MakeUpTypeEarrings,
-                                                       MakeUpTypePupil, MakeUpTypeHairBand};
+    static constexpr std::array wardrobeMakeUpTypes = {MakeUpTypeHair,     MakeUpTypeNecklace, MakeUpTypeEarrings,
+                                                       MakeUpTypePupil,    MakeUpTypeHairBand, MakeUpTypeEyeShadow,
+                                                       MakeUpTypeLipsticks};
     static constexpr std::array wardrobeDressUpTypes = {
         DressUpTypeShirt,    DressUpTypeTrousers, DressUpTypeShoes,   DressUpTypeDress,  DressUpTypeBag,
         DressUpTypeBracelet, DressUpTypeCoat,     DressUpTypeGlass,   DressUpTypeSocks,  DressUpTypeTie,
