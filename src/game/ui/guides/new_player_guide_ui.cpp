@@ -189,13 +189,18 @@ void NewPlayerGuideUI::SetHollowPosition()
     auto focus = FindTarget(step.focus);
     auto arrow = focus && !step.arrow.empty() ? FindTarget(step.arrow) : focus;
     if (!focus || !arrow) return Close();
-    const Look& look = LookOf(step);
-    CutHole(*focus->Rect(), look);
-    PlaceArrow(*arrow, look);
-    PlaceTip(*focus, look);
-    if (look.darkens) FadeTo(*revertMask, 0.7f, 0.1f);
+    PointAt(*focus, *arrow);
+    if (LookOf(step).darkens) FadeTo(*revertMask, 0.7f, 0.1f);
     OpenToTaps(*focus);
-    StartRoutine(GoWith(focus));
+    StartRoutine(GoWith(focus, arrow));
+}
+
+void NewPlayerGuideUI::PointAt(const Object& focus, const Object& arrow)
+{
+    const Look& look = LookOf(step);
+    CutHole(*focus.Rect(), look);
+    PlaceArrow(arrow, look);
+    PlaceTip(focus, look);
 }
 
 // If there is a button in the hole, it can be pressed at once, so only taps around the hole are caught.
@@ -250,12 +255,16 @@ void NewPlayerGuideUI::PlaceTip(const Object& focus, const Look& look)
 }
 
 // Closes the guide if the thing that it points at disappears or is covered, because then nothing could end it any more.
-Routine NewPlayerGuideUI::GoWith(Ref<Object> focus)
+// If the window's size changes, the thing moves, and the guide follows it.
+Routine NewPlayerGuideUI::GoWith(Ref<Object> focus, Ref<Object> arrow)
 {
     constexpr double patience = 1; // s; something that loads may lie over it for a moment
     double lastFree = Clock::Now();
+    Vec2 size = Rect()->Size();
     while (focus && focus->IsActive() && Clock::Now() - lastFree < patience) {
         if (!IsCovered(*focus)) lastFree = Clock::Now();
+        if (arrow && Rect()->Size() != size) PointAt(*focus, *arrow);
+        size = Rect()->Size();
         co_await NextFrame();
     }
     Close();

@@ -95,12 +95,13 @@ private:
     static const Look& LookOf(const Step& step);
 
     void SetHollowPosition();
+    void PointAt(const Object& focus, const Object& arrow);
     Ref<Object> FindTarget(std::string_view path) const;
     void CutHole(const Rectangle& focus, const Look& look);
     void PlaceArrow(const Object& target, const Look& look);
     void PlaceTip(const Object& focus, const Look& look);
     void OpenToTaps(const Object& focus);
-    Routine GoWith(Ref<Object> focus);
+    Routine GoWith(Ref<Object> focus, Ref<Object> arrow);
     bool IsCovered(const Object& focus) const;
     void EndByTap();
     Routine RaiseAboveWardrobe();

@@ -1,3 +1,6 @@
+#include <algorithm>
+
+#include "engine/render/screen.h"
 #include "game/framework/proxy_manager.h"
 #include "game/player/booster_inventory.h"
 #include "game/player/puzzle_match_manager.h"
@@ -6,6 +9,7 @@
 #include "game/ui/guides/new_player_guide_ui.h"
 #include "game/ui/widgets/masks/multi_rect.h"
 #include "tests/game/ui/forms_fixture.h"
+#include "tests/harness/game/buttons.h"
 #include "tests/harness/game/game_test.h"
 
 namespace NerioGame {
@@ -175,6 +179,23 @@ TEST_F(BoosterGuideTest, WhoTicksABoosterAtOnceNeedsNoGuide)
     Run(0.3);
     Tap("LevelGoalDialog/LeftBoosterBtn");
     Run(1);
+    EXPECT_FALSE(Guide::IsShowing());
+}
+
+// Otherwise the guide would keep all taps away, also those that end it.
+TEST_F(BoosterGuideTest, ItsHoleMovesWithTheWindow)
+{
+    StartAtHome();
+    ProxyManager::userProxy()->SetNewUserGuideStatus(UserModel::TaskItemClick);
+    Tap("MainPageUI/TaskBtn");
+    RunUntil([] { return IsOpen(UIFormType::NewUserGuideUI); });
+    Run(0.5);
+    for (IVec2 size : {IVec2(1280, 720), {768, 1024}, {375, 812}, {320, 568}}) {
+        Screen::SetSize(size.x, size.y);
+        Run(0.1);
+        EXPECT_TRUE(std::ranges::any_of(ButtonsInReach(), [](auto& button) { return button.name == "Button"; }));
+    }
+    Tap("TaskDialog/CellContain/TaskCell/Button");
     EXPECT_FALSE(Guide::IsShowing());
 }
 
