@@ -205,6 +205,7 @@ void HttpCall::Transfer::Prepare()
     set(CURLOPT_MAXREDIRS, 10L);
     set(CURLOPT_ACCEPT_ENCODING, "");
     set(CURLOPT_NOSIGNAL, 1L);
+    set(CURLOPT_QUICK_EXIT, 1L); // or a name server that doesn't answer holds the game up when it ends
     set(CURLOPT_ERRORBUFFER, error);
     set(CURLOPT_CONNECTTIMEOUT, longestConnect);
     set(CURLOPT_TIMEOUT_MS, static_cast<long>(request.timeout * 1000));
