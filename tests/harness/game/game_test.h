@@ -13,7 +13,7 @@ namespace NerioGame {
 //     TEST_F(GameTest, PlayButtonOpensTheGoalDialog)
 //     {
 //         StartAtHome();
-//         Tap("MainPageUI/ThreeMatchBtn");
+//         Tap("MainPageUI/3MatchBtn");
 //         Run(0.5f);
 //         EXPECT_TRUE(IsOpen(UIFormType::LevelGoalDialog));
 //     }
