@@ -199,6 +199,10 @@ TEST_F(MainPageTest, WhatAFinishedTaskBroughtCanBeChosenAgain)
     Tap("MainPageUI/makeUp");
     Run(0.5);
     EXPECT_FALSE(Element("MainPageUI/LockIcon"));
+    Vec3 place = Element("MainPageUI/HomeTaskCell")->Position();
+    Tap("MainPageUI/makeUp");
+    Run(0.5);
+    EXPECT_EQ(Element("MainPageUI/HomeTaskCell")->Position(), place);
     for (bool isKept : {false, true}) {
         Tap("MainPageUI/HomeTaskCell");
         Run(0.2);

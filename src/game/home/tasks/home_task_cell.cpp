@@ -2,6 +2,7 @@
 
 #include "engine/core/format.h"
 #include "engine/core/rectangle.h"
+#include "engine/ui/layout.h"
 #include "game/data/asset_utility.h"
 #include "game/data/rows/dr_tasks.h"
 
@@ -21,6 +22,7 @@ void HomeTaskCell::RefreshUI(const DressUpTaskItem& item)
     Vec2 place(item.Task->SpritePosition);
     float side = place.x < 0 ? -1.0f : 1.0f;
     Owner().Rect()->SetPosition(place);
+    Layout::Changed(*Owner().Rect()); // in a list it goes back into its row
     bg->SetLocalScale({side, 1, 1});
     ContenImg->Owner().Rect()->SetPosition({side * 2.5f, 0});
 }
