@@ -7,6 +7,7 @@
 #include "engine/core/format.h"
 #include "engine/core/log.h"
 #include "engine/tween/tweens.h"
+#include "engine/ui/events.h"
 #include "game/data/build_settings.h"
 #include "game/data/sound_extension.h"
 #include "game/framework/game_entry.h"
@@ -90,21 +91,27 @@ void SettingDialog::ClickFeedBack()
 
 void SettingDialog::OpenLanuagePanel()
 {
-    PlayUISound(tapSound);
-    ShowLanguages(true);
+    TurnPage(true);
     AnalyticsRecorder::RecordLanguageSetting("show");
 }
 
 void SettingDialog::CloseLanuagePanel()
 {
-    PlayUISound(tapSound);
-    ShowLanguages(false);
+    TurnPage(false);
 }
 
 void SettingDialog::FadeOut()
 {
     PlayUISound(tapSound);
     Close(false);
+}
+
+// The second tap of a double tap isn't meant for the page that has come.
+void SettingDialog::TurnPage(bool toLanguages)
+{
+    PlayUISound(tapSound);
+    ShowLanguages(toLanguages);
+    UIExtension::FrontChanged(*this, EventSystem::Click());
 }
 
 void SettingDialog::ShowLanguages(bool shown)

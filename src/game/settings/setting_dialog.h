@@ -39,6 +39,7 @@ protected:
 private:
     void InitSwitch(Toggle& toggle, Ref<Image> background, std::string_view group);
     void RefreshAccount();
+    void TurnPage(bool toLanguages);
     void ShowLanguages(bool shown);
 
     Ref<Toggle> soundToggle, musicToggle; // on = muted

@@ -7,6 +7,7 @@
 #include "game/ui/ui_extension.h"
 #include "game/ui/ui_manager.h"
 #include "tests/harness/game/game_test.h"
+#include "tests/harness/game/touch.h"
 #include "tests/harness/test_folder.h"
 
 namespace NerioGame {
@@ -75,6 +76,17 @@ TEST_F(LanguageTest, ALanguageTappedWhileTheSettingsFadeIsTaken)
     EXPECT_EQ(Stored(), "French");
     EXPECT_EQ(changes, 1);
     EXPECT_TRUE(IsOpen(UIFormType::MainPageUI));
+}
+
+TEST_F(LanguageTest, ADoubleTapOnlyOpensTheList)
+{
+    Vec2 row = MiddleOf(*Element("SettingUI/openlanuagePanel"));
+    TapAt(row);
+    Run(0.1);
+    TapAt(row);
+    Run(4);
+    EXPECT_TRUE(Element("SettingUI/lanuagePanel"));
+    EXPECT_EQ(changes, 0);
 }
 
 TEST_F(LanguageTest, WhatDoesntLoadChangesNothing)
