@@ -66,6 +66,10 @@ void ProcedureBase::RemoveLaunchBackground(float fadeTime)
     auto background = GameEntry::UI()->MainCanvas()->Find("LaunchCanvas");
     if (!background) return;
     if (fadeTime == 0) return background->Destroy();
+    constexpr int overAllForms = 30000;
+    auto canvas = background->GetOrAdd<Canvas>();
+    canvas->SetOverridesOrder(true);
+    canvas->SetOrder(overAllForms);
     auto group = background->GetOrAdd<CanvasGroup>();
     constexpr float delay = 0.25f; // in which the first pages open behind it
     FadeTo(*group, 0, fadeTime).Delay(delay).OnComplete(Bind(group.Get(), [background] { background->Destroy(); }));
