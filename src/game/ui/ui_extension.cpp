@@ -34,7 +34,7 @@ bool IsUnderWay()
     return Way::IsUnderWay() || (forms && forms->IsLoadingIn(dialogs));
 }
 
-// The last time a dialog opened or closed, and the tap that has led to it
+// The last time something came or went in front, and the tap that has led to it
 struct Change
 {
     double time = -1;
@@ -160,8 +160,12 @@ void UIExtension::Dequeue()
 
 void UIExtension::FrontChanged(const UGuiForm& form, std::optional<Vec2> tap)
 {
-    if (!form.Form()->Group()->Name().starts_with(dialogs)) return;
-    // A dialog that opens is seen at the end of this frame, which may take long. So the time counts from the next one.
+    if (form.Form()->Group()->Name().starts_with(dialogs)) FrontChanged(tap);
+}
+
+void UIExtension::FrontChanged(std::optional<Vec2> tap)
+{
+    // What appears is seen at the end of this frame, which may take long. So the time counts from the next one.
     *lastChange = {std::numeric_limits<double>::infinity(), tap};
     MainThread::Post([] { lastChange->time = Clock::RealNow(); });
 }

@@ -46,6 +46,7 @@ struct UIExtension
     // Call this when a dialog opens, closes or turns a page. For a moment presses are then ignored, because the finger
     // may have been on its way to what was there before. `tap` is the tap that has led to the change.
     static void FrontChanged(const UGuiForm& form, std::optional<Vec2> tap);
+    static void FrontChanged(std::optional<Vec2> tap = {}); // the same for what stands in no dialog
 
     static void OpenDialog(const DialogParams& dialogParams);
     static void OpenNativeDialog(const DialogParams& dialogParams);

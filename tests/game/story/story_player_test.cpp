@@ -13,6 +13,7 @@
 #include "game/story/talk/background_place.h"
 #include "game/story/widgets/story_selection_ui.h"
 #include "tests/game/story/story_fixture.h"
+#include "tests/harness/game/touch.h"
 
 namespace NerioGame {
 namespace {
@@ -175,6 +176,21 @@ TEST_F(StoryPlayerTest, AChoiceLeadsToItsTalkAndGoesWithItsOwn)
     EXPECT_TRUE(Talks().Owner().GetAllBelow<StorySelectionUI>().empty());
     UntilNextTalk();
     EXPECT_EQ(Shown(), "c");
+}
+
+TEST_F(StoryPlayerTest, NobodyChoosesAnAnswerBeforeItCanBeSeen)
+{
+    Enter(R"({"scenes": [{"talks": [
+        {"name": "a", "foreground": {}, "dialog": {}, "hasSelection": true, "selections": [{"text": "Stay"}]},
+        {"name": "b"}]}]})");
+    RunUntil([] { return Talks().GetBelow<StorySelectionUI>() != nullptr; });
+    Vec2 answer = MiddleOf(Talks().GetBelow<StorySelectionUI>()->Owner());
+    TapAt(answer); // meant for the text
+    Run(0.5);
+    EXPECT_TRUE(Talks().GetBelow<StorySelectionUI>());
+    TapAt(answer);
+    UntilNextTalk();
+    EXPECT_EQ(Shown(), "b");
 }
 
 TEST_F(StoryPlayerTest, NobodyPaysForAnAnswerOnceItsTalkIsOver)

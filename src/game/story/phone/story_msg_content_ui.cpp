@@ -11,6 +11,7 @@
 #include "game/story/phone/list_room.h"
 #include "game/story/phone/show_off_emoji.h"
 #include "game/story/widgets/fades.h"
+#include "game/ui/ui_extension.h"
 #include "game/ui/ui_manager.h"
 
 namespace NerioGame {
@@ -123,6 +124,7 @@ void StoryMsgContentUI::OfferChoice()
     auto& options = currentTalkView->TalkData->talkContent;
     Await(Awaited::Choice, options[options.size() > 1 ? 1 : 0].LocalizationContent());
     if (options.size() < 2) return;
+    UIExtension::FrontChanged();
     selectUI->SetActive(true);
     ShowChatText(selectStrText1, options[0].LocalizationContent());
     selectDiamondText->SetText(std::to_string(PriceOfFirst()));

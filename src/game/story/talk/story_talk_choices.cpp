@@ -6,6 +6,7 @@
 #include "game/services/analytics/analytics_recorder.h"
 #include "game/services/analytics/story_context.h"
 #include "game/story/talk/story_talk_ui.h"
+#include "game/ui/ui_extension.h"
 
 // What a talk shows beside its foreground: choices, its button, pendants.
 
@@ -29,6 +30,7 @@ void StoryTalkUI::ShowSelections()
         y -= shown->Rect()->Height() + gap;
         selectionUIs.push_back(shown);
     }
+    UIExtension::FrontChanged();
     dialogUI->MakeRoomBelow(-y);
     if (cost && !testMode) money.Show(*cost);
 }
