@@ -89,6 +89,15 @@ bool IsComing(const PointerHit& hit)
     return canvas && Graphics::IsReady() && Drawables::Get().IsComing(*canvas);
 }
 
+PointerHit NearestHitAt(Vec2 screen)
+{
+    auto& hits = state->hits;
+    hits.clear();
+    Canvas::AddHits(screen, hits);
+    if (hits.empty()) AddBoardHits(screen, hits);
+    return hits.empty() || IsComing(hits.front()) ? PointerHit() : hits.front();
+}
+
 Ref<Camera> CameraOf(const PointerHit& hit)
 {
     if (!hit.object) return nullptr;
@@ -154,6 +163,8 @@ void EndPress(Press& press)
 {
     press.isHeld = false;
     SendTo(press.down, press.event, &PointerUpHandler::OnPointerUp);
+    // A pressed button is smaller. A finger near its edge is over it again now that it has its size back.
+    if (press.click) press.event.hit = NearestHitAt(press.event.position);
     bool isClick = press.click && press.click == Listener<PointerClickHandler>(press.event.hit.object);
     if (isClick && Input::takesPresses()) {
         state->click = press.event.position;
@@ -239,11 +250,7 @@ void EventSystem::RunFrame()
         hasNews = hasNews || Input::WentDown(button) || Input::WentUp(button);
     if (!hasNews || !state->isEnabled) return;
 
-    auto& hits = state->hits;
-    hits.clear();
-    Canvas::AddHits(now.position, hits);
-    if (hits.empty()) AddBoardHits(now.position, hits);
-    if (!hits.empty() && !IsComing(hits.front())) now.hit = hits.front();
+    now.hit = NearestHitAt(now.position);
     now.camera = CameraOf(now.hit);
     Hover(now);
 

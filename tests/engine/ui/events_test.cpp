@@ -189,6 +189,10 @@ TEST_F(EventsTest, APressedButtonLooksPressedUntilItIsReleased)
     EXPECT_EQ(element.LocalScale(), Vec3(1));
     EXPECT_EQ(element.Rect()->Position(), Vec2(10, 10));
 
+    element.Get<Button>()->click = [] { Note("click"); };
+    Tap({59, 59});
+    EXPECT_EQ(TakeNotes(), "click") << "where only the released one is";
+
     Press({20, 20});
     element.SetLocalScale(2); // a tween
     Release();
