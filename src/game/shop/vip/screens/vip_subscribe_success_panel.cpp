@@ -5,6 +5,7 @@
 
 #include "engine/core/format.h"
 #include "engine/tween/tweens.h"
+#include "engine/ui/events.h"
 #include "game/data/sound_extension.h"
 #include "game/framework/event_manager.h"
 #include "game/framework/game_entry.h"
@@ -12,6 +13,7 @@
 #include "game/player/owed_proxy.h"
 #include "game/shop/vip/global_vip_data_manager.h"
 #include "game/ui/trails/effect_move_manager.h"
+#include "game/ui/ui_extension.h"
 
 namespace NerioGame {
 
@@ -58,6 +60,7 @@ void VipSubscribeSuccessPanel::TapToContinue()
     constexpr float beside = 375, slideTime = 0.5f;
     vipView->SetActive(false);
     vipRewardView->SetActive(true);
+    UIExtension::FrontChanged(*GetAbove<UGuiForm>(), EventSystem::Click());
     float place = target->LocalPosition().x;
     target->SetLocalPosition(target->LocalPosition() + Vec3(beside, 0, 0));
     LocalMoveXTo(*target, place, slideTime);
