@@ -13,7 +13,7 @@
 
 namespace NerioGame {
 
-// Small operations on objects, lists and colours that many files need.
+// Small operations on objects, lists and colours.
 struct CommonExtensions
 {
     // Objects. A copy made under a parent stands as its template does, turned like the parent.

@@ -22,7 +22,7 @@ class Text;
 
 namespace NerioGame {
 
-// Small help that every feature uses. Whoever hands in nothing where something is needed gets an error.
+// Small help with elements, numbers and time. Whoever hands in nothing where something is needed gets an error.
 struct CommonUtility
 {
     static bool IsDataReady(); // all that the start loads is there
