@@ -80,6 +80,7 @@ TEST_F(TasksTest, MistakesAreShownWhereTheyStand)
         {"part 4 | Late", "Tasks/part-01.txt:5: error: this is the file of part 1"},
         {"5 | Hair | 20 | hair/bob\nto be continued",
          "Tasks/part-01.txt:6: error: nobody can do the tasks of a part that is to be continued"},
+        {"to be continued", "Tasks/part-01.txt:5: error: a part follows this one: it needs tasks that lead there"},
         {"wares hair/bob", "Tasks/part-01.txt:5: error: this isn't understood: \"wares hair/bob\""},
     };
     for (auto& [line, error] : cases) EXPECT_EQ(Written(head + line + "\n", "Tables/Tasks.txt"), error);

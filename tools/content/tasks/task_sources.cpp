@@ -177,7 +177,11 @@ private:
             m_source->Fail(OffsetOf("place "), "\"place\" names no picture in Places: \"" + m_list.place + '"');
         if (m_list.isToBeContinued && !m_list.groups.empty())
             m_source->Fail(OffsetOf("to be continued"), "nobody can do the tasks of a part that is to be continued");
+        if (m_list.isToBeContinued && NextPart())
+            m_source->Fail(OffsetOf("to be continued"), "a part follows this one: it needs tasks that lead there");
     }
+
+    const Source* NextPart() const { return m_sources.Find(partFile + Padded(m_list.number + 1, 2) + ".txt"); }
 
     size_t OffsetOf(const std::string& setting) const // the beginning where it is missing
     {
@@ -237,7 +241,7 @@ private:
     // The next part opens where all parts are listed.
     void AddDoor(Json& chapter)
     {
-        const Source* next = m_sources.Find(partFile + Padded(m_list.number + 1, 2) + ".txt");
+        const Source* next = NextPart();
         if (!next)
             m_source->Fail(0, "no part follows this one: it ends in a \"finish scene\", or is \"to be continued\"");
         AddLast(chapter, TitleOf(*next), m_list.number + 1, NerioGame::TaskTypeNewStory);
