@@ -85,6 +85,7 @@ void UGuiForm::Close(bool ignoreFade)
         return;
     }
     if (!ignoreFade && Owner().IsActive()) {
+        UIExtension::FrontChanged(*this, EventSystem::Click()); // what lies below is in sight from here on
         StartRoutine(CloseWithFade());
         return;
     }
