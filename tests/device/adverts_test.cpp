@@ -1,6 +1,8 @@
 #include "device/desktop/desktop_adverts.h"
 
+#include "engine/render/screen.h"
 #include "engine/ui/button.h"
+#include "engine/ui/canvas.h"
 #include "engine/ui/text.h"
 #include "tests/harness/engine_test.h"
 
@@ -125,6 +127,9 @@ TEST_F(AdvertsTest, ABannerStaysUntilItIsHidden)
     ASSERT_TRUE(banner);
     Step();
     EXPECT_EQ(banner->Rect()->AnchorMin().y, 1);
+    Screen::SetSize(1920, 812);
+    Step();
+    EXPECT_EQ(banner->GetAbove<Canvas>()->ScaleFactor(), 1); // it doesn't grow over a wide window
     adverts.Hide("bottom_b");
     EXPECT_FALSE(banner->IsActive());
     adverts.Show("bottom_b");

@@ -24,8 +24,12 @@ Ref<Object> ShowOverGame(std::string_view name)
         (*root)->Add<Canvas>()->SetOrder(aboveAllForms);
         // On wide screens the height decides how large things are, as in the rest of the game.
         auto scaler = (*root)->Add<CanvasScaler>();
-        Vec2 screen = Screen::Size(), phone = scaler->Reference();
-        scaler->SetMatch(screen.x * phone.y > screen.y * phone.x ? 1 : 0);
+        Action<> fit = Bind(scaler.Get(), [scaler] {
+            Vec2 screen = Screen::Size(), phone = scaler->Reference();
+            scaler->SetMatch(screen.x * phone.y > screen.y * phone.x ? 1 : 0);
+        });
+        fit();
+        Screen::Listen(fit);
     }
     return shown->Instantiate(*root);
 }
