@@ -1,3 +1,4 @@
+#include "engine/render/screen.h"
 #include "engine/ui/button.h"
 #include "engine/ui/canvas.h"
 #include "game/framework/game_entry.h"
@@ -339,6 +340,15 @@ TEST_F(StoryPlayerTest, APlaceCoversTheScreenAndFollowsWhoSpeaks)
     UntilNextTalk();
     // The next talk's table starts in its own place.
     EXPECT_EQ(scene->Find("EmptyBackground")->Rect()->Position(), Vec2(0));
+}
+
+TEST_F(StoryPlayerTest, TheWindowMayChangeInTheMiddleOfATalk)
+{
+    Enter(R"({"scenes": [{"background": "Icons/heart", "talks": [{"name": "a"}]}]})");
+    auto place = StoryManager::Instance()->storyPartUI->GetBelow<StorySceneUI>()->Find("background")->Rect();
+    Screen::SetSize(1624, 812);
+    Run(2);
+    EXPECT_EQ(place->Size(), Vec2(1624));
 }
 
 TEST(BackgroundPlaceTest, ShowsOneEdgeOrZoomsAboutItsPivot)

@@ -150,6 +150,18 @@ void StorySceneUI::SetBgStartPosition()
     background->Owner().SetLocalScale({place.Scale(), place.Scale(), 1});
 }
 
+void StorySceneUI::SizeChanged()
+{
+    if (!currentScene || !currentScene->background) return;
+    Object& moved = background->Owner();
+    KillTweens(moved);
+    FitBackground();
+    SetBgStartPosition();
+    if (!currentTalk) return;
+    MoveBackground();
+    CompleteTweens(moved);
+}
+
 void StorySceneUI::MoveBackground()
 {
     talkUI->MoveBackground(*currentTalk, *background, CanvasSize().x);

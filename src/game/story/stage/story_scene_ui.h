@@ -30,6 +30,7 @@ public:
 
 protected:
     void Created() override;
+    void SizeChanged() override; // of the window
 
 private:
     void PlayMusic();
