@@ -127,11 +127,11 @@ Tween AnchorYTo(Object& object, float y, float seconds)
     return AnchorAxisTo(object, 1, y, seconds);
 }
 
-Tween SizeTo(Object& object, Vec2 size, float seconds)
+Tween HeightTo(Object& object, float height, float seconds)
 {
     return StartTween(
-        &object, size, seconds, [&object] { return object.Rect()->Size(); },
-        [&object](Vec2 value) { object.Rect()->SetSize(value); });
+        &object, height, seconds, [&object] { return object.Rect()->Height(); },
+        [&object](float value) { object.Rect()->SetHeight(value); });
 }
 
 } // namespace engine

@@ -57,7 +57,7 @@ Tween AnchorPositionTo(Object& object, Vec2 position, float seconds);
 Tween AnchorXTo(Object& object, float x, float seconds);
 Tween AnchorYTo(Object& object, float y, float seconds);
 Tween AnchorJumpTo(Object& object, Vec2 position, float height, int jumps, float seconds, bool wholeUnits = false);
-Tween SizeTo(Object& object, Vec2 size, float seconds);
+Tween HeightTo(Object& object, float height, float seconds);
 
 // Anything drawn, and groups of it. The target is the component.
 class CanvasGroup;

@@ -342,13 +342,23 @@ TEST_F(StoryPlayerTest, APlaceCoversTheScreenAndFollowsWhoSpeaks)
     EXPECT_EQ(scene->Find("EmptyBackground")->Rect()->Position(), Vec2(0));
 }
 
+// The narrator's words run over its whole width.
 TEST_F(StoryPlayerTest, TheWindowMayChangeInTheMiddleOfATalk)
 {
-    Enter(R"({"scenes": [{"background": "Icons/heart", "talks": [{"name": "a"}]}]})");
-    auto place = StoryManager::Instance()->storyPartUI->GetBelow<StorySceneUI>()->Find("background")->Rect();
+    Enter(R"({"scenes": [{"background": "Icons/heart", "talks": [
+        {"name": "a", "foreground": {}, "dialog": {
+            "type": "Narrator", "text": "The ferry to Nerio runs once a day. It never waits."}}]}]})");
+    Run(0.4); // the box is opening
+    auto scene = StoryManager::Instance()->storyPartUI->GetBelow<StorySceneUI>();
+    auto place = scene->Find("background")->Rect(), words = scene->GetBelow<Typewriter>()->Rect();
     Screen::SetSize(1624, 812);
     Run(2);
     EXPECT_EQ(place->Size(), Vec2(1624));
+    float inOneLine = words->Height();
+    Screen::SetSize(375, 812);
+    Run(2);
+    EXPECT_EQ(place->Size(), Vec2(812));
+    EXPECT_GT(words->Height(), inOneLine);
 }
 
 TEST(BackgroundPlaceTest, ShowsOneEdgeOrZoomsAboutItsPivot)

@@ -55,12 +55,11 @@ void StoryDialogUI::ShowContent(const StoryDialog& contentText, const std::strin
     PutNameAt(position);
     std::vector<Graphic*> box{bgImg.Get(), nameBg.Get(), bubble.Get(), characterName.Get()};
     for (Graphic* part : box) part->SetTint(Color::white);
-    SetLines();
-    float height = GetContentHeight() + aroundText + (hasSelections ? 0 : roomForTapTips);
-    rect->SetHeight(withShowingAnimation ? collapsedHeight : height);
     if (!withShowingAnimation) return ShowDialogContent();
+    SetLines();
+    rect->SetHeight(collapsedHeight);
     sequence = FadeIn(this, box, 0.3f, Ease::InOutCubic)
-                   .Append(SizeTo(Owner(), {rect->Width(), height}, 0.2f).Ease(Ease::InOutCubic))
+                   .Append(HeightTo(Owner(), NeededHeight(), 0.2f).Ease(Ease::InOutCubic))
                    .OnComplete(Bind(this, &StoryDialogUI::ShowDialogContent));
 }
 
@@ -114,14 +113,33 @@ void StoryDialogUI::SetLines()
     rect->Stretch(margins);
 }
 
-float StoryDialogUI::GetContentHeight() const
+float StoryDialogUI::NeededHeight() const
 {
     auto box = content->TextBox();
-    return box->SizeOf(shownText, box->Rect()->Width()).y;
+    return box->SizeOf(shownText, box->Rect()->Width()).y + aroundText + (hasSelections ? 0 : roomForTapTips);
+}
+
+// The narrator's box is as wide as the window: with it, the lines change. If they aren't all there yet, they are typed
+// anew.
+void StoryDialogUI::SizeChanged()
+{
+    if (!std::exchange(hasText, false)) return;
+    if (isTyping) return ShowDialogContent();
+    FitText();
+    content->ShowText(shownText, {}, false);
+}
+
+// Sets `hasText` last, because a new height calls `SizeChanged`, too.
+void StoryDialogUI::FitText()
+{
+    SetLines();
+    Rect()->SetHeight(NeededHeight());
+    hasText = true;
 }
 
 void StoryDialogUI::ShowDialogContent()
 {
+    FitText();
     isTyping = true;
     content->ShowText(shownText, Bind(this, &StoryDialogUI::OnTypingFinished), true);
 }
@@ -164,7 +182,7 @@ void StoryDialogUI::HideContent(Action<> end)
         .Insert(0, fade(*characterName, 0.2f))
         .Insert(0, fade(*bubble, 0.2f))
         .Insert(0.1f, fade(*bgImg, 0.2f))
-        .Insert(0.1f, SizeTo(Owner(), {Rect()->Width(), collapsedHeight}, 0.3f))
+        .Insert(0.1f, HeightTo(Owner(), collapsedHeight, 0.3f))
         .Call(Bind(content.Get(), &Typewriter::ClearText))
         .Call(std::move(end));
     sequence = leaving;
@@ -181,7 +199,7 @@ void StoryDialogUI::MakeRoomBelow(float height)
 // Stops what is being shown or moved, without calling back.
 void StoryDialogUI::Forget()
 {
-    isTyping = false;
+    hasText = isTyping = false;
     pendingEndAction = {};
     sequence.Kill();
     content->StandStill();

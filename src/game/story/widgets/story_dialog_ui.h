@@ -25,13 +25,15 @@ public:
 
 protected:
     void Created() override;
+    void SizeChanged() override;
     bool HandleOwnClick() override;
 
 private:
     void DressFor(const StoryDialog& dialog, const std::string& speaker);
     void PutNameAt(TalkPosition position);
     void SetLines();
-    float GetContentHeight() const;
+    float NeededHeight() const; // of the box, for its text
+    void FitText();
     void ShowDialogContent();
     void OnTypingFinished();
     void ShowTapTips(bool show);
@@ -50,6 +52,7 @@ private:
     StoryDialog currentDialog;
     std::string shownText; // its words, set into lines
     bool hasSelections = false;
+    bool hasText = false; // being typed, or all there
     bool isTyping = false;
     Action<> pendingEndAction;
     Tween sequence;     // coming or going

@@ -44,8 +44,8 @@ void StoryRegionalLookUI::SetHeights(float top, float bottom, float seconds)
         return;
     }
     sequence = Sequence(this)
-                   .Append(SizeTo(topMask->Owner(), {topMask->Rect()->Width(), top}, seconds))
-                   .Join(SizeTo(bottomMask->Owner(), {bottomMask->Rect()->Width(), bottom}, seconds));
+                   .Append(HeightTo(topMask->Owner(), top, seconds))
+                   .Join(HeightTo(bottomMask->Owner(), bottom, seconds));
 }
 
 Routine StoryRegionalLookUI::ShrinkAtEnd(float seconds)
