@@ -3,7 +3,6 @@
 #include "engine/core/log.h"
 #include "engine/tween/tweens.h"
 #include "game/story/pendants/story_bullet_ui.h"
-#include "game/story/widgets/screen_room.h"
 
 namespace NerioGame {
 
@@ -18,7 +17,7 @@ void StoryLiveStreamUI::OnInit(StoryPendant& pendant, StoryTalkUI& talkUI)
     StoryPendantUI::OnInit(pendant, talkUI);
     StreamData = dynamic_cast<StoryLiveStreaming*>(&pendant);
     if (!StreamData) return Log::Error("Live Stream数据为空，或者格式错误");
-    mainRT->SetSize(ScreenRoom(*this).size);
+    mainRT->Stretch();
     anchorName->SetText(StreamData->anchorName);
     watchNum->SetText(StreamData->liveWatchNum);
     anchorImg->SetSprite(StreamData->anchorImg);
