@@ -2,6 +2,7 @@
 #include "device/desktop/desktop_store.h"
 #include "engine/core/frame.h"
 #include "engine/io/preferences.h"
+#include "engine/render/screen.h"
 #include "engine/ui/image.h"
 #include "engine/ui/text.h"
 #include "game/events/season/corvelle_season_manager.h"
@@ -60,6 +61,18 @@ TEST_F(SeasonScreensTest, AGiftOfTheLadderIsGivenOnce)
     EXPECT_TRUE(Element("CorvelleSeasonUI/FreeCell/claimedMark"));
     Tap("CorvelleSeasonUI/VipCell");
     EXPECT_EQ(TextAt("CorvelleSeasonUI/rewardTips/Content"), "This one comes with the pass.");
+}
+
+TEST_F(SeasonScreensTest, TheTownIsAsWideAsTheWindow)
+{
+    OpenLadder(0);
+    float usual = Element("CorvelleSeasonUI/town")->Rect()->Width();
+    Screen::SetSize(1624, 812);
+    Run(0.1);
+    EXPECT_EQ(Element("CorvelleSeasonUI/town")->Rect()->Width(), 1624);
+    Screen::SetSize(375, 812);
+    Run(0.1);
+    EXPECT_EQ(Element("CorvelleSeasonUI/town")->Rect()->Width(), usual);
 }
 
 TEST_F(SeasonScreensTest, ThePassBringsItsGiftsAndOpensTheOthers)

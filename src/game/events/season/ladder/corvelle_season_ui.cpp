@@ -82,11 +82,11 @@ void CorvelleSeasonUI::Listen()
 // Short screens have no room above the ribbon.
 void CorvelleSeasonUI::FitScreen()
 {
-    constexpr float tallest = 0.5f, free = 37, belowHeader = 244;
+    constexpr float tallest = 0.5f, free = 37, belowHeader = 244, townWidth = 621;
     bool isShort = Rect()->Width() / Rect()->Height() >= tallest;
     float raised = isShort ? std::max(free - ScreenMarginUtil::GetScreenMarginTop(Rect()->Height()), 0.0f) : 0;
     header->Rect()->SetPosition({0, raised});
-    town->SetWidth(std::max(town->Width(), Rect()->Width()));
+    town->SetWidth(std::max(townWidth, Rect()->Width()));
     Edges padding = content->Padding();
     padding.top = belowHeader - raised;
     content->SetPadding(padding);

@@ -28,6 +28,7 @@ protected:
     void OnInit(const Any& userData) override;
     void OnOpen(const Any& userData) override;
     void OnClose(bool isShutdown, const Any& userData) override;
+    void SizeChanged() override { FitScreen(); }
 
 private:
     // --- The screen as a whole
