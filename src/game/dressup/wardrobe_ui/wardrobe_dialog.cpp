@@ -404,6 +404,7 @@ void WardrobeDialog::LeaveTab()
 // picture.
 void WardrobeDialog::ReadWhatIsInView()
 {
+    Layout::Now(); // the window may just have changed
     Box view = rcct->viewport->Local();
     auto her = WardrobeManager::Instance().curCharacter;
     for (auto& cell : tempList) {

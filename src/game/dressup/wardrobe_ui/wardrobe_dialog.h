@@ -55,6 +55,7 @@ protected:
     void OnOpen(const Any& userData) override;
     void BeforeScaleAnimation(const Any& userData) override;
     void OnClose(bool isShutdown, const Any& userData) override;
+    void SizeChanged() override { hasScrolled = true; }
 
 private:
     enum Tab

@@ -3,6 +3,7 @@
 #include <gmock/gmock.h>
 
 #include "engine/core/input.h"
+#include "engine/render/screen.h"
 #include "engine/ui/image.h"
 #include "game/data/rows/dr_skins.h"
 #include "game/data/rows/dr_wardrobe.h"
@@ -124,6 +125,20 @@ TEST_F(WardrobeDialogTest, TheBestAndThenTheLatestComeFirst)
     Tap("WardrobeDialog/toggle");
     EXPECT_THAT(Shown(), ElementsAre(10402));
     EXPECT_EQ(list->Get<GridGroup>()->Align(), TextAlign::MiddleLeft);
+}
+
+TEST_F(WardrobeDialogTest, AWiderWindowShowsMoreClothes)
+{
+    EnterWardrobe({});
+    for (auto row : GameEntry::DataTable()->Get<DRWardrobe>().Rows())
+        wardrobe().UnlockPart({row->Id}, UnlockPartState::None);
+    EventManager::Instance().NotifyEvent(Constant::Event::UpdateWardrobeList);
+    Run(0.5);
+    Screen::SetSize(1920, 1008);
+    Run(0.5);
+    auto cells = Cells();
+    ASSERT_GT(cells.size(), 25u);
+    EXPECT_TRUE(cells[25]->Owner().Find("ItemImage")->Get<Image>()->IsEnabled());
 }
 
 TEST_F(WardrobeDialogTest, WhatIsTriedOnCanBeBoughtOnce)
