@@ -88,6 +88,8 @@ void GameUi::UpdateBottomBarPos()
     topBar->Owner().SetLocalScale(std::min(1 + free / topBar->Height(), 1.0f));
     BallonView->Rect()->SetPosition({0, -notch}); // the balloon flies above the cells
     BallonView->Owner().SetLocalScale(topBar->Owner().LocalScale());
+    CoverTopBar(*matchPropsDesc->Body());
+    matchPropsDesc->FollowButton();
 }
 
 void GameUi::SizeChanged()
@@ -147,9 +149,7 @@ void GameUi::RefreshBoosterButtonsEffect(bool shine)
 void GameUi::ShowBoosterDescription(const Ref<IBuyBoosterButton>& button)
 {
     auto own = BottomBtn(button->GetCandyBoosterType());
-    if (!own) return;
-    CoverTopBar(*matchPropsDesc->Body());
-    matchPropsDesc->Show(own);
+    if (own) matchPropsDesc->Show(own);
 }
 
 void GameUi::HideBoosterDescription()

@@ -29,8 +29,13 @@ void MatchPropUseDesc::Show(const Ref<BuyBoosterBtn>& button)
 void MatchPropUseDesc::CopyButton()
 {
     auto copy = mBtn->CopyFor(*btnArea);
-    copy->Owner().SetPosition(mBtn->Owner().Position());
     copy->ShowAmountGroup(false);
+    FollowButton();
+}
+
+void MatchPropUseDesc::FollowButton()
+{
+    for (Object* copy : btnArea->Children()) copy->SetPosition(mBtn->Owner().Position());
 }
 
 void MatchPropUseDesc::Hide()

@@ -16,6 +16,7 @@ class MatchPropUseDesc : public Component
 public:
     void Show(const Ref<BuyBoosterBtn>& button);
     void Hide();
+    void FollowButton();                      // to its new place
     Ref<Object> Body() const { return body; } // what is read
     void HideBoosterMode();                   // the player thinks better of it
 
