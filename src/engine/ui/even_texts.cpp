@@ -35,12 +35,14 @@ Routine EvenTexts::MakeEven()
 {
     co_await EndOfFrame(); // the texts have their final boxes by then
     std::erase_if(m_texts, [](const Member& member) { return !member.text; });
+    for (auto& [text, size] : m_texts) text->SetSize(size);
+    Layout::Now(); // a row may have given them only the room that smaller letters needed
     float scale = 1;
     for (auto& [text, size] : m_texts) {
-        text->SetSize(size);
         if (text->Owner().IsActive()) scale = std::min(scale, text->LaidOut().Scale());
     }
     for (auto& [text, size] : m_texts) text->SetSize(size * scale);
+    Layout::Now(); // while it still waits, so that the boxes' changes don't begin this anew
     m_isWaiting = false;
 }
 

@@ -8,6 +8,7 @@
 #include "engine/core/text.h"
 #include "engine/io/files.h"
 #include "engine/ui/even_texts.h"
+#include "engine/ui/layout_group.h"
 #include "tests/engine/ui/ui_test.h"
 #include "tests/harness/test_folder.h"
 
@@ -107,6 +108,14 @@ TEST_F(TextTest, TextsSideBySideShrinkTogether)
     EXPECT_NEAR(size(1), alone, 0.01f);
     texts[1]->SetText("On");
     Step();
+    EXPECT_EQ(size(0), 20);
+
+    row.Add<HorizontalGroup>()->SetSizesChildren(true, false); // now each gets the room that it asks for
+    texts[1]->SetText("Go on with the game, and then with the next one, until it is late");
+    Step(2);
+    EXPECT_LT(size(0), 20);
+    texts[1]->SetText("On");
+    Step(2);
     EXPECT_EQ(size(0), 20);
 }
 
