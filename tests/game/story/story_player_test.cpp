@@ -324,12 +324,13 @@ TEST_F(StoryPlayerTest, AReplayCanBeLeftForTheDirectory)
 
 TEST_F(StoryPlayerTest, APlaceCoversTheScreenAndFollowsWhoSpeaks)
 {
-    Write("Table.xml", "<object name=\"table\"/>");
+    Write("Table.xml", "<object name=\"table\" rect=\"stretch\"/>");
     Enter(R"({"scenes": [
         {"background": "Icons/heart", "backgroundPosition": "Left", "talks": [
             {"name": "a", "position": "Right", "backgroundMoveDelay": 0.5, "isAutoEnd": true, "autoEndTime": 1}]},
         {"background": "Icons/heart", "needUndertakeBackground": true, "undertakeBgPrefab": "Table", "talks": [
-            {"name": "b"}]}]})");
+            {"name": "b", "backgroundPosition": "Left", "isAutoEnd": true, "autoEndTime": 1}]},
+        {"background": "Icons/heart", "transition": "WhiteFade", "talks": [{"name": "c"}]}]})");
     auto scene = StoryManager::Instance()->storyPartUI->GetBelow<StorySceneUI>();
     auto place = scene->Find("background")->Rect();
     constexpr float beyond = (812 - 375) / 2.f; // the picture is square, so it is wider than the screen
@@ -338,8 +339,15 @@ TEST_F(StoryPlayerTest, APlaceCoversTheScreenAndFollowsWhoSpeaks)
     Run(0.8);
     EXPECT_EQ(place->Position(), Vec2(-beyond, 0));
     UntilNextTalk();
-    // The next talk's table starts in its own place.
-    EXPECT_EQ(scene->Find("EmptyBackground")->Rect()->Position(), Vec2(0));
+    // A table in place of the picture does the same, and is seen until the next scene has faded in over it.
+    Ref<Object> table = place->Owner().Find("EmptyBackground/table(Clone)");
+    EXPECT_EQ(table->Rect()->Size(), Vec2(812));
+    EXPECT_EQ(place->Position(), Vec2(0));
+    Run(1.2);
+    EXPECT_EQ(place->Position(), Vec2(beyond, 0));
+    EXPECT_TRUE(table);
+    UntilNextTalk();
+    EXPECT_FALSE(table);
 }
 
 // The narrator's words run over its whole width.

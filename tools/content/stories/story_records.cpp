@@ -68,6 +68,9 @@ private:
                 m_source.Fail(talk.offset, problem.what());
             }
         }
+        if (!scene.table.empty()) {
+            for (Json& talk : record["talks"]) talk["backgroundPosition"] = "Middle"; // a table stands still
+        }
         return record;
     }
 

@@ -96,6 +96,7 @@ void StorySceneUI::StopBgm()
 void StorySceneUI::ShowBackground()
 {
     undertakeBg2DMask->SetActive(false);
+    if (undertakeBgObject) undertakeBgObject->Destroy(); // only now: the last scene was seen until it had faded
     bool isDressed = currentScene->needUndertakeBackground;
     background->SetSprite(isDressed ? nullptr : currentScene->background);
     background->SetEnabled(background->GetSprite() != nullptr); // without a picture it would be a plain box
@@ -105,13 +106,12 @@ void StorySceneUI::ShowBackground()
         FitBackground();
         SetBgStartPosition();
     }
-    if (isDressed) ShowUndertakeBackground(); // where the picture would be
+    if (isDressed) ShowUndertakeBackground();
 }
 
 void StorySceneUI::ShowUndertakeBackground()
 {
     if (currentScene->undertakeBgType == UndertakeBgType::Object2D) return undertakeBg2DMask->SetActive(true);
-    EmptyBackground->Rect()->SetPosition(background->Rect()->Position());
     if (!currentScene->undertakeBgPrefab) return;
     undertakeBgObject = currentScene->undertakeBgPrefab->Instantiate(EmptyBackground);
     auto table = undertakeBgObject->Get<BookDinnerSpineManager>();
@@ -120,11 +120,6 @@ void StorySceneUI::ShowUndertakeBackground()
         table->ResetLastSkin();
     else if (!undertakeTestData.empty() && undertakeTestData.front().characterModel)
         table->SetTestSkin(*undertakeTestData.front().characterModel);
-}
-
-void StorySceneUI::ClearUndertakeBackground()
-{
-    if (undertakeBgObject) undertakeBgObject->Destroy();
 }
 
 Vec2 StorySceneUI::CanvasSize() const
@@ -194,10 +189,7 @@ void StorySceneUI::ShowNextTalk()
     if (talkIndex < currentScene->talks.size())
         StoryContext::Instance().TalkIndex = static_cast<int32_t>(talkIndex) + 1;
     auto talk = GetPlayableTalk(talkIndex);
-    if (!talk) {
-        ClearUndertakeBackground();
-        return std::exchange(endAction, {})(pendingJump);
-    }
+    if (!talk) return std::exchange(endAction, {})(pendingJump);
     auto last = std::exchange(currentTalk, talk);
     ReadAhead();
     talkUI->Show(talk, last, GetPlayableTalk(talkIndex + 1), nextScene, Bind(this, &StorySceneUI::OnTalkEnd),

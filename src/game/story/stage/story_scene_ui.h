@@ -36,7 +36,6 @@ private:
     void PlayMusic();
     void ShowBackground();
     void ShowUndertakeBackground();
-    void ClearUndertakeBackground();
     void FitBackground();
     void SetBgStartPosition();
     Vec2 CanvasSize() const;
@@ -49,7 +48,7 @@ private:
     Ptr<StoryTalk> GetPlayableTalk(size_t index) const; // nothing if the scene has no more talks
     size_t IndexOf(Ptr<StoryTalk> talk) const;
 
-    Ref<Object> EmptyBackground;
+    Ref<Object> EmptyBackground; // lies in the background, and moves with it
     Ref<Object> undertakeBg2DMask;
     Ref<Image> background;
     Ref<StoryTalkUI> talkUI;

@@ -264,7 +264,8 @@ TEST_F(SmallGamesTest, ADinnerWithoutAStepJustShowsTheTable)
 TEST_F(SmallGamesTest, TheStoryShowsTheTableThatWasBooked)
 {
     Player().SetDinnerSkinPath(DinnerProcessTypeCandle, "candle/three");
-    auto table = Assets::Load<Template>("GameMain/ArtResources/Games/Table")->Instantiate<BookDinnerSpineManager>();
+    auto dinner = Assets::Load<Template>("GameMain/ArtResources/Games/Table");
+    auto table = dinner->Instantiate<BookDinnerSpineManager>(GameEntry::UI()->MainCanvas()->Owner());
     table->ResetLastSkin();
     Player().SetDinnerSkinPath(DinnerProcessTypeCandle, ""); // the talk keeps the table that it began with
     Step();
