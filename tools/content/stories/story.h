@@ -132,8 +132,9 @@ struct Talk
 struct StoryScene
 {
     std::string place, fade, music;
-    std::string room;  // the template in which players furnish the place; empty: it is a picture
-    std::string table; // the same of the dinner that they have booked
+    std::string room;    // the template in which players furnish the place; empty: it is a picture
+    std::string table;   // the same of the dinner that they have booked
+    std::string weather; // the same of a picture in whose air something moves
     std::vector<Talk> talks;
 };
 

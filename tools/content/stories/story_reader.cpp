@@ -140,7 +140,9 @@ private:
             scene.room = m_world.Room(name);
         else if (place == "booked")
             scene.table = m_world.Table();
-        else if (!place.empty())
+        else if (place.empty())
+            scene.weather = m_world.Weather(scene.place);
+        else
             throw Problem("a place is \"furnished\", \"booked\" or as it is drawn, not \"" + std::string(place) + "\"");
         m_clothes.clear();
         scene.fade = TakeUntil(rest, between);

@@ -54,10 +54,10 @@ private:
             record["backgroundCoordinatePosition"] = "0 -5"; // as in the dressing room, where it fills the screen
             record["backgroundScale"] = 1.2315;
         }
-        if (!scene.table.empty()) {
+        if (auto& view = scene.table.empty() ? scene.weather : scene.table; !view.empty()) {
             record["needUndertakeBackground"] = true;
             record["undertakeBgType"] = "Ugui";
-            record["undertakeBgPrefab"] = scene.table;
+            record["undertakeBgPrefab"] = view;
         }
         if (!scene.music.empty()) record["bgm"] = scene.music;
         if (scene.fade != "none") record["transition"] = scene.fade == "black" ? "BlackFade" : "WhiteFade";

@@ -50,6 +50,7 @@ StoryWorld::StoryWorld(const SourceTree& sources) : m_sources(sources)
     for (const Source* sound : sources.In("Sound/Story", ".json")) all += sound->path + "\n";
     for (const Source* music : sources.In("Music/Story", ".json")) all += music->path + "\n";
     for (const Source* widget : sources.In("Prefabs/Story", ".xml")) all += widget->path + "\n";
+    for (const Source* weather : sources.In("Places", ".xml")) all += weather->path + "\n";
     for (const Source* figure : sources.In("GameMain/ArtResources/Characters", ".xml")) all += figure->path + "\n";
     for (const Source* film : sources.In("Story/Films", "film.json")) all += film->path + "\n";
     for (const Source* closeUp : sources.In("Story/CloseUps", ".svg")) all += std::to_string(HeightOf(closeUp->Name()));
@@ -127,6 +128,11 @@ std::string StoryWorld::Room(std::string_view place) const
     std::string room = figureFolder + std::string(1, static_cast<char>(std::toupper(place[0])));
     room += place.substr(1);
     return Template(room);
+}
+
+std::string StoryWorld::Weather(const std::string& place) const
+{
+    return m_sources.Find(place + ".xml") ? place : "";
 }
 
 std::string StoryWorld::Template(const std::string& name) const

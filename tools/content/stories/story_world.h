@@ -36,6 +36,7 @@ public:
     void Film(std::string_view name) const;
     std::string Room(std::string_view place) const; // the figure that players furnish
     std::string Table() const { return Template("GameMain/ArtResources/Games/Table"); } // the one that they lay
+    std::string Weather(const std::string& place) const; // the picture with what moves in its air; empty: nothing does
     std::string Template(const std::string& name) const;
 
     std::string Face(std::string_view name, std::string_view face) const;
