@@ -118,6 +118,7 @@ INSTANTIATE_TEST_SUITE_P(
                  "5: the scene above has no talks"},
         BadLines{"Mila calm: Hello.\nscene moon | none\nMila calm: Bye.", "4: there is no picture Places/moon"},
         BadLines{"+ closeup star\nMila calm: Hello.", "3: there is no picture Story/CloseUps/star"},
+        BadLines{"+ heart\ntold: Hello.", "4: nobody is seen here who could feel something"},
         BadLines{"+ wears hat\nJuna calm: Hello.", "4: Juna has no face \"hat-calm\""},
         BadLines{"+ sound bang\nMila calm: Hello.", "3: there is no sound Sound/Story/bang"},
         BadLines{"film moon 3\nMila calm: Hello.", "3: there is no film \"moon\""},

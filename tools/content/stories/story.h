@@ -122,6 +122,7 @@ struct Talk
 
     std::optional<CloseUp> closeUp;
     bool hasBand = false; // only a strip of the picture is seen
+    std::string feeling;  // the effect beside the speaker's head
     std::string sound;
     int wears = 0; // the part of which they wear the clothes; 0: what was chosen last
     std::optional<Call> call;

@@ -23,6 +23,10 @@ constexpr size_t inTitle = 24, inTalk = 85, inChoice = 28, inResult = 48, inMess
 
 constexpr std::string_view between = " | ";
 
+// As the writer puts them, and their effects
+constexpr std::pair<std::string_view, std::string_view> feelings[] = {
+    {"heart", "Heart"}, {"broken-heart", "BrokenHeart"}, {"surprise", "Surprise"}};
+
 // What stands before the mark; the rest begins after it. Without the mark all of it is taken.
 std::string_view TakeUntil(std::string_view& rest, std::string_view mark)
 {
@@ -228,10 +232,17 @@ private:
         else if (kind == "live")
             ReadStream(rest);
         else
-            throw Problem("there is no \"+ " + std::string(kind) + "\"");
+            TakeFeeling(kind);
         AwaitTalk();
     }
     void AwaitTalk() { m_waiting = m_waiting.value_or(m_offset); }
+
+    void TakeFeeling(std::string_view name)
+    {
+        auto known = std::ranges::find(feelings, name, &std::pair<std::string_view, std::string_view>::first);
+        if (known == std::end(feelings)) throw Problem("there is no \"+ " + std::string(name) + "\"");
+        m_next.feeling = known->second;
+    }
 
     void ReadCloseUp(std::string_view rest)
     {
@@ -498,6 +509,8 @@ private:
     {
         auto* spoken = std::get_if<Spoken>(&talk.what);
         if (talk.closeUp && !spoken) throw Problem("a close-up comes with something that is said");
+        bool showsHead = spoken && !spoken->who.empty() && !spoken->isOnPhone && !talk.closeUp;
+        if (!talk.feeling.empty() && !showsHead) throw Problem("nobody is seen here who could feel something");
 
         m_isStreaming = !talk.comments.empty() && (talk.stream || m_isStreaming);
         if (!talk.comments.empty() && !m_isStreaming) throw Problem("nobody streams here: \"+ live Theo | 38\"");

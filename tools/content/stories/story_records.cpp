@@ -17,6 +17,10 @@ constexpr double sway = 0.15;
 constexpr float bandHeight = 600;
 constexpr float closeUpFoot = 64; // units above the middle of the screen, where the dialog begins
 
+// Feelings are shown beside the head, on the side to which somebody looks, once they have come in.
+constexpr float besideHead = 128, atBrow = 226;
+constexpr double afterEntering = 0.35; // s
+
 std::string CharacterFile(const std::string& name)
 {
     return std::string(storyFolder) + "People/" + name;
@@ -148,6 +152,18 @@ private:
                 {"firstTalkClickable", true}};
     }
 
+    // Effects are drawn for who stands left and looks to the right.
+    Json MakeFeeling(const std::string& name, bool isLeft)
+    {
+        std::string effect = m_world.Template("Effects/Screens/" + name);
+        if (!isLeft) effect = AddLook("<use template=\"" + effect + "\" scale=\"-81 81\"/>");
+        return {{"$type", "StoryPendant"},
+                {"obj", effect},
+                {"pos", Place(isLeft ? besideHead : -besideHead, atBrow)},
+                {"delay", afterEntering},
+                {"showTalkCount", 1}};
+    }
+
     // It lasts as long as talks have comments.
     Json MakeStream(const Talk& first) const
     {
@@ -196,6 +212,7 @@ private:
             if (!spoken.isOnPhone) foreground["status"] = spoken.face; // the call covers who speaks
             if (!spoken.isOnPhone) Dress(spoken.who, talk.wears, foreground);
         }
+        if (!talk.feeling.empty()) record["pendantList"].push_back(MakeFeeling(talk.feeling, spoken.isLeft));
     }
 
     void AddCloseUp(const CloseUp& closeUp, Json& foreground) const
@@ -222,15 +239,19 @@ private:
         if (std::find(m_dressed.begin(), m_dressed.end(), file) == m_dressed.end()) m_dressed.push_back(file);
     }
 
+    // Gives the name of the new template.
+    std::string AddLook(const std::string& look)
+    {
+        std::string name = "talk-" + std::to_string(m_files.looks.size() + 1);
+        m_files.looks[name] = look;
+        return std::string(storyFolder) + m_name + "/" + name;
+    }
+
     // A look of its own is made from the widget's.
     void ShowWidget(const std::string& widget, Json& record, Json data, const std::string& look = "")
     {
         std::string prefab = m_world.Template(widgets + widget);
-        if (!look.empty()) {
-            std::string name = "talk-" + std::to_string(m_files.looks.size() + 1);
-            m_files.looks[name] = look;
-            prefab = std::string(storyFolder) + m_name + "/" + name;
-        }
+        if (!look.empty()) prefab = AddLook(look);
         record["foreground"] = {{"type", "Prefab"}, {"prefab", prefab}};
         if (!data.is_null()) record["foreground"]["prefabData"] = std::move(data);
     }
