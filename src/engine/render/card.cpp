@@ -509,6 +509,7 @@ void Card::Draw(std::span<const Batch> batches, std::span<const Vertex> vertices
     ++m_drawing;
     size_t first = 0;
     for (const Batch& batch : batches) {
+        if (batch.indices.empty()) continue; // a mask without a shape, such as a bar at 0
         DrawBatch(batch, first, shown, vertices[batch.indices[0]].position.z);
         first += batch.indices.size();
     }

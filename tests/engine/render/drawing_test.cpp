@@ -72,6 +72,21 @@ TEST_F(PictureTest, MasksNestAndEnd)
     EXPECT_EQ(rows[9], "gggggggggggggggggggg");
 }
 
+TEST_F(PictureTest, AMaskWithoutAShapeHidesAll)
+{
+    MakeCamera();
+    Object::Create("Drawer").Add<Drawer>()->draw = [](DrawList& list) {
+        Quad white({0, 0, 20, 10}), corner({0, 0, 20, 1}, {0, 255, 0, 255});
+        list.BeginMask({}, {}, {});
+        list.Add({}, white.vertices, white.indices);
+        list.EndMask();
+        list.Add({}, corner.vertices, corner.indices);
+    };
+    auto rows = Draw();
+    EXPECT_EQ(rows[8], "....................");
+    EXPECT_EQ(rows[9], "gggggggggggggggggggg");
+}
+
 TEST_F(PictureTest, SpriteMasksCutOnlyThoseWhoWantIt)
 {
     MakeCamera();
