@@ -3,6 +3,7 @@
 #include "engine/assets/template.h"
 #include "engine/core/per_run.h"
 #include "engine/tween/tweens.h"
+#include "engine/ui/canvas.h"
 #include "engine/ui/image.h"
 #include "game/framework/game_entry.h"
 
@@ -36,8 +37,10 @@ void DialogDim::Activated()
 void DialogDim::Deactivated()
 {
     if (--*shownDims > 0 || !*dusk) return;
+    Color shown = Get<Image>()->Tint(); // less, if the dialog has faded
+    for (CanvasGroup* group : Owner().GetAllAbove<CanvasGroup>()) shown.a *= group->Alpha();
     KillTweens(**dusk);
-    (*dusk)->SetTint(Get<Image>()->Tint());
+    (*dusk)->SetTint(shown);
     FadeTo(**dusk, 0, fadeTime).Ease(Ease::InQuad);
 }
 

@@ -1,3 +1,4 @@
+#include "engine/ui/canvas.h"
 #include "engine/ui/image.h"
 #include "game/ui/ui_extension.h"
 #include "tests/harness/game/game_test.h"
@@ -14,7 +15,11 @@ struct DialogDimTest : GameTest
     {
         float light = 1;
         for (std::string_view name : {"Dusk", "dim"}) {
-            if (auto shade = Element(name)) light *= 1 - shade->Get<Image>()->Tint().a;
+            auto shade = Element(name);
+            float alpha = shade ? shade->Get<Image>()->Tint().a : 0;
+            for (CanvasGroup* group : shade ? shade->GetAllAbove<CanvasGroup>() : std::vector<CanvasGroup*>())
+                alpha *= group->Alpha();
+            light *= 1 - alpha;
         }
         return light;
     }
@@ -35,6 +40,21 @@ TEST_F(DialogDimTest, TheScreenDoesNotFlashBetweenTwoDialogs)
     }
     UIExtension::CloseUIForm(UIFormType::RefillLiveDialog);
     Run(0.3);
+    EXPECT_EQ(Light(), 1);
+}
+
+TEST_F(DialogDimTest, TheScreenDoesNotDarkenAgainAfterADialogHasFaded)
+{
+    StartAtHome();
+    UIExtension::OpenUIForm(UIFormType::SettingUI);
+    Run(0.5);
+    UIExtension::GetUIForm(UIFormType::SettingUI)->Close(false);
+    for (float light = Light(), before = light; light < 1; before = light) {
+        Step();
+        light = Light();
+        ASSERT_GE(light, before);
+    }
+    Run(0.1);
     EXPECT_EQ(Light(), 1);
 }
 
