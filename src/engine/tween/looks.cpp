@@ -46,7 +46,7 @@ Tween ScrollTo(ScrollView& view, Vec2 position, float seconds)
 {
     return StartTween(
         &view, position, seconds, [&view] { return view.Position(); },
-        [&view](Vec2 present) { view.SetPosition(present); });
+        [&view](Vec2 present) { view.IsDragging() ? KillTweens(view) : view.SetPosition(present); });
 }
 
 // The whole text is laid out from the start, so no line moves while it appears.

@@ -72,8 +72,8 @@ Tween FadeTo(Tinted& drawn, float alpha, float seconds);
 Tween FadeTo(CanvasGroup& group, float alpha, float seconds);
 Tween FillTo(Image& image, float amount, float seconds);
 Tween ValueTo(Slider& slider, float value, float seconds);
-Tween ScrollTo(ScrollView& view, Vec2 position, float seconds);
-Tween RevealText(Text& text, std::string full, float seconds); // letter by letter; tags never show
+Tween ScrollTo(ScrollView& view, Vec2 position, float seconds); // until a finger drags the view
+Tween RevealText(Text& text, std::string full, float seconds);  // letter by letter; tags never show
 Tween FloatTo(Material& material, std::string_view name, float value, float seconds);
 
 } // namespace engine

@@ -1,3 +1,4 @@
+#include "engine/tween/tweens.h"
 #include "engine/ui/scroll_view.h"
 #include "engine/ui/slider.h"
 #include "engine/ui/toggle.h"
@@ -121,6 +122,17 @@ TEST_F(ScrollTest, APressStopsIt)
     float held = Y();
     Run(0.5);
     EXPECT_EQ(Y(), held);
+}
+
+TEST_F(ScrollTest, AFingerTakesOverWhatScrollsByItself)
+{
+    ScrollTo(view, {0, 0}, 1);
+    Run(0.2);
+    Press({50, 20});
+    MoveTo({50, 40});
+    float taken = Y();
+    Run(1);
+    EXPECT_EQ(Y(), taken);
 }
 
 TEST_F(ScrollTest, ItSwingsBackFromBeyondItsEnds)
