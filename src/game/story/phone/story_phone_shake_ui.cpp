@@ -1,10 +1,12 @@
 #include "game/story/phone/story_phone_shake_ui.h"
 
+#include <algorithm>
 #include <utility>
 
 #include "engine/tween/tweens.h"
 #include "game/story/phone/phone_shake.h"
 #include "game/story/widgets/fades.h"
+#include "game/ui/reading_time.h"
 
 namespace NerioGame {
 
@@ -29,14 +31,14 @@ void StoryPhoneShakeUI::Started()
 
 void StoryPhoneShakeUI::ShowMessageBubble()
 {
-    constexpr float untilRead = 4; // s, for three lines
+    constexpr float shortest = 2; // s
     msgBubble->SetActive(true);
     Vec2 place = msgBubble->Rect()->Position();
     msgBubble->Rect()->SetPosition({0, -208});
     Sequence(this)
         .Append(AnchorPositionTo(*msgBubble, place, 0.3f))
         .Join(FadeIn(this, Drawn(*msgBubble), 0.3f))
-        .Wait(untilRead)
+        .Wait(std::max(shortest, ReadingTime(message->GetText())))
         .Call(endAction);
 }
 

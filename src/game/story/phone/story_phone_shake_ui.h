@@ -9,7 +9,7 @@ namespace NerioGame {
 // A phone that rings: it buzzes twice, its screen lights up, and a message comes. The talk ends by itself.
 class StoryPhoneShakeUI : public StoryPrefabUI
 {
-    FIELDS(StoryPhoneShakeUI, StoryPrefabUI, phone, dateText, timeText, screen, msgBubble)
+    FIELDS(StoryPhoneShakeUI, StoryPrefabUI, phone, dateText, timeText, screen, msgBubble, message)
 public:
     void StartPrefab(StoryTalk& talk, Ptr<StoryTalk> lastTalk, Action<> end) override;
     void EndPrefab(StoryTalk& talk, Ptr<StoryTalk> nextTalk, Action<> endCompleted) override;
@@ -24,6 +24,7 @@ private:
     Ref<Text> dateText, timeText;
     Ref<Image> screen;
     Ref<Object> msgBubble;
+    Ref<Text> message; // in the bubble
     Action<> endAction;
 };
 

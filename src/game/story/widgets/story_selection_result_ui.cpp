@@ -1,7 +1,10 @@
 #include "game/story/widgets/story_selection_result_ui.h"
 
+#include <algorithm>
+
 #include "engine/tween/tweens.h"
 #include "game/story/model/story_text.h"
+#include "game/ui/reading_time.h"
 
 namespace NerioGame {
 
@@ -18,7 +21,7 @@ void StorySelectionResultUI::ShowText(const std::string& content, int32_t conten
     sequence = Sequence(this)
                    .Append(ScaleTo(*rt, 1, showInterval).Ease(showCurve))
                    .Join(FadeTo(*alphaGroup, 1, showInterval).Ease(Ease::Linear))
-                   .Wait(stayInterval)
+                   .Wait(std::max(stayInterval, ReadingTime(text->GetText())))
                    .Append(AnchorPositionTo(*rt, hideAnchoredPos, hideInterval).Ease(Ease::InOutCirc))
                    .Join(FadeTo(*alphaGroup, 0, hideInterval).Ease(Ease::Linear))
                    .OnComplete(Bind(this, &StorySelectionResultUI::OnHidden));

@@ -11,7 +11,7 @@
 
 namespace NerioGame {
 
-// What pops up once a choice was paid for: it grows, stays for a moment and drifts away.
+// What pops up once a choice was paid for: it grows, stays until it is read and drifts away.
 class StorySelectionResultUI : public Component
 {
     FIELDS(StorySelectionResultUI, Component, text, rt, alphaGroup, showCurve, hideAnchoredPos, showInterval,
@@ -27,7 +27,7 @@ private:
     Ref<CanvasGroup> alphaGroup;
     EaseCurve showCurve;
     Vec2 hideAnchoredPos{0, 40};
-    float showInterval = 0.6f, hideInterval = 0.6f, stayInterval = 0.6f; // s
+    float showInterval = 0.6f, hideInterval = 0.6f, stayInterval = 0.6f; // s; it stays at least that long
 
     Tween sequence;
 };

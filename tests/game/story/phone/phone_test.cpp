@@ -196,14 +196,17 @@ TEST_F(PhoneTest, MessagesStayInSight)
     EXPECT_NEAR(last->BoundsIn(*window).Bottom(), window->Local().Bottom(), 0.1);
 }
 
-TEST_F(PhoneTest, ARingingPhoneEndsItsTalk)
+TEST_F(PhoneTest, ARingingPhoneEndsItsTalkOnceItsMessageIsRead)
 {
-    Enter(
-        R"({"scenes": [{"talks": [{"name": "a", "foreground": {"type": "Prefab", "prefab": "Prefabs/Story/RingingPhone"}},
+    std::string letters(45, 'a'), signs = "海海海海海海"; // 3 s and 1 s
+    Write("Ringing.xml", R"(<use template="Prefabs/Story/RingingPhone"><object name="phone"><object name="msgBubble">
+        <object name="message"><Text text=")" +
+                             letters + signs + R"("/></object></object></object></use>)");
+    Enter(R"({"scenes": [{"talks": [{"name": "a", "foreground": {"type": "Prefab", "prefab": "Ringing"}},
         {"name": "b"}]}]})");
     auto bubble = Talks().Owner().Find("ringingPhone(Clone)/phone/msgBubble");
     EXPECT_NEAR(Until(Bind(this, [bubble] { return bubble->IsActive(); })), 3.54, 3 * frame);
-    EXPECT_NEAR(Until(Bind(this, [] { return Shown() == "b"; })), 7.84, 4 * frame);
+    EXPECT_NEAR(Until(Bind(this, [] { return Shown() == "b"; })), 8.34, 4 * frame);
 }
 
 TEST_F(PhoneTest, MessagesThatStandReadyComeOneAfterTheOther)
