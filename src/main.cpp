@@ -1,3 +1,4 @@
+#include <csignal>
 #include <cstdio>
 #include <exception>
 #include <optional>
@@ -86,6 +87,17 @@ Options ReadOptions(int count, char** arguments)
     return options;
 }
 
+volatile std::sig_atomic_t isToldToEnd = false;
+
+// Ctrl+C, a closed terminal and a shutdown end the game like its window's cross, so nothing is lost.
+void EndWhenTold()
+{
+    for (int signal : {SIGINT, SIGHUP, SIGTERM}) {
+        bool isIgnored = std::signal(signal, [](int) { isToldToEnd = true; }) == SIG_IGN;
+        if (isIgnored) std::signal(signal, SIG_IGN); // by nohup
+    }
+}
+
 void SavePicture(const std::string& file)
 {
     auto png = Graphics::Screenshot()->ToPng();
@@ -104,10 +116,12 @@ void Play(const Options& options)
                    .offscreen = options.offscreen});
     if (!options.offscreen) Audio::SetOutput(AudioOutput::OpenDevice());
     NerioGame::GameStart::Launch();
+    EndWhenTold();
 
     while (!Frame::IsQuitting()) {
         double passed = window.WaitForNextFrame();
         window.TakeEvents();
+        if (isToldToEnd) Frame::Quit();
         if (!window.IsSeen()) device::DesktopNotifications::Current().DeliverDue();
         if (!window.IsSeen() || Frame::IsQuitting()) continue;
         if (options.offscreen) Background::Finish(); // loading takes no time of the game

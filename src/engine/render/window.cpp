@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <chrono>
 #include <cmath>
+#include <string_view>
 #include <thread>
 #include <utility>
 
@@ -110,7 +111,10 @@ Window::Window(const Options& options) : m_state(std::make_unique<State>())
         if (!fine) throw Error(std::string("There is no way to draw here: ") + SDL_GetError());
     };
     if (options.offscreen) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+    SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1"); // or Ctrl+C stops no program that takes no events
     check(SDL_Init(SDL_INIT_VIDEO) == 0);
+    bool hasDisplay = SDL_GetCurrentVideoDriver() != std::string_view("offscreen"); // SDL's last resort
+    if (!options.offscreen && !hasDisplay) throw Error("There is no display to open a window on.");
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
