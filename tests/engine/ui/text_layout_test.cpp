@@ -180,6 +180,15 @@ TEST(TextLayout, MeasuringEqualsWhatIsDrawn)
     }
 }
 
+TEST(TextLayout, ATextIsAsWideAsItsLongestLineOnceWordsHaveMovedDown)
+{
+    TextStyle style = Style();
+    style.align = TextAlign::UpperLeft;
+    TextLayout layout;
+    layout.Read(u"Come in now. It rains", style, PlainFont()); // "It" goes on to the second line
+    EXPECT_EQ(layout.Measure(80).x, 60);
+}
+
 TEST(TextLayout, BestFitTakesTheGreatestSizeThatSplitsNoWord)
 {
     TextStyle style = Style(20);

@@ -127,7 +127,9 @@ void TextLayout::FindBreaks()
 Vec2 TextLayout::Measure(float greatestWidth) const
 {
     static std::vector<Broken> lines;
-    Break(m_wraps ? greatestWidth : 0, lines);
+    float width = m_wraps ? greatestWidth : 0;
+    Break(width, lines);
+    MoveWordsDown(width, lines);
     return SizeOf(lines);
 }
 

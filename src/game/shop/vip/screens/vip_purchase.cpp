@@ -47,7 +47,7 @@ void VipPurchase::ShowLook(bool blue)
 {
     btnBuyBlue->SetActive(blue);
     btnBuyGreen->SetActive(!blue);
-    txtPrice->SetStyle(blue ? "on-sky" : "on-green");
+    for (auto& price : {txtPrice, txtOriginPrice}) price->SetStyle(blue ? "on-sky" : "on-green");
 }
 
 void VipPurchase::OnTermOfUseClick()
