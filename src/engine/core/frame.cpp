@@ -4,6 +4,7 @@
 
 #include "engine/core/clock.h"
 #include "engine/core/frame_steps.h"
+#include "engine/core/input.h"
 #include "engine/core/log.h"
 #include "engine/core/main_thread.h"
 #include "engine/core/per_run.h"
@@ -113,6 +114,7 @@ void Frame::Pause(bool paused)
 {
     if (state->isPaused == paused) return;
     state->isPaused = paused;
+    if (paused) Input::Forget();
     World::Get().TellPaused(paused);
     RunRoom(FrameStep::Sound); // no frame may come for a while
     if (paused && !state->isInside) RunRoom(FrameStep::SavePreferences);

@@ -193,6 +193,11 @@ void Input::WheelTurned(float lines)
     input->reports.push_back({.kind = Report::Kind::Wheel, .position = {0, lines}});
 }
 
+void Input::Forget()
+{
+    *input = {.pointer = input->pointer};
+}
+
 void Input::Sample()
 {
     InputState& now = *input;

@@ -51,6 +51,9 @@ public:
     static void KeyChanged(Key key, char letter, bool down);
     static void TextTyped(const char* utf8);
     static void WheelTurned(float lines);
+    // Nothing is held any more, since nobody may have seen it being let go. That counts neither as a release nor as a
+    // click.
+    static void Forget();
 
     static inline bool (*takesPresses)() = [] { return true; }; // asked before each press; false ignores the press
 

@@ -93,6 +93,7 @@ struct Window::State
         SDL_GL_GetDrawableSize(window, &width, &height);
         if (width > 0 && height > 0) Screen::SetSize(width, height);
     }
+    void ButtonChanged(const SDL_MouseButtonEvent& event);
     void WindowChanged(const SDL_WindowEvent& event);
     void NoticeSleep();
 
@@ -100,6 +101,7 @@ struct Window::State
     SDL_GLContext context = nullptr;
     std::unique_ptr<Card> card;
     bool isOffscreen = false, isSeen = true;
+    Uint32 unseenReleases = 0; // of which buttons; SDL still takes these for held, and leaves out their next press
     Time::time_point frameBegan = Time::now(), lastFrame = frameBegan;
     DateTime lastSeen = WallClock::Utc();
 };
@@ -145,10 +147,7 @@ void Window::TakeEvents()
         case SDL_WINDOWEVENT: m_state->WindowChanged(event.window); break;
         case SDL_MOUSEMOTION: Input::PointerMoved(m_state->ToPixels(event.motion.x, event.motion.y)); break;
         case SDL_MOUSEBUTTONDOWN:
-        case SDL_MOUSEBUTTONUP:
-            Input::PointerMoved(m_state->ToPixels(event.button.x, event.button.y));
-            Input::PointerChanged(event.button.button - SDL_BUTTON_LEFT, event.type == SDL_MOUSEBUTTONDOWN);
-            break;
+        case SDL_MOUSEBUTTONUP: m_state->ButtonChanged(event.button); break;
         case SDL_MOUSEWHEEL: Input::WheelTurned(event.wheel.preciseY); break;
         case SDL_KEYDOWN:
         case SDL_KEYUP: TellKey(event.key.keysym.sym, event.type == SDL_KEYDOWN); break;
@@ -156,6 +155,16 @@ void Window::TakeEvents()
         default: break;
         }
     }
+}
+
+void Window::State::ButtonChanged(const SDL_MouseButtonEvent& event)
+{
+    int button = event.button - SDL_BUTTON_LEFT;
+    Uint32 bit = SDL_BUTTON(event.button);
+    Input::PointerMoved(ToPixels(event.x, event.y));
+    if (unseenReleases & bit) Input::PointerChanged(button, true);
+    unseenReleases &= ~bit;
+    Input::PointerChanged(button, event.type == SDL_MOUSEBUTTONDOWN);
 }
 
 void Window::State::WindowChanged(const SDL_WindowEvent& event)
@@ -172,6 +181,7 @@ void Window::State::WindowChanged(const SDL_WindowEvent& event)
     case SDL_WINDOWEVENT_SHOWN:
     case SDL_WINDOWEVENT_RESTORED:
         isSeen = true;
+        unseenReleases = SDL_GetMouseState(nullptr, nullptr) & ~SDL_GetGlobalMouseState(nullptr, nullptr);
         Frame::Pause(false);
         break;
     default: break;

@@ -174,6 +174,14 @@ void EndPress(Press& press)
     if (press.event.isDragging) SendTo(press.drag, press.event, &DragEndHandler::OnDragEnd);
 }
 
+// Ends it without a click.
+void LetGo(Press& press)
+{
+    Press held = std::exchange(press, Press());
+    held.click = nullptr;
+    if (held.isHeld) EndPress(held);
+}
+
 } // namespace
 
 Ref<Object> EventSystem::Selected()
@@ -218,11 +226,7 @@ void EventSystem::SetEnabled(bool enabled)
 {
     if (!enabled) {
         // Ends all presses, or the buttons would stay pressed for ever.
-        for (Press& press : state->presses) {
-            Press held = std::exchange(press, Press());
-            held.click = nullptr;
-            if (held.isHeld) EndPress(held);
-        }
+        for (Press& press : state->presses) LetGo(press);
         state->entered.clear();
     }
     state->isEnabled = enabled;
@@ -246,8 +250,13 @@ void EventSystem::RunFrame()
     now.delta = now.position - std::exchange(state->pointer, now.position);
     now.wheel = Input::Wheel();
     bool hasNews = now.delta != Vec2(0) || now.wheel != 0;
-    for (int button = 0; button < Input::buttonCount; ++button)
-        hasNews = hasNews || Input::WentDown(button) || Input::WentUp(button);
+    for (int button = 0; button < Input::buttonCount; ++button) {
+        bool wentDown = Input::WentDown(button), wentUp = Input::WentUp(button);
+        hasNews = hasNews || wentDown || wentUp;
+        Press& press = state->presses[button];
+        bool isForgotten = wentDown || !(wentUp || Input::IsDown(button));
+        if (press.isHeld && isForgotten) LetGo(press);
+    }
     if (!hasNews || !state->isEnabled) return;
 
     now.hit = NearestHitAt(now.position);

@@ -1,3 +1,4 @@
+#include "engine/core/frame.h"
 #include "engine/render/sprite_renderer.h"
 #include "engine/ui/button.h"
 #include "engine/ui/collider.h"
@@ -213,6 +214,20 @@ TEST_F(EventsTest, SwitchedOffItLetsGoOfWhatIsHeldAndStaysSilent)
     EventSystem::SetEnabled(true);
     Tap({5, 5});
     EXPECT_EQ(TakeNotes(), "a.enter a.down a.up a.click1");
+}
+
+TEST_F(EventsTest, APressThatEndsWhileTheGameIsHiddenIsForgotten)
+{
+    Picture(*root, "a", {0, 0, 50, 50}).Add<Listener>();
+    for (int frames : {0, 1}) { // between the pause and the next tap
+        Press({5, 5});
+        TakeNotes();
+        Frame::Pause(true);
+        Frame::Pause(false);
+        Step(frames);
+        Tap({5, 5});
+        EXPECT_EQ(TakeNotes(), "a.up a.down a.up a.click1") << frames;
+    }
 }
 
 TEST_F(EventsTest, APressOnNothingSelectableClearsTheSelection)
