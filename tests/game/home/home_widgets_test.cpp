@@ -104,5 +104,20 @@ TEST_F(HomeWidgetsTest, AGuideToTheDogThatComesTooLateEndsWithATap)
     EXPECT_FALSE(IsOpen(UIFormType::LuckyGatheringDialog));
 }
 
+// Then the dog can't be tapped any more, and nothing else would end the guide.
+TEST_F(HomeWidgetsTest, AGuideToTheDogEndsWithTheCollection)
+{
+    Preferences::SetInt("next_level", 32);
+    StartAtHome();
+    TileCollectManager::Instance().FirstOpen();
+    NewPlayerGuideUI::ShowCollectGuide();
+    Run(2);
+    EXPECT_TRUE(IsOpen(UIFormType::NewUserGuideUI));
+    wallClock.utc = wallClock.utc + TimeSpan::FromDays(5);
+    EventManager::Instance().NotifyEvent(Event::RefreshTileCollect);
+    Run(1.2);
+    EXPECT_FALSE(IsOpen(UIFormType::NewUserGuideUI));
+}
+
 } // namespace
 } // namespace NerioGame

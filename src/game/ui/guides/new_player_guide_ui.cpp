@@ -254,7 +254,7 @@ void NewPlayerGuideUI::PlaceTip(const Object& focus, const Look& look)
     guideTips->SetPosition({0, std::clamp(guideTips->Position().y + look.tipOffset, -highest, highest)});
 }
 
-// Closes the guide if the thing that it points at disappears or is covered, because then nothing could end it any more.
+// Closes the guide once the thing that it points at can't be tapped any more, because then nothing else would end it.
 // If the window's size changes, the thing moves, and the guide follows it.
 Routine NewPlayerGuideUI::GoWith(Ref<Object> focus, Ref<Object> arrow)
 {
@@ -262,7 +262,7 @@ Routine NewPlayerGuideUI::GoWith(Ref<Object> focus, Ref<Object> arrow)
     double lastFree = Clock::Now();
     Vec2 size = Rect()->Size();
     while (focus && focus->IsActive() && Clock::Now() - lastFree < patience) {
-        if (!IsCovered(*focus)) lastFree = Clock::Now();
+        if (arrow && LeadsOn(*arrow)) lastFree = Clock::Now();
         if (arrow && Rect()->Size() != size) PointAt(*focus, *arrow);
         size = Rect()->Size();
         co_await NextFrame();
@@ -270,17 +270,21 @@ Routine NewPlayerGuideUI::GoWith(Ref<Object> focus, Ref<Object> arrow)
     Close();
 }
 
-// Whether another screen lies over the thing and would take the touch.
-bool NewPlayerGuideUI::IsCovered(const Object& focus) const
+// Whether a tap on the thing reaches its screen, and a control there if only that ends the guide.
+bool NewPlayerGuideUI::LeadsOn(const Object& target) const
 {
-    Vec3 middle = focus.ToWorld(Vec3(focus.Rect()->Local().Centre(), 0));
+    Vec3 middle = target.ToWorld(Vec3(target.Rect()->Local().Centre(), 0));
     std::vector<PointerHit> hits;
-    Canvas::AddHits(WorldToScreen(middle, focus.GetAbove<Canvas>()->GetCamera()), hits);
+    Canvas::AddHits(WorldToScreen(middle, target.GetAbove<Canvas>()->GetCamera()), hits);
     for (auto& hit : hits) {
         auto form = hit.object->GetAbove<UGuiForm>();
-        if (form && form->Depth() < Depth()) return form->FormId() != static_cast<int>(step.form);
+        if (form && form->Depth() >= Depth()) continue; // the guide itself
+        if (form && form->FormId() != static_cast<int>(step.form)) return false;
+        auto control = hit.object->GetAbove<Selectable>();
+        if (!form && !control) continue; // the cover between two scenes
+        return step.ends != Ends::ByControl || (control && control->IsInteractable());
     }
-    return false;
+    return step.ends != Ends::ByControl;
 }
 
 void NewPlayerGuideUI::EndByTap()

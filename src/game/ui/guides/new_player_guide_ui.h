@@ -102,7 +102,7 @@ private:
     void PlaceTip(const Object& focus, const Look& look);
     void OpenToTaps(const Object& focus);
     Routine GoWith(Ref<Object> focus, Ref<Object> arrow);
-    bool IsCovered(const Object& focus) const;
+    bool LeadsOn(const Object& target) const;
     void EndByTap();
     Routine RaiseAboveWardrobe();
 
