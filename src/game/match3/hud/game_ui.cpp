@@ -10,6 +10,7 @@
 #include "game/levels/match_test_switches.h"
 #include "game/match3/dialogs/wins_in_a_row/consecutive_success_manager.h"
 #include "game/match3/hud/design_units.h"
+#include "game/match3/hud/guides/match_guide_tips.h"
 #include "game/ui/ui_extension.h"
 
 namespace MatchGame::UI {
@@ -90,6 +91,7 @@ void GameUi::UpdateBottomBarPos()
     BallonView->Owner().SetLocalScale(topBar->Owner().LocalScale());
     CoverTopBar(*matchPropsDesc->Body());
     matchPropsDesc->FollowButton();
+    if (auto lesson = GetBelow<MatchGuideTips>()) lesson->FollowBoard();
 }
 
 void GameUi::SizeChanged()

@@ -129,7 +129,7 @@ TEST_F(LevelHudTest, NothingHappensWhileNothingChanges)
     EXPECT_EQ(Allocations() - before, 0);
 }
 
-TEST_F(LevelHudTest, HolesFollowTheWindow)
+TEST_F(LevelHudTest, ALessonFollowsTheWindow)
 {
     Play({"R Y R Y R", "Y R Y R Y", "R Y R Y R"});
     auto tips = Assets::Load<Template>("Board/Hud/GuideTips")->Instantiate<UI::MatchGuideTips>(hud->Owner());
@@ -139,6 +139,7 @@ TEST_F(LevelHudTest, HolesFollowTheWindow)
     Step(3);
     Vec2 cell(board->mainCamera->ToScreen(At(0, 1)->Owner().Position()));
     EXPECT_NEAR(tips->GetBelow<MultiRect>()->Rects().at(0).Centre().x * 768, cell.x, 0.5f);
+    EXPECT_EQ(tips->Find("contentObj/dialogTrans")->Position(), hud->Find("topBar")->Position());
 }
 
 TEST_F(LevelHudTest, TheLevelFitsTheWindowWhenThatChanges)

@@ -39,16 +39,18 @@ Routine MatchGuideTips::Reveal()
     continueBtnObj->SetActive(stepData.showContinueBtn);
     CutHoles();
     ShowText();
+    PlaceText();
     PlaceHand();
     Ref<MatchGuideManager> manager = MatchGuideManager::Instance();
     if (stepData.showContinueBtn) CallLater(untilNext, Bind(manager.Get(), &MatchGuideManager::NextGuide));
     if (stepData.autoClose) CallLater(untilEnd, Bind(manager.Get(), [manager] { manager->EndGuide(true); }));
 }
 
-void MatchGuideTips::SizeChanged()
+void MatchGuideTips::FollowBoard()
 {
     if (!contentObj->IsActiveItself()) return;
     CutHoles();
+    PlaceText();
     PlaceHand();
 }
 
@@ -121,6 +123,10 @@ void MatchGuideTips::ShowText()
     int left = lit.empty() ? 0 : lit.front()->GetRemainAmount();
     guideText->SetText(stepData.guideTipsNum.empty() ? Format(stepData.guideTips, left)
                                                      : GameEntry::Localization()->Get(stepData.guideTipsNum, left));
+}
+
+void MatchGuideTips::PlaceText()
+{
     Board::Instance()->gameUi->CoverTopBar(dialogTrans->Owner());
     if (!stepData.resetDialogPos) return;
     // On wide screens things stand closer to the middle.

@@ -24,9 +24,7 @@ public:
     bool IsWaiting() const { return empty4Raycast->IsActiveItself(); }
     void OnClickContinue();
     void OnClickSkip();
-
-protected:
-    void SizeChanged() override; // of the window
+    void FollowBoard(); // when the window has changed
 
 private:
     Routine Reveal();
@@ -35,6 +33,7 @@ private:
     Box WindowOf(const GoalUiElement& goal) const;
     void CutHoles();
     void ShowText();
+    void PlaceText();
     void PlaceHand();
     Vec2 PlaceOf(Vec3 world) const;
 
