@@ -21,22 +21,24 @@ void StoryCloseUpUI::Show(const StoryForeground& shown, bool animation)
 {
     foreground = &shown;
     Owner().SetActive(true);
-    if (heightScale < 0) {
-        ScreenRoom room(*this);
-        heightScale = room.size.y / room.reference.y;
-    }
-    bool isFigure = shown.useUndertake();
-    image->SetEnabled(!isFigure);
-    mask->SetActive(isFigure);
-    float width = heightScale * std::abs(shown.closeUpWidth);
-    if (isFigure)
-        ShowFigure(width);
-    else
-        ShowPicture(width);
-
+    image->SetEnabled(!shown.useUndertake());
+    mask->SetActive(shown.useUndertake());
+    SizeChanged();
     CommonUtility::SetAlpha(image, 1);
     Rect()->SetPosition(shown.closeUpOffset);
     if (animation) Enter();
+}
+
+// The higher the screen, the larger it is.
+void StoryCloseUpUI::SizeChanged()
+{
+    if (!foreground) return;
+    ScreenRoom room(*this);
+    float scale = room.size.y / room.reference.y, width = scale * std::abs(foreground->closeUpWidth);
+    if (foreground->useUndertake())
+        ShowFigure(width);
+    else
+        ShowPicture(width, scale);
 }
 
 void StoryCloseUpUI::ShowFigure(float width)
@@ -49,13 +51,13 @@ void StoryCloseUpUI::ShowFigure(float width)
     undertake->Rect()->SetSize({width, height});
 }
 
-void StoryCloseUpUI::ShowPicture(float width)
+void StoryCloseUpUI::ShowPicture(float width, float scale)
 {
     auto picture = foreground->closeUp;
     image->SetSprite(picture);
     if (!picture) return;
     if (foreground->closeUpWidth < 0) image->Owner().SetLocalScale({-1, 1, 1});
-    image->Rect()->SetSize(picture->size * (width == 0 ? heightScale : width / picture->size.x));
+    image->Rect()->SetSize(picture->size * (width == 0 ? scale : width / picture->size.x));
 }
 
 Graphic& StoryCloseUpUI::Shown() const
@@ -96,8 +98,8 @@ void StoryCloseUpUI::Hide(Action<> end)
 
 void StoryCloseUpUI::OnHidden()
 {
+    foreground = nullptr;
     image->SetSprite(Ptr<Sprite>());
-    Rect()->SetSize({0, 0});
     Owner().SetActive(false);
     std::exchange(endAction, {})();
 }

@@ -18,10 +18,11 @@ public:
 
 protected:
     void Created() override;
+    void SizeChanged() override; // of the window
 
 private:
     void ShowFigure(float width);
-    void ShowPicture(float width);
+    void ShowPicture(float width, float scale);
     void Enter();
     void OnHidden();
     Graphic& Shown() const;
@@ -31,7 +32,6 @@ private:
     Ref<RawImage> undertake;
 
     Ptr<const StoryForeground> foreground;
-    float heightScale = -1; // of the screen; measured once
     Action<> endAction;
 };
 

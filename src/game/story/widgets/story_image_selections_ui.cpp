@@ -19,7 +19,6 @@ void StoryImageSelectionsUI::StartPrefab(StoryTalk& talk, Ptr<StoryTalk>, Action
     if (!data) throw Error("Prefab Data格式不对，应该使用Image Selections");
     Img->SetSprite(data->DefaultSprite);
     ParticleObj->SetActive(false);
-    PlaceBanner();
     FitImage();
     if (data->Selections.empty()) throw Error("Image Selections内的selections列表不能为空");
 
@@ -30,14 +29,6 @@ void StoryImageSelectionsUI::StartPrefab(StoryTalk& talk, Ptr<StoryTalk>, Action
     }
     ShowSelected();
     FadeIn(this, Drawn(*SelectionsBanner), 0.3f, Ease::InOutCubic);
-}
-
-// Its lower edge stays at that of the screen, however high that is.
-void StoryImageSelectionsUI::PlaceBanner()
-{
-    ScreenRoom room(*this);
-    auto rect = SelectionsBanner->Rect();
-    rect->SetPosition({rect->Position().x, (room.reference.y - room.size.y) / 2});
 }
 
 void StoryImageSelectionsUI::FitImage()

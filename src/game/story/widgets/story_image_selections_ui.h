@@ -25,9 +25,9 @@ public:
 
 protected:
     bool HandleOwnClick() override; // with nothing to choose a tap leads on
+    void SizeChanged() override { FitImage(); }
 
 private:
-    void PlaceBanner();
     void FitImage();
     void ShowSelected();
     Routine ConfirmRoutine();
