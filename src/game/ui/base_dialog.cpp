@@ -29,6 +29,7 @@ void BaseDialog::PopIn(const Any& userData)
     popIn.Append(ScaleTo(Owner(), DlgScale, 0.1f));
     popIn.OnComplete(Bind(this, [this, userData] {
         AnimationFinish = true;
+        Owner().SetLocalScale(DlgScale); // another one if the window has changed meanwhile
         AfterScaleAnimation(userData);
     }));
     popInTween = popIn;

@@ -10,8 +10,8 @@ REGISTER_TYPE(DialogScaleAdapter);
 void DialogScaleAdapter::Created()
 {
     baseDialog = Get<BaseDialog>();
-    usualScale = baseDialog->DlgScale;
-    baseDialog->OnOpenAction = Bind(this, &DialogScaleAdapter::Fit);
+    usualScale = baseDialog ? baseDialog->DlgScale : Owner().LocalScale().x;
+    if (baseDialog) baseDialog->OnOpenAction = Bind(this, &DialogScaleAdapter::Fit);
 }
 
 void DialogScaleAdapter::Fit()
@@ -23,8 +23,9 @@ void DialogScaleAdapter::Fit()
     for (auto& data : dataList) {
         if (data.ratio <= pixels.x / pixels.y && (!best || data.priority > best->priority)) best = &data;
     }
-    baseDialog->DlgScale = best ? best->scale : usualScale;
-    if (baseDialog->AnimationFinish) Owner().SetLocalScale(baseDialog->DlgScale); // it is open already
+    float scale = best ? best->scale : usualScale;
+    if (baseDialog) baseDialog->DlgScale = scale;
+    if (!baseDialog || baseDialog->AnimationFinish) Owner().SetLocalScale(scale); // others spring in to it
 }
 
 } // namespace NerioGame

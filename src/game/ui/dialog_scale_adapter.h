@@ -17,7 +17,7 @@ struct DialogScaleAdaptData
     int priority = 0; // of all that apply, the highest one counts
 };
 
-// Makes the dialog on its object smaller or larger on screens of other proportions.
+// Makes a dialog, or a part of one, smaller or larger on screens of other proportions.
 class DialogScaleAdapter : public ScreenFitter
 {
     FIELDS(DialogScaleAdapter, ScreenFitter, dataList)
@@ -29,8 +29,8 @@ protected:
     void Fit() override;
 
 private:
-    Ref<BaseDialog> baseDialog;
-    float usualScale = 1; // where nothing applies
+    Ref<BaseDialog> baseDialog; // none for a part
+    float usualScale = 1;       // where nothing applies
 };
 
 } // namespace NerioGame

@@ -161,16 +161,18 @@ TEST_F(DialogTest, FitsItsScreen)
     struct Case
     {
         int width, height;
-        float scale;
+        float scale, partScale;
     };
     TestDialog& dialog = OpenDialog(R"(<DialogScaleAdapter>
         <dataList ratio="0.5" scale="0.7" priority="1"/><dataList ratio="0.6" scale="0.8" priority="2"/>
-        </DialogScaleAdapter>)");
-    Run(0.5);
-    for (Case each : {Case{1080, 1920, 0.7f}, {1536, 2048, 0.8f}, {720, 1600, 0.9f}}) {
+        </DialogScaleAdapter>
+        <object name="part"><DialogScaleAdapter><dataList ratio="0.6" scale="0.5"/></DialogScaleAdapter></object>)");
+    Run(0.1); // the first change comes while it springs in
+    for (Case each : {Case{1080, 1920, 0.7f, 1}, {1536, 2048, 0.8f, 0.5f}, {720, 1600, 0.9f, 1}}) {
         Screen::SetSize(each.width, each.height);
-        Step(2);
+        Run(0.5);
         EXPECT_EQ(dialog.Owner().LocalScale().x, each.scale) << each.width;
+        EXPECT_EQ(dialog.Find("part")->LocalScale().x, each.partScale) << each.width;
     }
 }
 

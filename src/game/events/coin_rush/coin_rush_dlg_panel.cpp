@@ -6,7 +6,6 @@
 #include "engine/core/format.h"
 #include "engine/core/random.h"
 #include "engine/core/rectangle.h"
-#include "engine/render/screen.h"
 #include "engine/tween/tweens.h"
 #include "game/events/coin_rush/coin_rush_manager.h"
 #include "game/framework/amount_text.h"
@@ -49,12 +48,22 @@ void CoinRushDlgPanel::Open(const CoinRushDialogData& opened)
     GameEntry::Setting()->SetBool(guideKey, true);
 }
 
+// Lower on short screens, where the board is smaller
+float CoinRushDlgPanel::HeaderHeight() const
+{
+    return Rect()->Width() / Rect()->Height() >= 0.5f ? -85 : -60;
+}
+
+void CoinRushDlgPanel::SizeChanged()
+{
+    headerSlide.Kill();
+    topInfoTrans->Rect()->SetPosition({0, HeaderHeight()});
+}
+
 void CoinRushDlgPanel::SlideInHeader()
 {
     constexpr float above = 150, bounce = 22;
-    bool isWide = static_cast<float>(Screen::Width()) >= 0.5f * static_cast<float>(Screen::Height());
-    content->SetLocalScale(isWide ? 0.9f : 1);
-    float end = isWide ? -85 : -60;
+    float end = HeaderHeight();
     headerSlide.Kill();
     topInfoTrans->Rect()->SetPosition({0, above});
     Sequence slide(this);

@@ -17,10 +17,10 @@ namespace NerioGame {
 // The board of the race: the player's group on its soap, and what a won or a lost level does to it.
 class CoinRushDlgPanel : public Component
 {
-    FIELDS(CoinRushDlgPanel, Component, content, playerRingEffects, topInfoTrans, levelEffect, playerEffect, txtLevel,
-           txtPlayer, txtPrize, textCountDown, leftTopArea, rightBottomArea, playerParents, playerItem, levelPos,
-           floatCorrugation, ringSinkEffect, bubbleTips, bubbleBody, txtBubbleTips, arrow, mask, rewardTrans,
-           topInfoContent, failTip, continueMask)
+    FIELDS(CoinRushDlgPanel, Component, playerRingEffects, topInfoTrans, levelEffect, playerEffect, txtLevel, txtPlayer,
+           txtPrize, textCountDown, leftTopArea, rightBottomArea, playerParents, playerItem, levelPos, floatCorrugation,
+           ringSinkEffect, bubbleTips, bubbleBody, txtBubbleTips, arrow, mask, rewardTrans, topInfoContent, failTip,
+           continueMask)
     ACTIONS(OnCloseClick, OnTipsClick, ClickMask)
 public:
     void Open(const CoinRushDialogData& opened);
@@ -30,10 +30,12 @@ public:
 
 protected:
     void Deactivated() override { StopFloating(); }
+    void SizeChanged() override; // of the window
 
 private:
     void Update() override;
     void SetRemainTime();
+    float HeaderHeight() const;
     void SlideInHeader();
 
     // --- How things stand
@@ -61,7 +63,6 @@ private:
     void ShowRewardBubbleTips();
     void ShowBubble(bool isUpsideDown, float arrowX, std::string_view textKey);
 
-    Ref<Object> content;
     std::vector<Ref<Object>> playerRingEffects;
     Ref<Object> topInfoTrans, topInfoContent, failTip;
     Ref<Object> levelEffect, playerEffect; // around the two numbers

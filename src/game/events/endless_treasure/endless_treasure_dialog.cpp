@@ -68,18 +68,10 @@ void EndlessTreasureDialog::SetView()
     for (size_t i = 0; i < textGoals.size(); ++i)
         textGoals[i]->SetText(std::to_string(Manager().Config().OnceTreasureNeedConfig.at(i)));
     RefreshGiftPack();
-    FitToScreen();
     imageProcessBar->SetFillAmount(GetProcessFillAmount(record));
     ClearTreasureItems();
     for (int slot = 0; slot < static_cast<int>(spriteBorders.size()); ++slot)
         treasureItems.push_back(CreateTreasureItem(slot));
-}
-
-void EndlessTreasureDialog::FitToScreen()
-{
-    bool isWide = Rect()->Width() / Rect()->Height() >= 0.5f;
-    TreasureItemGroup->SetLocalScale(isWide ? 0.85f : 1.0f);
-    ProcessGroup->SetLocalScale(isWide ? 0.9f : 1.0f);
 }
 
 void EndlessTreasureDialog::RefreshGiftPack()

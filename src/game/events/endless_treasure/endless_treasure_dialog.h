@@ -20,8 +20,8 @@ namespace NerioGame {
 class EndlessTreasureDialog : public BaseDialog
 {
     FIELDS(EndlessTreasureDialog, BaseDialog, imageProcessBar, textCount, textGoals, spriteBorders, giftPackIcons,
-           containerTreasureitem, treasureItem, transformRing, boxRewardTips, buttomHideTips, imageTouch,
-           TreasureItemGroup, ProcessGroup, processlimit, clock, countdown)
+           containerTreasureitem, treasureItem, transformRing, boxRewardTips, buttomHideTips, imageTouch, processlimit,
+           clock, countdown)
     ACTIONS(OnCloseClick, HideTips)
 public:
     // How far the bar is filled: each gift takes an equal part of it.
@@ -38,7 +38,6 @@ private:
     static EndlessTreasureManager& Manager() { return EndlessTreasureManager::Instance(); }
 
     void SetView();
-    void FitToScreen();
     void ShowCountdown();
     void RefreshGiftPack();
     Ref<TreasureItem> CreateTreasureItem(int slot);
@@ -65,8 +64,7 @@ private:
     Ref<Object> transformRing; // where the buttons are counted
     Ref<CorvelleSeasonTips> boxRewardTips;
     Ref<Object> buttomHideTips;
-    Ref<Object> imageTouch; // keeps the fingers off while something moves
-    Ref<Object> TreasureItemGroup, ProcessGroup;
+    Ref<Object> imageTouch;         // keeps the fingers off while something moves
     std::vector<Vec2> processlimit; // between which the bar ends in each part, so that no gift hides its end
     Ref<Object> clock;
     Ref<Text> countdown;

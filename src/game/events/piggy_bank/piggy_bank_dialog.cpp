@@ -10,6 +10,11 @@ void PiggyBankDialog::OnOpen(const Any& userData)
 {
     BaseDialog::OnOpen(userData);
     panel->Open(userData.Or(PiggyBankDialogData()));
+    SizeChanged();
+}
+
+void PiggyBankDialog::SizeChanged()
+{
     topBar->SetActive(Rect()->Width() / Rect()->Height() < 0.5f);
 }
 

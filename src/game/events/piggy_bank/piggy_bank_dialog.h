@@ -11,6 +11,7 @@ class PiggyBankDialog : public BaseDialog
     FIELDS(PiggyBankDialog, BaseDialog, panel, topBar)
 protected:
     void OnOpen(const Any& userData) override;
+    void SizeChanged() override; // of the window
 
 private:
     Ref<PiggyBankDlgPanel> panel;

@@ -7,7 +7,6 @@
 #include "engine/core/clock.h"
 #include "engine/core/lease.h"
 #include "engine/core/rectangle.h"
-#include "engine/render/screen.h"
 #include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"
 #include "game/player/energy_cd_manager.h"
@@ -60,12 +59,6 @@ void GetLifeDialog::OnOpen(const Any& userData)
     adFull->SetActive(!bringsSilver);
     ShowLives();
     Report(Opened);
-}
-
-void GetLifeDialog::BeforeScaleAnimation(const Any&)
-{
-    constexpr float tall = 0.5625f;
-    DlgScale = Screen::Size().x / Screen::Size().y < tall ? 1 : 0.9f;
 }
 
 void GetLifeDialog::OnDepthChanged(int uiGroupDepth, int depthInUIGroup)

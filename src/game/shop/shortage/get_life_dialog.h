@@ -31,7 +31,6 @@ public:
 
 protected:
     void OnOpen(const Any& userData) override;
-    void BeforeScaleAnimation(const Any& userData) override;
     void OnClose(bool isShutdown, const Any& userData) override;
     void OnDepthChanged(int uiGroupDepth, int depthInUIGroup) override;
 

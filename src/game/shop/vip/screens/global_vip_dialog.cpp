@@ -4,7 +4,6 @@
 
 #include "engine/assets/assets.h"
 #include "engine/core/timer.h"
-#include "engine/render/screen.h"
 #include "game/framework/game_entry.h"
 #include "game/player/puzzle_match_manager.h"
 #include "game/services/analytics/currency_events.h"
@@ -76,7 +75,6 @@ void GlobalVipDialog::OnOpen(const Any& userData)
         AddEventListener(event, Bind(this, &GlobalVipDialog::Refresh));
     Clubs::Instance().UpdateSliverGoldTimeState();
     Clubs::Instance().EnterVipPage();
-    FitContent();
     curPage = -1;
     SetPageTo(FirstPage(userData));
     Refresh();
@@ -88,14 +86,6 @@ void GlobalVipDialog::OnClose(bool isShutdown, const Any& userData)
 {
     BaseDialog::OnClose(isShutdown, userData);
     if (!isShutdown) StartTimer(&Clubs::Instance(), 0.5f, [] { Assets::ReleaseUnused(); });
-}
-
-// Short screens have less room for the same words.
-void GlobalVipDialog::FitContent()
-{
-    constexpr float wide = 0.5f, smaller = 0.9f;
-    Vec2 screen = Screen::Size();
-    for (auto& page : objPages) page->content->SetLocalScale(screen.x / screen.y >= wide ? smaller : 1);
 }
 
 GlobalVipDialog::Page GlobalVipDialog::FirstPage(const Any& userData)

@@ -42,7 +42,6 @@ private:
         Gold
     };
     static Page FirstPage(const Any& userData);
-    void FitContent();
     void Refresh();
 
     std::vector<Ref<VipClubPage>> objPages;
