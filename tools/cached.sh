@@ -9,4 +9,4 @@ done
 [ -n "$header" ] || exec ccache "$@"
 
 "$@"
-sed -e 's/^[^:]*://' -e 's/\\$//' "$header.d" | tr -s ' ' '\n' | grep . | xargs cat | sha1sum > "$header.sum"
+sed -e 's/^[^:]*://' -e 's/\\$//' -e "s/['\"]/\\\\&/g" "$header.d" | xargs cat | sha1sum > "$header.sum"
