@@ -5,6 +5,11 @@ add_custom_target(game_content ALL
           ${CMAKE_SOURCE_DIR}/tools/content
   COMMENT "Content" VERBATIM)
 
+# What only the game knows of its templates: classes, fields and operations
+add_custom_target(game_templates ALL COMMAND templates ${CMAKE_SOURCE_DIR}/assets COMMENT "Templates" VERBATIM)
+add_dependencies(game_templates game_content)
+add_dependencies(nerio game_templates)
+
 foreach(reader nerio shot start_speed weight)
   if(TARGET ${reader})
     add_dependencies(${reader} game_content)
