@@ -218,13 +218,14 @@ TEST_F(CheckTest, NamesLeadSomewhere)
     Write("Tables/Item.txt", "#|Id int|IconM text\n|1|room\n|2|UI/coin\n");
     Write("Board/Hud/guides.json", R"([{"id": 1, "steps": [{"guideTipsNum": "91102"}]}])");
     Write("UI/Page.xml",
-          "<object name=\"page\">\n<Image sprite=\"UI/panle\"/>\n<Text text=\"90201\"/>\n"
+          "<object name=\"page\">\n<Image sprite=\"UI/panle\"/><use template=\"Froms/Dim\"/>\n<Text text=\"90201\"/>\n"
           "<Page title=\"Board/title\"/><object name=\"Board\"/><object name=\"title\"/><object name=\"panle\"/>\n"
           "<SkeletonRenderer data=\"Doll\" startSkins=\"hair/bob hair/wig\" startAnimation=\"fly\"/>\n"
           "</object>");
     EXPECT_EQ(ErrorOfCompiling(), "Board/Hud/guides.json:1: error: there is no text \"91102\"\n"
                                   "Tables/Item.txt:3: error: IconM: there is no picture \"UI/coin\"\n"
-                                  "UI/Page.xml:2: error: there is no asset \"UI/panle\"\n"
+                                  "UI/Page.xml:2: error: there is no picture \"UI/panle\"\n"
+                                  "UI/Page.xml:2: error: there is no template \"Froms/Dim\"\n"
                                   "UI/Page.xml:3: error: there is no text \"90201\"\n"
                                   "UI/Page.xml:5: error: there is no animation \"fly\"\n"
                                   "UI/Page.xml:5: error: there is no skin \"hair/wig\"");
@@ -246,7 +247,7 @@ TEST_F(CheckTest, ContentForTestsIsCheckedToo)
 {
     Write("Tests/UI/Box.xml", "<object/>");
     Write("UI/Page.xml", "<use template=\"UI/Box\"/>");
-    EXPECT_EQ(ErrorOfCompiling(), "UI/Page.xml:1: error: there is no asset \"UI/Box\"");
+    EXPECT_EQ(ErrorOfCompiling(), "UI/Page.xml:1: error: there is no template \"UI/Box\"");
     Remove("UI/Page.xml");
     Write("Tests/Tables/Item.txt", "#|Id int|IconM text\n|1|stairs\n");
     EXPECT_EQ(ErrorOfCompiling(), "Tests/Tables/Item.txt:2: error: IconM: there is no picture \"stairs\"");

@@ -130,6 +130,12 @@ TEST_F(ContentTest, SoundsAreWrittenOnceForAllTheirNamesAndLoopsKeepTheirLength)
     EXPECT_EQ(index["Board/b"], (Json{{"file", "Sound/steps-2"}}));
     EXPECT_EQ(index["Board/c"], index["Board/b"]);
     EXPECT_FALSE(std::filesystem::exists(File("Board")));
+
+    Write("Tables/asset-ids.json", R"({"51001": "Music/song", "51002": "Sound/steps-1"})");
+    Compile();
+    Remove("Sound/steps.json");
+    EXPECT_EQ(ErrorOfCompiling(), "Tables/asset-ids.json:1: error: there is neither a sound nor a folder of pictures "
+                                  "\"Sound/steps-1\"");
 }
 
 } // namespace

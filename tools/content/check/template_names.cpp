@@ -41,7 +41,16 @@ private:
         for (pugi::xml_attribute attribute : node.attributes()) {
             std::string_view name = attribute.name(), value = attribute.value();
             if (name == "text" || name.ends_with(".text")) CheckText(value);
-            for (std::string_view part : engine::Split(value, ',')) CheckPath(Trimmed(part));
+            bool isPicture = name.ends_with("prite") || name.ends_with("prites"); // "sprite", "bgSprites"
+            for (std::string_view part : engine::Split(value, ',')) {
+                std::string path(Trimmed(part));
+                if (name == "template")
+                    Need(m_names.HasTemplate(path), "template", path);
+                else if (isPicture)
+                    Need(path.empty() || m_names.HasPicture(path), "picture", path);
+                else
+                    CheckPath(path);
+            }
         }
         const FigureNames* figure = m_names.FigureAt(node.attribute("data").value());
         if (!figure) return;

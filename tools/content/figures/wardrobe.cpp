@@ -35,7 +35,12 @@ private:
         json.Read("paint", paint);
         m_drawn = ReadHues(m_source, paint);
         const Json* colours = json.Find("colours");
-        if (!colours || json.Find("id")) ReadForm(thing, "", json);
+        if (!colours || json.Find("id")) {
+            ReadForm(thing, "", json);
+        } else {
+            json.Find("name"); // for people
+            json.End();
+        }
         if (!colours) return;
         for (const auto& [colour, form] : colours->items()) ReadForm(thing, colour, JsonObject(m_source, form));
     }

@@ -1,4 +1,5 @@
 #include <map>
+#include <set>
 #include <stdexcept>
 
 #include "engine/core/text.h"
@@ -71,6 +72,7 @@ private:
         }
         size_t blank = std::min(line.find(' '), line.size());
         std::string_view name = line.substr(0, blank), value = Trim(line.substr(blank));
+        if (!m_said.emplace(name).second) throw std::runtime_error("\"" + std::string(name) + "\" stands twice");
         if (name == "idea") return;
         if (name == "moves" || name == "seconds") return ReadLimits(value, name == "seconds");
         if (name == "colours") return ReadColors(value);
@@ -158,6 +160,7 @@ private:
 
     const Source& m_source;
     Level m_level;
+    std::set<std::string> m_said;
     std::map<std::string, std::string, std::less<>> m_letters;
 };
 

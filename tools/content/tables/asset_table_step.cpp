@@ -31,12 +31,19 @@ std::string ExtensionOf(const Source& source)
     return found == made.end() ? ending.substr(1) : found->second;
 }
 
+// The files of deleted sounds are still there: leftovers go after the last step.
+Json SoundsIn(const Output& output)
+{
+    std::string index = std::string(gameFolder) + "Sounds.json";
+    return output.Has(index) ? Json::parse(output.Read(index)) : Json::object();
+}
+
 void AddListed(std::map<int, Asset>& assets, const Output& output, const SourceTree& sources, const Source& list)
 {
-    const Json ids = ReadJson(list);
+    const Json ids = ReadJson(list), sounds = SoundsIn(output);
     for (auto& [id, path] : ids.items()) {
         auto name = path.get<std::string>();
-        bool isSound = output.Has(std::string(gameFolder) + name + ".ogg");
+        bool isSound = sounds.contains(name) || sources.Find(name + ".json"); // music isn't in the index
         if (!isSound && sources.In(name, ".svg").empty())
             list.FailAt("\"" + id + "\"", "there is neither a sound nor a folder of pictures \"" + name + "\"");
         assets[std::stoi(id)] = {name, isSound ? "ogg" : ""};

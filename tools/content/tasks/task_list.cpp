@@ -82,8 +82,11 @@ private:
         task.name = Add(columns[1], longestName);
         task.price = Number(columns[2]);
         for (std::string_view word : engine::Split(columns[3], ' ')) {
+            bool isThing = word.find('/') != std::string_view::npos;
+            if (!isThing && !word.empty() && !task.kind.empty())
+                Fail("\"" + std::string(word) + "\" is no garment: what she says stands after another |");
             if (task.kind.empty()) task.kind = word.substr(0, word.find('/'));
-            if (word.find('/') != std::string_view::npos) task.things.emplace_back(word);
+            if (isThing) task.things.emplace_back(word);
         }
         bool isChoice = columns[3].substr(0, columns[3].find(' ')).find('/') != std::string_view::npos;
         if (isChoice && task.things.size() > mostChoices) Fail("there is room for three choices");
