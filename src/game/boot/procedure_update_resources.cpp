@@ -54,10 +54,11 @@ void ProcedureUpdateResources::StartDownloads()
 
 void ProcedureUpdateResources::OnProgress(const app::DownloadProgress& event)
 {
-    int32_t id = event.userData.As<ResBundleInfo>().resource_id;
-    DownLoadProgressDic[id] = event.length;
+    auto bundle = event.userData.As<ResBundleInfo>();
+    if (event.length > bundle.resource_size) return GiveUp(); // whatever comes might fill the phone
+    DownLoadProgressDic[bundle.resource_id] = event.length;
     int64_t received = 0;
-    for (auto& [bundle, length] : DownLoadProgressDic) received += length;
+    for (auto& [id, length] : DownLoadProgressDic) received += length;
     double progress = totalSize > 0 ? static_cast<double>(received) / static_cast<double>(totalSize) : 1;
     DownloadBundleUI::Instance()->UpdateProgress(static_cast<float>(progress));
 }
