@@ -1,3 +1,5 @@
+#include "app/framework.h"
+#include "app/localization.h"
 #include "engine/io/preferences.h"
 #include "engine/render/screen.h"
 #include "engine/ui/text.h"
@@ -185,6 +187,20 @@ TEST_F(LessonsTest, AStepThatCantBePlayedLocksNobodyIn)
     BoosterInventory::AddBooster(BoosterType::MagicWand, 1, "test", true, 0);
     EXPECT_FALSE(IsLed(8, 8));
     EXPECT_FALSE(board->GetFlag(Flag::OnBoosterMode));
+}
+
+TEST_F(LessonsTest, AStepThatLosesItsBoosterEnds)
+{
+    app::Framework::Add<app::Localization>();
+    Play({"R Y G B R Y G B", "G B R Y G B R Y", "R Y G B R Y G B", "G B R Y G B R Y"});
+    BoosterInventory::AddBooster(BoosterType::Lollipop, 1, "test", true, 0);
+    EXPECT_TRUE(IsLed(9, 9));
+    Run(1);
+    EXPECT_TRUE(Guide::Instance()->inGuide());
+    board->DisableBoosterMode(); // as a tap under a curtain does
+    Step();
+    EXPECT_FALSE(Guide::Instance()->inGuide());
+    EXPECT_EQ(hasShown, 1);
 }
 
 TEST_F(LessonsTest, LevelsThatComeAgainHaveNoGuide)

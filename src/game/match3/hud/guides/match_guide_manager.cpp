@@ -162,6 +162,13 @@ Routine MatchGuideManager::ShowStepAfter(float wait)
     AnalyticsRecorder::RecordMatchGuideStep(currentLevel, static_cast<int>(currentStepIndex), "show");
 }
 
+// A step that waits for a tap may lose what it needs, such as its booster.
+void MatchGuideManager::Update()
+{
+    bool isAwaited = currentStepData && currentTips && !currentTips->IsWaiting();
+    if (isAwaited && !CanPlay(*currentStepData)) EndGuide(true);
+}
+
 bool MatchGuideManager::CanPlay(const GuideStepData& step) const
 {
     if (step.showSkipBtn || step.showContinueBtn || step.autoClose) return true;

@@ -21,6 +21,7 @@ public:
 
 protected:
     void Created() override;
+    void Update() override;
 
 private:
     Guides GuidesFor(int guideID) const;
