@@ -28,6 +28,9 @@ install_missing() {
 
 prepare() (
     cd "$root"
+    mkdir -p build
+    exec 9> build/lock # two at once would write into each other's files
+    flock -n 9 || { echo "Waiting for the build that is already under way"; flock 9; }
     install_missing
     [ -f build/normal/build.ninja ] || cmake --preset normal -D NERIO_BATCHES=ON
     cmake --build --preset normal --parallel "${NERIO_JOBS:-$(nproc)}" --target "$@"
