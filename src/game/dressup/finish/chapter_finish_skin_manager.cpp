@@ -100,22 +100,31 @@ void ChapterFinishSkinManager::PlayParticle()
 // instead, if there is one.
 void ChapterFinishSkinManager::ChangeScene()
 {
-    PrefabPoolManager::Instance().Despawn(*SkinMixer);
     using Scene = Constant::Config;
     auto& transition = SceneTransition::Instance();
     int replayed = ReplayedChapter();
     int next = replayed == noChapter ? noChapter : StoryLineManager::Instance().GetNextStoryPartId(replayed);
     if (next == noChapter) {
         bool showsTasks = replayed == noChapter;
-        transition.PerformBlackTransition(std::string(Scene::DressUpScene), 0,
-                                          ProcedureBase::SwitchFrom(Scene::ChapterFinishScene, showsTasks));
+        transition.PerformBlackTransition(
+            std::string(Scene::DressUpScene), 0,
+            OnceCovered(ProcedureBase::SwitchFrom(Scene::ChapterFinishScene, showsTasks)));
     } else {
         transition.PerformTransition(std::string(Scene::StoryScene), 0,
-                                     ProcedureBase::SwitchFrom(Scene::DressUpScene, false, next), next);
+                                     OnceCovered(ProcedureBase::SwitchFrom(Scene::DressUpScene, false, next)), next);
     }
     StoryDirectoryModel::Instance().ReplayChapterId = next;
     if (replayed != noChapter && next == noChapter)
         EventManager::Instance().NotifyEvent(Constant::Event::StoryDirsytemPanelShow);
+}
+
+// She is in sight until the cover hides the room.
+Action<const std::string&> ChapterFinishSkinManager::OnceCovered(Action<const std::string&> leave)
+{
+    return Bind(this, [this, leave](const std::string& scene) {
+        PrefabPoolManager::Instance().Despawn(*SkinMixer);
+        leave(scene);
+    });
 }
 
 } // namespace NerioGame

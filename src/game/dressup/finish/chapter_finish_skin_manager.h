@@ -25,6 +25,7 @@ private:
     void Dress();
     void PlayParticle();
     void ChangeScene();
+    Action<const std::string&> OnceCovered(Action<const std::string&> leave);
 
     Ref<Object> ParticleObj;
     Ref<MixAndMatchSkinBaseManager> SkinMixer; // bare until she turns
