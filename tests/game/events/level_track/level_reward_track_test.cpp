@@ -50,7 +50,7 @@ struct LevelRewardTrackTest : FormsFixture
 TEST_F(LevelRewardTrackTest, EachWinBringsTheNextGiftCloser)
 {
     // Where the marks stand on the bar, from 0 to 1
-    constexpr float start = 0, first = 22 / 280.0f, second = 158 / 280.0f, third = 1;
+    constexpr float start = 0, first = 18 / 272.0f, second = 145 / 272.0f, third = 1;
     struct Case
     {
         int level;
