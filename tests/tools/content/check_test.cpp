@@ -20,8 +20,8 @@ protected:
         Write("GameMain/ArtResources/Doll.xml", R"(<object><SkeletonRenderer data="Doll"/></object>)");
         Write("Tables/Characters.txt",
               "#|Id int|PrefabID int|PrefabPath text|Wardrobe int|HomeBgSprite text|WardrobeHead text|"
-              "WardrobeHeadLock text|OutlinePicture text|BasePutUpHandSkin text|BaseEmptySkin text\n"
-              "|1|7001|Doll|0|||||hair/bob|\n");
+              "WardrobeHeadLock text|OutlinePicture text|BasePutUpHandSkin text|BaseEmptySkin text|IsHuman int\n"
+              "|1|7001|Doll|0|||||hair/bob||0\n");
         Write("Tables/Skins.txt", "#|Id int|SkinPath text|RelySkinPath text\n"
                                   "|1|hair/bob|-1.0\n|2|hair/bun|hair/bob\n|3|hair/wig|-1.0\n");
         Write("Tables/StoryTaskDB.txt",
@@ -201,6 +201,23 @@ TEST_F(CheckTest, EveryWardrobeHasWhatSheComesIn)
     std::string characters = content::ReadAll(m_root / "assets/Tables/Characters.txt");
     Write("Tables/Characters.txt", characters.replace(characters.find("|Doll|0"), 7, "|Doll|1"));
     EXPECT_EQ(ErrorOfCompiling(), "Tables/Characters.txt:2: error: her wardrobe has no shoes that she comes in");
+}
+
+TEST_F(CheckTest, NobodyGoesThroughAPartInUnderwear)
+{
+    std::string characters = content::ReadAll(m_root / "assets/Tables/Characters.txt");
+    Write("Tables/Characters.txt", characters.replace(characters.find("||0\n"), 3, "||1"));
+    EXPECT_EQ(ErrorOfCompiling(), "GameMain/ArtResources/DataTables/TaskData/care.json:1: error: she needs clothes: "
+                                  "\"wears dress/summer-honey\"");
+}
+
+TEST_F(CheckTest, PlayersCanReadAllLetters)
+{
+    Write("Fonts/fonts.json", R"({"files": ["/usr/share/fonts/truetype/manrope/Manrope-SemiBold.ttf"]})");
+    Write("Texts/a.csv", languages + "# \U0001F383\n1|Grüße \U0001F383" + std::string(14, '|') + "\n2|Gr\xFC\xDF" +
+                             "e" + std::string(14, '|') + "\n");
+    EXPECT_EQ(ErrorOfCompiling(), "Texts/a.csv:3: error: no font has the letter \"\U0001F383\"\n"
+                                  "Texts/a.csv:4: error: the file isn't saved as UTF-8");
 }
 
 TEST_F(CheckTest, WhatIsGrantedExists)

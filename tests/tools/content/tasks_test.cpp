@@ -77,6 +77,7 @@ TEST_F(TasksTest, MistakesAreShownWhereTheyStand)
         {"5 | Hair | dear | hair/bob", "Tasks/part-01.txt:5: error: \"dear\" is no number"},
         {"5 | Hair | 20 | hair/bob hair/bun hair/wig hair/hat",
          "Tasks/part-01.txt:5: error: there is room for three choices"},
+        {"5 | Hair | 20 | hair/bob hair/bob", "Tasks/part-01.txt:5: error: \"hair/bob\" stands twice"},
         {"5 | Hair | 20 | hair/bob Much better!",
          "Tasks/part-01.txt:5: error: \"Much\" is no garment: what she says stands after another |"},
         {"part 4 | Late", "Tasks/part-01.txt:5: error: this is the file of part 1"},

@@ -57,6 +57,8 @@ public:
         for (const char* key : {"defaultSkin", "extraSkins"}) {
             for (const Json& id : config.value(key, Json::array())) CheckSkin(key, id.get<int>());
         }
+        if (m_chapter.character->Number("IsHuman") == 1 && config.value("defaultSkin", Json::array()).empty())
+            m_faults.push_back(m_chapter.file->Blame(0, "she needs clothes: \"wears dress/summer-honey\""));
         if (int id = config.value("inFaceSkin", 0); id > 0) CheckSkin("inFaceSkin", id);
         for (const char* key : {"DressUnderTakeType", "MakeUpUnderTakeType"}) {
             for (const Json& part : config.value(key, Json::object())) {

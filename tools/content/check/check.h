@@ -16,6 +16,7 @@ void CheckRewards(const Tables& tables, Faults& faults);
 void CheckNamesInTemplates(const Names& names, Faults& faults);
 void CheckNamesInGuides(const Names& names, Faults& faults);
 void CheckGoalPictures(const Names& names, Faults& faults);
+void CheckLetters(const Names& names, Faults& faults);
 
 // A screen without a row in UIForm never opens.
 void CheckScreens(const Tables& tables, const Names& names, Faults& faults);

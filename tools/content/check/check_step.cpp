@@ -10,7 +10,7 @@ namespace content {
 
 namespace {
 
-constexpr std::string_view checkVersion = "check 8";
+constexpr std::string_view checkVersion = "check 9";
 
 void Check(const SourceTree& sources, const Output& output)
 {
@@ -24,6 +24,7 @@ void Check(const SourceTree& sources, const Output& output)
         CheckScreens(tables, names, faults);
         if (!forTests) CheckStoryParts(tables, names, faults); // they have a line of their own
         if (!forTests) CheckGoalPictures(names, faults);
+        if (!forTests) CheckLetters(names, faults);
         CheckNamesInTemplates(names, faults);
         CheckNamesInGuides(names, faults);
         CheckCharacters(tables, names, faults);

@@ -86,6 +86,8 @@ private:
             if (!isThing && !word.empty() && !task.kind.empty())
                 Fail("\"" + std::string(word) + "\" is no garment: what she says stands after another |");
             if (task.kind.empty()) task.kind = word.substr(0, word.find('/'));
+            if (isThing && std::ranges::count(task.things, word) > 0)
+                Fail("\"" + std::string(word) + "\" stands twice");
             if (isThing) task.things.emplace_back(word);
         }
         bool isChoice = columns[3].substr(0, columns[3].find(' ')).find('/') != std::string_view::npos;
