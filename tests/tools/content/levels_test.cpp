@@ -67,7 +67,7 @@ TEST_F(LevelsTest, WhatCantBePlayedIsRefusedWhereItStands)
     const std::pair<std::string, std::string> faults[] = {
         {start + "goals Red 9\nmusic loud\n\n? ?\n", "7.txt:4: error: a level has no \"music\""},
         {start + "goals Red 9\ncolours R Y\n\n? ?\n", "7.txt:4: error: \"colours\" stands twice"},
-        {start + "goals Red 0\n\n? ?\n", "7.txt:3: error: \"Red 0\" has no number"},
+        {start + "goals Red 0\n\n? ?\n", "7.txt:3: error: a goal of 0 is reached before the level begins"},
         {start + "goals Red 9\n\n? ?\n? ? ?\n", "7.txt:6: error: the row has 3 cells, but the first one has 2"},
         {start + "goals Red 9\n\n? Sonw\n", "7.txt:5: error: there is no piece \"Sonw\""},
         {start + "goals Red 9\n\n? ?+Vien\n", "7.txt:5: error: a cell can't have \"Vien\""},

@@ -49,7 +49,7 @@ Goal Goal::Read(std::string_view text)
     std::string_view name = text.substr(0, blank);
     if (!ReadGoal(goal, name)) throw std::runtime_error("there is no goal \"" + std::string(name) + "\"");
     goal.picture = PictureOf(goal, name);
-    if (blank < text.size() && (!engine::ReadNumber(engine::Trim(text.substr(blank)), goal.amount) || goal.amount < 1))
+    if (blank < text.size() && (!engine::ReadNumber(engine::Trim(text.substr(blank)), goal.amount) || goal.amount < 0))
         throw std::runtime_error("\"" + std::string(text) + "\" has no number");
     return goal;
 }

@@ -89,6 +89,8 @@ private:
                 if (isCounted && most == mostOfAll)
                     m_source.Fail(goal.offset, "a goal that never runs out needs a number");
                 goal.amount = isCounted ? most : 0;
+            } else if (goal.amount == 0 && !GrowsLater(goal)) {
+                m_source.Fail(goal.offset, "a goal of 0 is reached before the level begins");
             }
             if (most == 0 && !GrowsLater(goal)) m_source.Fail(goal.offset, "the board has nothing for a goal");
             if (goal.amount > most)
