@@ -5,13 +5,14 @@
 
 #include "engine/core/per_run.h"
 #include "engine/core/rectangle.h"
+#include "game/ui/reading_time.h"
 #include "game/ui/ui_form_type.h"
 
 namespace NerioGame {
 
 REGISTER_TYPE(GlobalToast);
 
-static constexpr float shownTime = 2;
+static constexpr float shortest = 2; // s
 static PerRun<std::deque<std::string>> waiting;
 
 void GlobalToast::ShowLater(std::string_view message)
@@ -38,7 +39,7 @@ void GlobalToast::ShowMessage(const std::string& message)
     MaskTransform->SetSize(size + Vec2(padding.Horizontal(), padding.Vertical()));
     txt->SetText(message);
     CancelCalls();
-    CallLater(shownTime, Bind(this, &GlobalToast::dismiss));
+    CallLater(std::max(shortest, ReadingTime(message)), Bind(this, &GlobalToast::dismiss));
 }
 
 void GlobalToast::dismiss()

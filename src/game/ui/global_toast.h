@@ -7,8 +7,8 @@
 
 namespace NerioGame {
 
-// A short message in a box that fits it. It opens with the text and goes after two seconds; what is said meanwhile
-// follows.
+// A short message in a box that fits it. It opens with the text and goes once that is read, after two seconds at least;
+// what is said meanwhile follows.
 class GlobalToast : public UGuiForm
 {
     FIELDS(GlobalToast, UGuiForm, MaskTransform, MaskLayout, txt)

@@ -223,6 +223,15 @@ TEST_F(StoryPlayerTest, ByItselfItGoesOnASecondAfterEachText)
     EXPECT_EQ(StoryPlaySettings::Instance().PlayMode, StoryPlayMode::Manual);
 }
 
+TEST_F(StoryPlayerTest, ByItselfItGivesTimeToReadALongText)
+{
+    std::string letters(75, 'a');
+    Enter(R"({"scenes": [{"talks": [{"name": "a", "foreground": {}, "dialog": {"text": ")" + letters + R"("}},
+        {"name": "b"}]}]})");
+    Tap("StoryManager/autoPlay");
+    EXPECT_NEAR(UntilNextTalk(), 6.2, 3 * frame); // for 0.7 s the box comes and goes
+}
+
 TEST_F(StoryPlayerTest, AnEndThatIsAskedForTwiceLeadsHomeOnce)
 {
     auto& player = ProxyManager::userProxy()->Model();

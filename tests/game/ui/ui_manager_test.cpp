@@ -40,6 +40,10 @@ TEST_F(UIManagerTest, AToastFitsItsTextAndGoes)
     UIManager::Toast("A text so long that no line in the whole world would ever be able to hold it");
     Settle();
     EXPECT_GT(toast->Find("box")->Rect()->Height(), height);
+    Run(5);
+    EXPECT_TRUE(toast->IsOpen()) << "until it is read";
+    Run(1);
+    EXPECT_FALSE(toast->IsOpen());
 }
 
 TEST_F(UIManagerTest, OneToastFollowsTheOther)

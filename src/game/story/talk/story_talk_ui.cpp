@@ -1,5 +1,6 @@
 #include "game/story/talk/story_talk_ui.h"
 
+#include <algorithm>
 #include <utility>
 
 #include "engine/core/log.h"
@@ -136,7 +137,12 @@ void StoryTalkUI::AfterDialogContentShowCompleted()
 void StoryTalkUI::AllIsSaid()
 {
     canEndTalk = true;
-    if (StoryPlaySettings::Instance().PlayMode == StoryPlayMode::Auto) StartTrackedRoutine(EndAfter(AUTO_PLAY_DELAY));
+    if (StoryPlaySettings::Instance().PlayMode == StoryPlayMode::Auto) EndOnceRead();
+}
+
+void StoryTalkUI::EndOnceRead()
+{
+    StartTrackedRoutine(EndAfter(std::max(AUTO_PLAY_DELAY, dialogUI->TimeToRead())));
 }
 
 void StoryTalkUI::UpdateSkipButton() const
@@ -240,7 +246,7 @@ void StoryTalkUI::OnInteractionModeChanged()
 {
     bool isAuto = StoryPlaySettings::Instance().PlayMode == StoryPlayMode::Auto;
     AnalyticsRecorder::RecordStoryTalkAction(isAuto ? "click_auto_play" : "click_auto_pause");
-    if (isAuto && canEndTalk) StartTrackedRoutine(EndAfter(AUTO_PLAY_DELAY));
+    if (isAuto && canEndTalk) EndOnceRead();
 }
 
 void StoryTalkUI::OnReplayTalk(const Ptr<StoryTalk>& talk)

@@ -74,6 +74,7 @@ private:
     Routine ShowDialogContentDelay(float delay);
     void ShowDialogContent(bool withShowingAnimation);
     void AfterDialogContentShowCompleted();
+    void EndOnceRead();
     Routine EndAfter(float seconds);
     bool TakeLeave(); // true for the first caller, who then ends the talk
     void Leave();

@@ -4,10 +4,12 @@
 #include <utility>
 #include <vector>
 
+#include "engine/core/clock.h"
 #include "engine/tween/tweens.h"
 #include "game/story/widgets/fades.h"
 #include "game/story/widgets/screen_room.h"
 #include "game/story/widgets/sentence_lines.h"
+#include "game/ui/reading_time.h"
 
 namespace NerioGame {
 
@@ -141,6 +143,7 @@ void StoryDialogUI::ShowDialogContent()
 {
     FitText();
     isTyping = true;
+    typedSince = Clock::Now();
     content->ShowText(shownText, Bind(this, &StoryDialogUI::OnTypingFinished), true);
 }
 
@@ -149,6 +152,11 @@ void StoryDialogUI::OnTypingFinished()
     isTyping = false;
     ShowTapTips(true);
     std::exchange(pendingEndAction, {})();
+}
+
+float StoryDialogUI::TimeToRead() const
+{
+    return hasText ? ReadingTime(shownText) - static_cast<float>(Clock::Now() - typedSince) : 0;
 }
 
 bool StoryDialogUI::HandleOwnClick()

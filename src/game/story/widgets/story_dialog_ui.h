@@ -21,6 +21,7 @@ public:
     void ShowContent(const StoryDialog& contentText, const std::string& speaker, TalkPosition position,
                      bool withShowingAnimation, bool hasSelections, Action<> end);
     void HideContent(Action<> end = {});
+    float TimeToRead() const;         // s, that the words still need
     void MakeRoomBelow(float height); // for what hangs from it: on short screens it moves up
 
 protected:
@@ -54,6 +55,7 @@ private:
     bool hasSelections = false;
     bool hasText = false; // being typed, or all there
     bool isTyping = false;
+    double typedSince = 0;
     Action<> pendingEndAction;
     Tween sequence;     // coming or going
     Tween tipsSequence; // the hint bobs
