@@ -64,6 +64,7 @@ const TextStyle& Text::Style() const
     m_look.color = m_color.value_or(m_look.color);
     m_look.outlineColor = m_outlineColor.value_or(m_look.outlineColor);
     m_look.align = m_align.value_or(m_look.align);
+    m_look.even = m_even.value_or(m_look.even);
     m_look.lineSpacing = m_lineSpacing.value_or(m_look.lineSpacing);
     m_look.wraps = m_wraps.value_or(m_look.wraps);
     m_look.bestFit = m_bestFit.value_or(m_look.bestFit);

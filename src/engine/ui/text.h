@@ -16,8 +16,8 @@ namespace engine {
 // the letters.
 class Text : public Graphic, public LayoutSource, private GlyphUser
 {
-    FIELDS(Text, Graphic, m_text, m_key, m_style, m_font, m_size, m_color, m_outlineColor, m_align, m_lineSpacing,
-           m_wraps, m_bestFit, m_markup)
+    FIELDS(Text, Graphic, m_text, m_key, m_style, m_font, m_size, m_color, m_outlineColor, m_align, m_even,
+           m_lineSpacing, m_wraps, m_bestFit, m_markup)
 public:
     virtual const std::string& GetText() const { return m_text; }
     void SetText(std::string_view text);
@@ -98,7 +98,7 @@ private:
     std::optional<float> m_size, m_lineSpacing;
     std::optional<Color> m_color, m_outlineColor;
     std::optional<TextAlign> m_align;
-    std::optional<bool> m_wraps, m_bestFit, m_markup;
+    std::optional<bool> m_even, m_wraps, m_bestFit, m_markup;
     int m_shownLetters = -1;
     Mesh m_backing;
 

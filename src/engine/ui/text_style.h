@@ -26,13 +26,14 @@ ENUM_NAMES(TextAlign, UpperLeft, UpperCenter, UpperRight, MiddleLeft, MiddleCent
 // size, so that they grow with it.
 struct TextStyle
 {
-    FIELDS(TextStyle, void, font, size, color, align, lineSpacing, wraps, cuts, markup, bestFit, leastSize, outline,
-           outlineDrop, outlineColor, shadow, shadowColor)
+    FIELDS(TextStyle, void, font, size, color, align, even, lineSpacing, wraps, cuts, markup, bestFit, leastSize,
+           outline, outlineDrop, outlineColor, shadow, shadowColor)
 
     std::string font = "text";
     float size = 14;
     Color color{0.231f, 0.137f, 0.314f, 1};
     TextAlign align = TextAlign::MiddleCenter;
+    bool even = false; // lines share the words evenly, as centred ones always do
     float lineSpacing = 1;
     bool wraps = true;    // off: lines end only where the text says so
     bool cuts = false;    // lines that don't fit the height are left out; the first one always shows

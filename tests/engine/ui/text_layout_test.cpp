@@ -102,7 +102,7 @@ TEST(TextLayout, PlacesUnitsByAlignmentAroundTheBox)
     EXPECT_EQ(layout.Units()[4].cursor, Vec2(-2.5f, -3.5f));
 }
 
-TEST(TextLayout, CentredLinesShareTheWordsEvenly)
+TEST(TextLayout, CentredAndEvenLinesShareTheWords)
 {
     TextStyle style = Style();
     style.align = TextAlign::UpperCenter;
@@ -110,6 +110,10 @@ TEST(TextLayout, CentredLinesShareTheWordsEvenly)
     ASSERT_EQ(layout.Lines().size(), 2u);
     EXPECT_EQ(layout.Lines()[0].width, 35); // "one two"
     EXPECT_EQ(layout.Lines()[1].left, 12.5f);
+    style.align = TextAlign::UpperLeft;
+    EXPECT_EQ(LaidOut(u"aa bb cc dd ee ff g h", style, {0, 0, 75, 100}).Lines()[0].width, 70); // "aa bb cc dd ee"
+    style.even = true;
+    EXPECT_EQ(LaidOut(u"aa bb cc dd ee ff g h", style, {0, 0, 75, 100}).Lines()[0].width, 55); // "aa bb cc dd"
     // A word that had to be split loses nothing.
     EXPECT_EQ(LaidOut(u"abcdefgh", style, {0, 0, 30, 100}).Lines()[0].width, 30);
 }

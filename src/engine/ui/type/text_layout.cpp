@@ -50,6 +50,7 @@ void TextLayout::Read(std::u16string_view text, const TextStyle& style, const Fo
     m_lineSpacing = style.lineSpacing;
     m_capitalHeight = font.CapitalHeight();
     m_align = style.align;
+    m_isEven = style.even || FractionOf(m_align) == 0.5f;
     m_wraps = style.wraps;
     m_cuts = style.cuts;
     m_bestFit = style.bestFit;
@@ -138,7 +139,7 @@ void TextLayout::Arrange(Box box)
     static std::vector<Broken> lines;
     m_scale = m_bestFit ? BestScale(box.Size()) : 1;
     float width = m_wraps ? box.width / m_scale : 0;
-    Break(FractionOf(m_align) == 0.5f ? EvenWidth(width) : width, lines);
+    Break(m_isEven ? EvenWidth(width) : width, lines);
     MoveWordsDown(width, lines);
     if (m_cuts) {
         while (lines.size() > 1 && SizeOf(lines).y * m_scale > box.height + tolerance) lines.pop_back();
@@ -154,7 +155,7 @@ void TextLayout::Arrange(Box box)
     }
 }
 
-// Centred lines share the words evenly: the least width that needs no more of them and breaks no word.
+// The least width that needs no more lines and breaks no word.
 float TextLayout::EvenWidth(float width) const
 {
     static std::vector<Broken> lines;
@@ -193,8 +194,7 @@ int TextLayout::BadEndOf(const Broken& line, bool leavesWordAlone) const
 {
     int word = LastWordOf(line), sentence = LastSentence(m_letters, line.first, line.end);
     bool isTorn = !IsAfterSentence(m_letters, line.first, line.end);
-    bool isCentred = FractionOf(m_align) == 0.5f;
-    if (isCentred && sentence > line.first && (isTorn || leavesWordAlone)) return sentence;
+    if (m_isEven && sentence > line.first && (isTorn || leavesWordAlone)) return sentence;
     if (isTorn && sentence == word) return sentence; // other lines are filled: only a single word is moved
     return leavesWordAlone ? word : line.first;
 }

@@ -73,7 +73,7 @@ private:
     Broken LineOf(int first, int end, float greatestWidth) const;
     Vec2 SizeOf(const std::vector<Broken>& lines) const;
     float BestScale(Vec2 room) const;
-    float EvenWidth(float width) const;
+    float EvenWidth(float width) const; // in which the lines share the words evenly
     void MoveWordsDown(float width, std::vector<Broken>& lines) const;
     // Where a sentence begins that goes on below, or the word that a short last line needs for company; otherwise the
     // line's beginning
@@ -88,7 +88,7 @@ private:
     float m_scale = 1;
     float m_size = 0, m_leastSize = 0, m_lineSpacing = 1, m_capitalHeight = 0;
     TextAlign m_align = TextAlign::UpperLeft;
-    bool m_wraps = true, m_cuts = false, m_bestFit = false;
+    bool m_isEven = false, m_wraps = true, m_cuts = false, m_bestFit = false;
 };
 
 } // namespace engine

@@ -9,7 +9,6 @@
 #include "engine/tween/tweens.h"
 #include "game/framework/game_entry.h"
 #include "game/ui/ui_form_type.h"
-#include "game/ui/widgets/text/even_lines.h"
 
 namespace NerioGame {
 
@@ -24,7 +23,7 @@ void TaskFeedback::OnOpen(const Any& userData)
 
     bool isJapanese = GameEntry::Localization()->CurrentLanguage() == app::Language::Japanese;
     ContentLab->SetStyle(isJapanese ? "feedback-japanese" : "feedback");
-    ShowInEvenLines(*ContentLab, viewModel.text);
+    ContentLab->SetText(viewModel.text);
     Ptr<Sprite> icon;
     if (!viewModel.SpriteName.empty())
         icon = Assets::Load<Sprite>(Format("Sprites/HomeUI/FeedBackIcon/{0}", viewModel.SpriteName));

@@ -15,7 +15,6 @@
 #include "game/player/wardrobe_one_proxy.h"
 #include "game/services/analytics/analytics_recorder.h"
 #include "game/ui/ui_extension.h"
-#include "game/ui/widgets/text/even_lines.h"
 
 namespace NerioGame {
 
@@ -249,7 +248,7 @@ void NewPlayerGuideUI::PlaceTip(const Object& focus, const Look& look)
     guideTips->Owner().SetActive(*look.text);
     if (!*look.text) return;
     Icon->SetSprite(heads.at(static_cast<size_t>(look.head)));
-    ShowInEvenLines(*guideTipsContent, GameEntry::Localization()->Get(look.text));
+    guideTipsContent->SetText(GameEntry::Localization()->Get(look.text));
     guideTips->Owner().SetPosition(focus.Position());
     float highest = (Rect()->Size().y - guideTips->Size().y) / 2; // short screens have no room beyond the last row
     guideTips->SetPosition({0, std::clamp(guideTips->Position().y + look.tipOffset, -highest, highest)});

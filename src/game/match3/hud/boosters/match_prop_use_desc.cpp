@@ -4,7 +4,6 @@
 #include "game/framework/game_entry.h"
 #include "game/match3/board/board.h"
 #include "game/match3/hud/boosters/booster_words.h"
-#include "game/ui/widgets/text/even_lines.h"
 
 namespace MatchGame::UI {
 
@@ -22,7 +21,7 @@ void MatchPropUseDesc::Show(const Ref<BuyBoosterBtn>& button)
     content->SetActive(true);
     const BoosterWords& words = WordsOf(button->GetCandyBoosterType());
     txtTitle->SetText(GameEntry::Localization()->Get(words.title));
-    ShowInEvenLines(*txtDesc, GameEntry::Localization()->Get(words.description));
+    txtDesc->SetText(GameEntry::Localization()->Get(words.description));
     imgProp->SetSprite(button->NewBoosterSprite());
     button->ShowAmountGroup(false);
 }

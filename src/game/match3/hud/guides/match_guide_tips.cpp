@@ -10,7 +10,6 @@
 #include "game/match3/board/sound_manager.h"
 #include "game/match3/hud/game_ui.h"
 #include "game/match3/hud/guides/match_guide_manager.h"
-#include "game/ui/widgets/text/even_lines.h"
 
 namespace MatchGame::UI {
 
@@ -122,9 +121,8 @@ void MatchGuideTips::ShowText()
 {
     auto lit = LitGoals();
     int left = lit.empty() ? 0 : lit.front()->GetRemainAmount();
-    ShowInEvenLines(*guideText, stepData.guideTipsNum.empty()
-                                    ? Format(stepData.guideTips, left)
-                                    : GameEntry::Localization()->Get(stepData.guideTipsNum, left));
+    guideText->SetText(stepData.guideTipsNum.empty() ? Format(stepData.guideTips, left)
+                                                     : GameEntry::Localization()->Get(stepData.guideTipsNum, left));
 }
 
 void MatchGuideTips::PlaceText()
