@@ -5,6 +5,7 @@
 #include "engine/core/per_run.h"
 #include "engine/render/camera.h"
 #include "engine/render/drawables.h"
+#include "engine/render/graphics.h"
 
 namespace engine {
 
@@ -62,6 +63,7 @@ void Drawables::Remove(Drawable& drawable)
 
 bool Drawables::IsComing(const Drawable& drawable) const
 {
+    if (!Graphics::IsReady()) return false;
     size_t index = drawable.m_index;
     return index < m_entries.size() && m_entries[index].drawable == &drawable && m_entries[index].isComing;
 }

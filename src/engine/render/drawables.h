@@ -31,7 +31,7 @@ public:
     };
     const std::vector<Entry>& All() const { return m_entries; }
     std::vector<Entry>& All() { return m_entries; }
-    bool IsComing(const Drawable& drawable) const;
+    bool IsComing(const Drawable& drawable) const; // not drawn yet, because it still lacks pictures
 
     std::vector<Camera*> cameras;
     void SortCameras();

@@ -7,7 +7,6 @@
 #include "engine/core/input.h"
 #include "engine/core/per_run.h"
 #include "engine/render/drawables.h"
-#include "engine/render/graphics.h"
 #include "engine/render/screen.h"
 #include "engine/ui/canvas.h"
 #include "engine/ui/collider.h"
@@ -86,7 +85,7 @@ bool IsComing(const PointerHit& hit)
 {
     auto canvas = hit.object->GetAbove<Canvas>();
     while (canvas && !canvas->OverridesOrder() && !canvas->IsRoot()) canvas = canvas->Owner().GetAbove<Canvas>(false);
-    return canvas && Graphics::IsReady() && Drawables::Get().IsComing(*canvas);
+    return canvas && Drawables::Get().IsComing(*canvas);
 }
 
 PointerHit NearestHitAt(Vec2 screen)

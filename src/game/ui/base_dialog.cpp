@@ -1,5 +1,6 @@
 #include "game/ui/base_dialog.h"
 
+#include "engine/render/drawables.h"
 #include "engine/tween/tweens.h"
 #include "game/data/sound_extension.h"
 #include "game/ui/ui_form_type.h"
@@ -15,15 +16,16 @@ void BaseDialog::OnOpen(const Any& userData)
     UGuiForm::OnOpen(userData);
     BeforeScaleAnimation(userData);
     OnOpenAction();
-    if (NeedAnimation) PopIn(userData);
+    if (NeedAnimation) StartRoutine(PopIn(userData));
     SoundExtension::PlaySound(openingSound);
 }
 
-void BaseDialog::PopIn(const Any& userData)
+Routine BaseDialog::PopIn(Any userData)
 {
     popInTween.Kill(); // of an opening that ended before it did
     AnimationFinish = false;
     Owner().SetLocalScale(0.0f);
+    while (Drawables::Get().IsComing(*m_CachedCanvas)) co_await NextFrame(); // nobody would see how it begins
     Sequence popIn(&Owner());
     popIn.Append(ScaleTo(Owner(), DlgScale * 1.08f, 0.2f));
     popIn.Append(ScaleTo(Owner(), DlgScale, 0.1f));

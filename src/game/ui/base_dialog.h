@@ -25,7 +25,7 @@ protected:
     virtual void AfterScaleAnimation(const Any& /*userData*/) {}
 
 private:
-    void PopIn(const Any& userData);
+    Routine PopIn(Any userData);
 
     Tween popInTween;
 };

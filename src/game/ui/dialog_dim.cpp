@@ -2,6 +2,7 @@
 
 #include "engine/assets/template.h"
 #include "engine/core/per_run.h"
+#include "engine/render/drawables.h"
 #include "engine/tween/tweens.h"
 #include "engine/ui/canvas.h"
 #include "engine/ui/image.h"
@@ -25,13 +26,21 @@ void DialogDim::Activated()
     auto image = Get<Image>();
     KillTweens(*image);
     image->SetAlpha(0);
-    FadeTo(*image, alpha, fadeTime);
+    StartRoutine(Darken());
 
     ++*shownDims;
     auto canvas = GameEntry::UI() ? GameEntry::UI()->MainCanvas() : nullptr;
     if (*dusk || !canvas) return;
     *dusk = Assets::Load<Template>("Forms/Dusk")->Instantiate(canvas->Owner()).Get<Image>();
     (*dusk)->SetAlpha(0);
+}
+
+// Together with the dialog, which appears once its pictures are there
+Routine DialogDim::Darken()
+{
+    do co_await NextFrame();
+    while (Drawables::Get().IsComing(*GetAbove<Canvas>()));
+    FadeTo(*Get<Image>(), alpha, fadeTime);
 }
 
 void DialogDim::Deactivated()

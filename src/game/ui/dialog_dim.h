@@ -2,6 +2,7 @@
 
 #include "engine/core/component.h"
 #include "engine/core/fields.h"
+#include "engine/core/routine.h"
 #include "game/framework/prelude.h"
 
 namespace NerioGame {
@@ -21,6 +22,7 @@ protected:
 
 private:
     void LateUpdate() override;
+    Routine Darken();
 
     float alpha = 1; // as drawn
 };
