@@ -1,6 +1,6 @@
 #include "game/dressup/wardrobe_ui/entrance/wardrobe_money_tips_dialog.h"
 
-#include "game/framework/event_manager.h"
+#include "game/dressup/wardrobe_ui/wardrobe_dialog.h"
 #include "game/levels/level_entrance.h"
 #include "game/player/energy_cd_manager.h"
 #include "game/ui/ui_extension.h"
@@ -12,8 +12,7 @@ REGISTER_TYPE(WardrobeMoneyTipsDialog);
 void WardrobeMoneyTipsDialog::Open()
 {
     Action<> leave = [] {
-        UIExtension::CloseUIForm(UIFormType::WardrobeDialog);
-        EventManager::Instance().NotifyEvent(Constant::Event::UpdateCatState, true);
+        if (auto wardrobe = UIExtension::Get<WardrobeDialog>(UIFormType::WardrobeDialog)) wardrobe->Leave();
     };
     UIExtension::OpenUIForm(UIFormType::WardrobeMoneyTipsDialog, WardrobeMoneyTipsDialogData{leave});
 }
