@@ -186,6 +186,7 @@ void WardrobeDialog::OpenClothTab(bool showBottom)
     OpenParts(Clothes);
     if (showBottom) {
         PlayButtonClickSound();
+        if (GuideStep() == UserModel::Wardro1) NewPlayerGuideUI::CloseGuideForceWithDontSaveData(UserModel::Wardro1);
         ShowBottom(true, Bind(this, &WardrobeDialog::PointAtFirstGarment));
     }
     Look(CameraWardrobeViewType);
@@ -320,7 +321,6 @@ void WardrobeDialog::PointAtFirstGarment()
         OpenParts(Clothes);
         if (!parts.empty()) break;
     }
-    NewPlayerGuideUI::CloseGuideForceWithDontSaveData(UserModel::Wardro1);
     std::vector<std::string> names;
     for (Object* cell : Content->Owner().Children()) {
         if (cell->IsActive() && cell != &LockDressItem->Owner()) names.push_back(cell->Name());
