@@ -35,12 +35,15 @@ void DialogDim::Activated()
     (*dusk)->SetAlpha(0);
 }
 
-// Together with the dialog, which appears once its pictures are there
+// Together with the dialog, which appears once its pictures are there. It stays as dark until then as it was before.
 Routine DialogDim::Darken()
 {
-    do co_await NextFrame();
-    while (Drawables::Get().IsComing(*GetAbove<Canvas>()));
+    do {
+        if (*dusk) KillTweens(**dusk);
+        co_await NextFrame();
+    } while (Drawables::Get().IsComing(*GetAbove<Canvas>()));
     FadeTo(*Get<Image>(), alpha, fadeTime);
+    if (*dusk) FadeTo(**dusk, 0, fadeTime).Ease(Ease::InQuad);
 }
 
 void DialogDim::Deactivated()
