@@ -12,9 +12,12 @@ REGISTER_TYPE(HomeTaskCell);
 
 void HomeTaskCell::RefreshUI(const DressUpTaskItem& item)
 {
+    if (cellData.Task != item.Task) ContenImg->SetEnabled(false); // until its own picture is there
     cellData = item;
     auto show = [this, task = item.Task](Ptr<Sprite> picture, const AssetAnswer&) {
-        if (picture && cellData.Task == task) ContenImg->SetSprite(picture);
+        if (!picture || cellData.Task != task) return;
+        ContenImg->SetSprite(picture);
+        ContenImg->SetEnabled(true);
     };
     AssetUtility::LoadSpriteAsset(Format("DressUp/Common/MainUITaskIcon/{0}", item.Task->SpriteName), Bind(this, show));
 
