@@ -14,6 +14,12 @@ void DialogScaleAdapter::Created()
     if (baseDialog) baseDialog->OnOpenAction = Bind(this, &DialogScaleAdapter::Fit);
 }
 
+// A dialog counts on the places of its parts while it opens.
+void DialogScaleAdapter::Activated()
+{
+    if (!baseDialog) Fit();
+}
+
 void DialogScaleAdapter::Fit()
 {
     auto canvas = Owner().GetAbove<Canvas>(false);

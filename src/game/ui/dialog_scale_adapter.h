@@ -26,6 +26,7 @@ public:
 
 protected:
     void Created() override;
+    void Activated() override;
     void Fit() override;
 
 private:
