@@ -1,6 +1,6 @@
 #include "engine/io/json.h"
 
-#include <chrono>
+#include <ctime>
 #include <random>
 
 #include "engine/core/error.h"
@@ -192,10 +192,10 @@ TEST_F(JsonTest, ReadingTakesTimeByTheLengthOfTheText)
     std::string text = "{";
     for (int i = 0; i < 300'000; ++i) text += Format("\"{0}\":{0},", i);
     text += "\"7\":70}";
-    auto begin = std::chrono::steady_clock::now();
+    std::clock_t begin = std::clock(); // of this process, whatever else runs
     JsonDocument document = ParseJson(text);
     // It would take minutes if each key was compared with all others.
-    EXPECT_LT(std::chrono::steady_clock::now() - begin, std::chrono::seconds(5));
+    EXPECT_LT((std::clock() - begin) / CLOCKS_PER_SEC, 5);
     EXPECT_EQ(document.size(), 300'000u);
     EXPECT_EQ(document.begin().key(), "0");
     EXPECT_EQ(document["7"], 70);

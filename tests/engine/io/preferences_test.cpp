@@ -208,11 +208,12 @@ TEST_F(PreferencesTest, WhatCouldNotBeWrittenIsTriedAgain)
     EXPECT_EQ(Preferences::GetInt("coins"), 3);
 }
 
-// Plays until the process is killed some milliseconds later, without any tidying up.
+// Plays until the process is killed some milliseconds after something was saved, without any tidying up.
 void BuyBoosters(const std::string& file, int milliseconds)
 {
     Preferences::Open(file);
     std::jthread killer([=] {
+        while (!Files::Exists(file)) std::this_thread::yield();
         std::this_thread::sleep_for(std::chrono::milliseconds(milliseconds));
         kill(getpid(), SIGKILL);
     });
