@@ -100,6 +100,7 @@ void StoryTalkUI::OnButton()
 Routine StoryTalkUI::ShowPendantDelay(Ptr<StoryPendant> pendant)
 {
     if (pendant->delay > 0) co_await Seconds(pendant->delay);
+    if (isLeft) co_return; // who speaks is leaving
     if (!pendant->obj) {
         Log::Error("Story Pendant的obj配置不能为空");
         co_return;

@@ -42,6 +42,7 @@ public:
     void MoveBackground(const StoryTalk& talk, Image& background, float sceneWidth);
 
     Ptr<StoryTalk> CurrentTalk() const { return currentTalk; }
+    bool IsLeaving() const { return isLeft; } // it ends once all that it shows has gone
     void SetNextTalk(Ptr<StoryTalk> talk) { nextTalk = talk; }
     void AllIsSaid();      // from now on a tap ends the talk, or a timer if the story plays by itself
     void EndCurrentTalk(); // at once, whatever it still shows

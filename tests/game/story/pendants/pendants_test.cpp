@@ -54,6 +54,26 @@ TEST_F(PendantsTest, OthersLeaveAfterSoManyTalksOrWithTheirTimer)
     EXPECT_EQ(Count(), 0u);
 }
 
+TEST_F(PendantsTest, AFeelingEndsBeforeItsSpeakerLeaves)
+{
+    constexpr auto talk = R"({{"name": "{0}", "foreground": {{"character": "{1}"}}, "dialog": {{}},
+        "pendantList": [{{"obj": "Effects/Screens/Heart", "delay": 0.3, "showTalkCount": 1}}]}})";
+    Enter(Format(R"({{"scenes": [{{"talks": [{0}, {1}, {{"name": "c"}}]}}]}})", Format(talk, "a", "Ann"),
+                 Format(talk, "b", "Bob")));
+    Run(0.4);
+    EXPECT_EQ(Count(), 1u);
+    EndTalk();
+    Run(0.15);
+    EXPECT_EQ(Shown(), "a");
+    EXPECT_EQ(Count(), 0u);
+    RunUntil([] { return Shown() == "b"; });
+    Run(0.2);
+    EndTalk(); // before it has shown
+    Run(0.15);
+    EXPECT_EQ(Shown(), "b");
+    EXPECT_EQ(Count(), 0u);
+}
+
 TEST_F(PendantsTest, ATapAnswersACallAndTheNextTalkBeginsIt)
 {
     EnterWith(
