@@ -35,10 +35,11 @@ const AssetFiles<BytesAsset> byteFiles({"", ".json", ".txt", ".bytes", ".xml"}, 
 PerRun<bool> isReleasing;
 
 // Frees one asset a frame, until there is none left to free.
-void ReleaseSome()
+void ReleaseSome(bool hasFreed = false)
 {
     *isReleasing = std::ranges::any_of(AssetKind::All(), [](auto* kind) { return kind->ReleaseOne(); });
-    if (*isReleasing) return MainThread::Post([] { ReleaseSome(); });
+    if (*isReleasing) return MainThread::Post([] { ReleaseSome(true); });
+    if (!hasFreed) return;
     Graphics::ReleaseCompiler();
     malloc_trim(0); // gives the freed memory back to the system
 }

@@ -9,6 +9,7 @@
 #include "engine/assets/atlas_format.h"
 #include "engine/core/error.h"
 #include "engine/io/files.h"
+#include "engine/render/card.h"
 #include "engine/render/graphics.h"
 #include "engine/render/texture.h"
 
@@ -51,7 +52,11 @@ public:
     Sprite* Load(std::string_view path) const
     {
         Sprite* sprite = Find(path);
-        if (sprite && !sprite->texture->IsReady()) m_state->wanted[sprite->texture.get()] = NameOf(path);
+        if (!sprite) return nullptr;
+        if (sprite->texture->IsReady())
+            Card::Expect(*sprite->texture);
+        else
+            m_state->wanted[sprite->texture.get()] = NameOf(path);
         return sprite;
     }
     Sprite* Find(std::string_view path) const
@@ -87,7 +92,8 @@ public:
     {
         const Place* place = PlaceOf(name);
         auto atlas = place ? AtlasOf(*place) : nullptr;
-        if (!atlas || atlas->IsReady()) return;
+        if (!atlas) return;
+        if (atlas->IsReady()) return Card::Expect(*atlas);
         ReadLater(FileFor(name), priority, Bind(atlas.get(), [atlas = atlas.get()](bool isRead) {
                       if (!isRead) atlas->SetPixels(std::vector<uint8_t>(size_t(4) * atlas->Width() * atlas->Height()));
                   })); // a damaged one shows nothing, and nobody asks for it again

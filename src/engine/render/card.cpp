@@ -256,6 +256,12 @@ void Card::Keep(const Texture& texture)
     const_cast<Texture&>(texture).m_drawnIn = Clock::Frame();
 }
 
+void Card::Expect(Texture& texture)
+{
+    texture.m_drawnIn = 0;
+    texture.m_cameAt = Clock::RealNow();
+}
+
 void Card::BindOrPut(Texture& texture)
 {
     if (IsOnCard(texture))

@@ -42,6 +42,7 @@ public:
     bool IsWhole(const Texture& texture) const;     // all of it is there
     bool IsOpaque(const Texture& texture) const;    // nothing shines through
     static void Keep(const Texture& texture);       // keeps it on the card, as it is only covered just now
+    static void Expect(Texture& texture);           // keeps it for some seconds, as it will soon be drawn
     std::vector<uint8_t> Read();                    // the target's pixels from the top, premultiplied
     void BeginFrame();
     void EndFrame();

@@ -81,8 +81,7 @@ void Texture::SetPixels(std::vector<uint8_t> pixels)
     m_pixels = std::move(pixels);
     m_staleFrom = 0;
     m_staleTo = m_height;
-    m_drawnIn = 0;
-    m_cameAt = Clock::RealNow();
+    Card::Expect(*this);
 }
 
 bool Texture::HasSmallerCopies() const
@@ -92,7 +91,7 @@ bool Texture::HasSmallerCopies() const
 
 bool Texture::Release()
 {
-    constexpr double longestAhead = 3; // s between its coming and its first drawing
+    constexpr double longestAhead = 3; // s; as long it may be in memory before it is drawn
     bool isAhead = m_drawnIn == 0 && Clock::RealNow() < m_cameAt + longestAhead;
     if (!source || !IsReady() || isAhead || m_drawnIn + 1 >= Clock::Frame()) return false;
     m_onCard = nullptr;

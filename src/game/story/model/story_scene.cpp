@@ -8,7 +8,7 @@ void StoryScene::WantPictures() const
 {
     if (background) Assets::Load<Sprite>(background->name);
     if (undertakeBgPrefab) undertakeBgPrefab->WantPictures();
-    if (!talks.empty() && talks.front()) talks.front()->WantPictures();
+    if (First()) First()->WantPictures();
 }
 
 } // namespace NerioGame

@@ -50,6 +50,7 @@ struct StoryScene : PictureUser
     static constexpr float BLACK_FADE_TIME = 0.6f, WHITE_FADE_TIME = 0.6f; // s; half of it into the colour
 
     void WantPictures() const override; // with which it begins
+    Ptr<StoryTalk> First() const { return talks.empty() ? nullptr : talks.front().get(); }
     bool Fades() const { return transition != StorySceneTransition::None; }
 
     std::string name; // for the log

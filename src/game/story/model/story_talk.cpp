@@ -18,7 +18,8 @@ static void Want(Ptr<Sprite> picture)
 
 static void Want(const StoryForeground& foreground)
 {
-    Want(foreground.GetStatusSprite());
+    bool isSurelyDressed = foreground.needUndertake && foreground.undertakeChapterId < 1;
+    if (!isSurelyDressed) Want(foreground.GetStatusSprite());
     Want(foreground.closeUp);
     Want(foreground.undertakeBackground);
     if (foreground.prefab) foreground.prefab->WantPictures();

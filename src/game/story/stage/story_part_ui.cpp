@@ -97,6 +97,7 @@ void StoryPartUI::ShowNextScene(Ptr<StoryTalk> firstTalk)
         StoryContext::Instance().SceneIndex = static_cast<int32_t>(sceneIndex) + 1;
     auto scene = PlayableScene(sceneIndex);
     if (!scene) return EndPart();
+    if (auto first = firstTalk ? firstTalk : scene->First()) sceneUI->ReadAhead(*first);
     auto play = [this, scene, after = PlayableScene(sceneIndex + 1), firstTalk] {
         sceneUI->Play(scene, after, firstTalk, Bind(this, &StoryPartUI::OnSceneEnd));
     };

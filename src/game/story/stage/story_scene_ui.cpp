@@ -41,18 +41,20 @@ void StorySceneUI::Play(Ptr<StoryScene> scene, Ptr<StoryScene> sceneAfter, Ptr<S
     EventManager::Instance().NotifyEvent(Constant::Event::StoryAutoPlayButtonShow, !scene->isPreviewForNewStory);
     StartRoutine(DelayShowNextTalk(delay, firstTalk));
 
-    // Frees the pictures of home and earlier scenes. That may include some that come soon, so these are read ahead
-    // again.
-    constexpr float untilThen = 1.5f; // s
-    CallLater(untilThen, Bind(this, [this] {
-                  Assets::ReleaseUnused();
-                  ReadAhead();
-              }));
-    // Does it once more, for pictures that were read ahead but not shown: figures come with clothes that they aren't
-    // wearing.
-    constexpr float inVain = 5, released = 6;
-    CallLater(inVain, Bind(this, [] { Assets::ReleaseUnused(); }));
-    CallLater(released, Bind(this, [this] { ReadAhead(); }));
+    StopRoutine(freesPictures);
+    freesPictures = StartRoutine(FreePictures());
+}
+
+// Those of home, of earlier scenes, and of whoever hasn't spoken for a while. What comes next stays.
+Routine StorySceneUI::FreePictures()
+{
+    constexpr float untilThen = 1.5f, between = 2; // s
+    co_await Seconds(untilThen);
+    for (;;) {
+        ReadAhead();
+        Assets::ReleaseUnused();
+        co_await Seconds(between);
+    }
 }
 
 void StorySceneUI::Stop()
@@ -200,16 +202,20 @@ void StorySceneUI::ShowNextTalk()
 void StorySceneUI::ReadAhead() const
 {
     if (!currentTalk) return;
-    auto read = [this](Ptr<StoryTalk> talk) {
-        if (!talk) return;
-        Assets::ReadAhead(*talk);
-        if (talk->foreground) StoryUndertake::Instance()->ReadAhead(*talk->foreground);
-        if (talk->TheScene && talk->TheScene != currentScene) Assets::ReadAhead(*talk->TheScene);
-    };
+    talkUI->ReadAhead(*currentTalk);
     auto next = currentTalk->nextTalk ? currentTalk->nextTalk : GetPlayableTalk(talkIndex + 1);
-    read(next);
-    if (!next && nextScene) Assets::ReadAhead(*nextScene);
-    for (auto& selection : currentTalk->selections) read(selection.nextTalk);
+    if (!next && nextScene) next = nextScene->First();
+    if (next) ReadAhead(*next);
+    for (auto& selection : currentTalk->selections) {
+        if (selection.nextTalk) ReadAhead(*selection.nextTalk);
+    }
+}
+
+void StorySceneUI::ReadAhead(const StoryTalk& talk) const
+{
+    Assets::ReadAhead(talk);
+    if (talk.foreground) StoryUndertake::Instance()->ReadAhead(*talk.foreground, undertakeTestData);
+    if (talk.TheScene && talk.TheScene != currentScene) Assets::ReadAhead(*talk.TheScene);
 }
 
 void StorySceneUI::OnTalkEnd(const StorySceneAndTalk& goesOnAt)

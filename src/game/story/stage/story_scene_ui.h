@@ -21,6 +21,7 @@ public:
     // `end` gets the place in another scene where the story goes on; empty: after this scene. If `firstTalk` is empty
     // the scene begins with its first talk.
     void Play(Ptr<StoryScene> scene, Ptr<StoryScene> sceneAfter, Ptr<StoryTalk> firstTalk, SceneEnd end);
+    void ReadAhead(const StoryTalk& talk) const; // its pictures, and those of its scene
     void Stop();
     void StopBgm();
 
@@ -43,6 +44,7 @@ private:
     Routine DelayShowNextTalk(float delay, Ptr<StoryTalk> firstTalk);
     void ShowNextTalk();
     void ReadAhead() const;
+    Routine FreePictures();
     void OnTalkEnd(const StorySceneAndTalk& goesOnAt);
     void MoveBackground();
     Ptr<StoryTalk> GetPlayableTalk(size_t index) const; // nothing if the scene has no more talks
@@ -59,6 +61,7 @@ private:
     Ptr<StoryTalk> currentTalk;
     StorySceneAndTalk pendingJump; // where to go in another scene
     SceneEnd endAction;
+    RoutineHandle freesPictures;
     Ref<Object> undertakeBgObject;
     bool testMode = false;
     std::vector<UndertakeTestData> undertakeTestData;

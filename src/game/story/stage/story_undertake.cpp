@@ -4,6 +4,7 @@
 
 #include "game/story/stage/dressed_figure.h"
 #include "game/story/story_play_settings.h"
+#include "game/story/talk/undertake_look.h"
 #include "game/ui/widgets/effects/post_processing_blur.h"
 
 namespace NerioGame {
@@ -25,13 +26,13 @@ Ref<Object> StoryUndertake::MakeFigure(Template& prefab, int layer, Vec3 positio
 void StoryUndertake::Init(const std::vector<Ptr<StoryCharacter>>& characters)
 {
     CharacterObjects.Clear();
+    clothesAhead.Clear();
     for (auto& character : characters) {
         if (!character || !character->undertakePrefab) continue;
         auto figure = MakeFigure(*character->undertakePrefab, characterLayer, character->undertalePrefabOffset,
                                  character->undertakeScale);
         CharacterObjects[character->characterID] = figure;
         Dress(*figure, {});
-        NerioGame::ReadAhead(*figure);
     }
     bool hasCharacters = !CharacterObjects.IsEmpty();
     if (hasCharacters && !UTCamera->Target()) {
@@ -65,11 +66,17 @@ void StoryUndertake::InitUndertakeBackground(const std::vector<std::shared_ptr<S
     StandStill(*BackgroundObject);
 }
 
-void StoryUndertake::ReadAhead(const StoryForeground& foreground) const
+void StoryUndertake::ReadAhead(const StoryForeground& foreground, const std::vector<UndertakeTestData>& testData)
 {
     auto character = foreground.needUndertake ? foreground.character : nullptr;
     auto figure = character ? GetByCharacterId(character->characterID) : nullptr;
-    if (figure) NerioGame::ReadAhead(*figure, character->GetStatus(foreground.status));
+    if (!figure) return;
+    int32_t& clothes = clothesAhead[character->characterID];
+    if (clothes != foreground.undertakeChapterId && !figure->IsActive()) { // nobody sees her change
+        clothes = foreground.undertakeChapterId;
+        if (auto look = UndertakeLook(foreground, testData)) Dress(*figure, *look);
+    }
+    NerioGame::ReadAhead(*figure, character->GetStatus(foreground.status));
 }
 
 void StoryUndertake::ShowByCharacterId(int32_t characterId)

@@ -24,8 +24,9 @@ public:
                                  Ptr<const UndertakeTestData> test);
 
     void ShowByCharacterId(int32_t characterId);
-    void HideAll();                                          // the characters
-    void ReadAhead(const StoryForeground& foreground) const; // of a talk that comes soon
+    void HideAll(); // the characters
+    // The one of a talk that comes soon, in what she wears then
+    void ReadAhead(const StoryForeground& foreground, const std::vector<UndertakeTestData>& testData);
     Ref<Object> GetByCharacterId(int32_t characterId) const { return CharacterObjects.Get(characterId); }
     template<class T> Ref<T> GetByCharacterId(int32_t characterId) const
     {
@@ -42,6 +43,7 @@ private:
     OrderedMap<int32_t, Ref<Object>> CharacterObjects;
     Ref<Object> BackgroundObject;
     Ref<Camera> UTCamera, UTBgCamera;
+    OrderedMap<int32_t, int32_t> clothesAhead; // the chapter from which each was last dressed before she came
 };
 
 } // namespace NerioGame

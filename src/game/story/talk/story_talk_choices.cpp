@@ -2,6 +2,7 @@
 #include <optional>
 #include <utility>
 
+#include "engine/assets/assets.h"
 #include "engine/core/log.h"
 #include "game/services/analytics/analytics_recorder.h"
 #include "game/services/analytics/story_context.h"
@@ -11,6 +12,12 @@
 // What a talk shows beside its foreground: choices, its button, pendants.
 
 namespace NerioGame {
+
+void StoryTalkUI::ReadAhead(const StoryTalk& talk) const
+{
+    Assets::ReadAhead(*dialogUI);
+    if (talk.HasChoices()) Assets::ReadAhead(*costSelectionPrefab);
+}
 
 // --- Choices
 

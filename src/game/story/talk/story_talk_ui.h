@@ -40,6 +40,7 @@ public:
               Action<const StorySceneAndTalk&> end, Action<> moveBackground);
     void Stop(); // freezes the screen; `end` won't come any more
     void MoveBackground(const StoryTalk& talk, Image& background, float sceneWidth);
+    void ReadAhead(const StoryTalk& talk) const; // its choices, and the dialog box, which is away between talks
 
     Ptr<StoryTalk> CurrentTalk() const { return currentTalk; }
     bool IsLeaving() const { return isLeft; } // it ends once all that it shows has gone

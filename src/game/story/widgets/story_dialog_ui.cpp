@@ -4,6 +4,7 @@
 #include <utility>
 #include <vector>
 
+#include "engine/assets/assets.h"
 #include "engine/core/clock.h"
 #include "engine/tween/tweens.h"
 #include "game/story/widgets/fades.h"
@@ -194,6 +195,12 @@ void StoryDialogUI::HideContent(Action<> end)
         .Call(Bind(content.Get(), &Typewriter::ClearText))
         .Call(std::move(end));
     sequence = leaving;
+}
+
+void StoryDialogUI::WantPictures() const
+{
+    for (auto& picture : {speakDialogSprite, thinkDialogSprite, narratorDialogSprite, nameBgSprite})
+        Assets::Load<Sprite>(picture->name);
 }
 
 void StoryDialogUI::MakeRoomBelow(float height)

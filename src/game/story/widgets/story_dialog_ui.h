@@ -2,6 +2,7 @@
 
 #include <string>
 
+#include "engine/assets/picture_user.h"
 #include "engine/tween/tween.h"
 #include "engine/ui/image.h"
 #include "game/story/model/story_talk.h"
@@ -12,7 +13,7 @@ namespace NerioGame {
 
 // The box in which somebody speaks or thinks, or the narrator tells. The text is typed; a tap completes it, then a hint
 // says that the next one leads on. Choices hang from its lower edge.
-class StoryDialogUI : public StoryUI
+class StoryDialogUI : public StoryUI, public PictureUser
 {
     FIELDS(StoryDialogUI, StoryUI, bgRT, bgImg, bubble, characterName, nameBg, content, speakDialogSprite,
            thinkDialogSprite, narratorDialogSprite, nameBgSprite, SkipIconBtn, SkipTextBtn)
@@ -23,6 +24,7 @@ public:
     void HideContent(Action<> end = {});
     float TimeToRead() const;         // s, that the words still need
     void MakeRoomBelow(float height); // for what hangs from it: on short screens it moves up
+    void WantPictures() const override;
 
 protected:
     void Created() override;
