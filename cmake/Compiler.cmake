@@ -17,6 +17,9 @@ endif()
 
 add_compile_options(-Wall -Wextra -Werror -Wnon-virtual-dtor -Woverloaded-virtual -Wsuggest-override
                     -Wno-missing-field-initializers -g1)
+if(CMAKE_CXX_COMPILER_ID MATCHES Clang)
+  add_compile_options(-Wno-potentially-evaluated-expression) # typeid(*ref)
+endif()
 
 if(NERIO_SANITIZE)
   # g++ 12 then warns of uninitialised values inside its own <regex>.

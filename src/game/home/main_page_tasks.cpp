@@ -152,7 +152,7 @@ void MainPageUI::PlaySmallGame()
     switch (task->TaskType) {
     case TaskTypeDinner: return open(Form::BookDinnerDialog, BookDinnerDialogData{{}, task->Type});
     case TaskTypeNailArt:
-        return open(Form::NailArtDialog, NailArtDlgData{CurrentTaskItem, Bind(this, [this] {
+        return open(Form::NailArtDialog, NailArtDlgData{CurrentTaskItem, Bind(this, [] {
                                                             if (auto her = CurrentMixSkinManager())
                                                                 her->ResetLastSkins();
                                                         })});
@@ -170,7 +170,7 @@ void MainPageUI::PlaySmallGame()
         return open(Form::SpecialClickTaskDialog,
                     DifferClickTaskCommonDialogData{task,
                                                     Bind(this,
-                                                         [this, task] {
+                                                         [task] {
                                                              if (auto her = CurrentMixSkinManager())
                                                                  her->UnderTakeSpecialClickTask(*task);
                                                          }),
