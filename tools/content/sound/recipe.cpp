@@ -179,6 +179,8 @@ Part ReadPart(JsonObject json, const Voices& voices)
     Part part;
     part.voice = json.Find("voice") ? FindVoice(json, voices) : Voice{ReadLayer(json)};
     ReadList(json, "at", part.at);
+    if (std::ranges::min(part.at) < 0 || std::ranges::max(part.at) > 60)
+        json.FailAt("at", "a part begins between 0 and 60 s");
     ReadList(json, "gain", part.gain);
     ReadList(json, "note", part.notes);
     ReadPlace(json, part);
@@ -345,7 +347,8 @@ Effect ReadEffect(const Source& source, const Voices& voices)
     Effect effect;
     effect.ending = ReadEnding(json);
     json.Need("class", effect.ending.loudness);
-    if (!IsLoudness(effect.ending.loudness)) json.FailAt("class", "a sound is of the class touch, board, strong or star");
+    if (!IsLoudness(effect.ending.loudness))
+        json.FailAt("class", "a sound is of the class touch, board, strong or star");
     json.Read("steps", effect.steps);
     json.Read("climbs", effect.climbs);
     json.Read("also", effect.also);

@@ -73,7 +73,7 @@ private:
     // "14 | Dry her hair | 150 | dry | Volume! | Like ME!"
     void AddTask(const std::vector<std::string_view>& columns)
     {
-        if (columns.size() < 4)
+        if (columns.size() < 4 || columns[1].empty())
             Fail("a task has a number, a name, a price and what is done: 1 | Hair | 100 | hair/bob");
         if (std::exchange(m_isNewGroup, false) || m_list.groups.empty()) m_list.groups.emplace_back();
         TaskList::Task& task = m_list.groups.back().emplace_back();
