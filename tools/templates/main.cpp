@@ -15,9 +15,9 @@ using namespace engine;
 namespace {
 
 // What the game finds wrong with its templates: "UI/Home.xml:12: ..."
-std::vector<std::string> Problems()
+std::set<std::string> Problems()
 {
-    std::vector<std::string> problems;
+    std::set<std::string> problems; // one in a shared template comes with each that uses it
     std::set<std::string> used;
     std::map<std::string, std::vector<std::string>> open;
     std::filesystem::path folder = Files::AssetFolder();
@@ -28,14 +28,13 @@ std::vector<std::string> Problems()
         if (text.find("<object") == text.npos && text.find("<use") == text.npos) continue; // other kinds of content
         TemplateReader reader;
         reader.Read(name, std::move(text));
-        problems.insert(problems.end(), reader.Problems().begin(), reader.Problems().end());
+        problems.insert(reader.Problems().begin(), reader.Problems().end());
         used.insert(reader.Used().begin(), reader.Used().end());
         open[name] = reader.OpenEvents();
     }
     for (auto& [name, events] : open) {
         // The templates that use this one answer its events.
-        if (!used.contains(name) && !name.starts_with("UI/"))
-            problems.insert(problems.end(), events.begin(), events.end());
+        if (!used.contains(name) && !name.starts_with("UI/")) problems.insert(events.begin(), events.end());
     }
     return problems;
 }
