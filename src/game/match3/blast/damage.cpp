@@ -172,7 +172,9 @@ void Damage::CheckClouds()
     };
     if (board.gameState.destroyedAllClouds || std::ranges::any_of(board.tiles, isCloud)) return;
     board.gameState.destroyedAllClouds = true;
-    board.UpdateGoals();
+    // Only this goal: the others follow when what they count arrives.
+    auto goal = board.gameUi ? board.gameUi->goalUi->GetGoalUiElement(SpecialBlockType::Cloud) : nullptr;
+    if (goal) goal->UpdateGoal(board.gameState, true);
 }
 
 // --- Pieces beside a blast. The piece that burst may have left the board by now, so its cell is taken first.

@@ -1,5 +1,7 @@
 #include "game/match3/blast/flights.h"
 
+#include <algorithm>
+
 #include "engine/core/lease.h"
 #include "engine/core/random.h"
 #include "engine/tween/tweens.h"
@@ -125,6 +127,7 @@ void Flights::DoCurtainTargetAction(const Ref<Tile>& tile, const Ref<Curtain>& c
 struct Flights::Journey
 {
     float wait = 0;  // s, out of sight
+    Vec3 from{0};    // where the copy is first seen, from its own place
     float fall = 0;  // s; the copy first drops two units
     float speed = 1; // units a second
     float scale = 1;
@@ -132,6 +135,14 @@ struct Flights::Journey
     bool playsParticle = false;
     EaseCurve curve; // without one it flies ever faster
 };
+
+// Candies that are drawn into a new special leave out of it.
+static Vec3 WayToSpecial(const Board& board, const Tile& tile)
+{
+    auto special = std::ranges::find_if(board.cachedTiles, [](auto& made) { return static_cast<bool>(made); });
+    if (tile.leavesLater <= 0 || special == board.cachedTiles.end()) return Vec3(0);
+    return board.PositionOf(static_cast<int>(special - board.cachedTiles.begin())) - board.PositionOf(tile.x, tile.y);
+}
 
 void Flights::DoTargetAction(const Ref<Tile>& tile, const Icon& icon)
 {
@@ -143,6 +154,7 @@ void Flights::DoTargetAction(const Ref<Tile>& tile, const Icon& icon)
     traveller->ReadyForReachGoal(*board.fxPool, tile);
 
     Journey journey{.wait = tile->leavesLater,
+                    .from = WayToSpecial(board, *tile),
                     .speed = isCollectable ? 15.0f : 20.0f,
                     .pops = isCollectable,
                     .playsParticle = !isCollectable};
@@ -186,8 +198,10 @@ void Flights::Send(const Icon& traveller, const Icon& icon, const Journey& journ
     float unit = copy.Parent()->WorldScale().y * board.uiTileSize / board.RowStep(); // a world unit on the canvas
     copy.SetLocalScale(journey.scale);
 
+    Vec3 place = copy.Position();
+    copy.SetPosition(place + journey.from * unit);
     Sequence way(board.Play());
-    if (journey.fall > 0) way.Append(MoveYTo(copy, copy.Position().y - 2 * unit, journey.fall));
+    if (journey.fall > 0) way.Append(MoveTo(copy, place - Vec3(0, 2 * unit, 0), journey.fall));
     Tween flight = MoveTo(copy, aim, time);
     journey.curve.IsEmpty() ? flight.Ease(Ease::InQuad) : flight.Ease(journey.curve);
     way.Append(flight);

@@ -24,6 +24,21 @@ TEST_F(GoalBarTest, CountsDownToATick)
     EXPECT_EQ(Sounds(), std::vector<std::string>{"goal-reached"});
 }
 
+TEST_F(GoalBarTest, CandiesLeaveFromTheirNewSpecialAndCountWhenTheyArrive)
+{
+    Play({"R R R R"}, {.goals = "Red 9"});
+    hud->SetGoals(board->level->goals, 1, false, 0, {});
+    Tap(0, 0);
+    Run(0.31);
+    ASSERT_EQ(board->goalUiElements.size(), 4u);
+    float first = board->goalUiElements.front()->Position().x, last = board->goalUiElements.back()->Position().x;
+    float cell = hud->Owner().WorldScale().x * board->uiTileSize;
+    EXPECT_LT(std::abs(first - last), cell);
+    EXPECT_EQ(Number(*Goal(0)), "9");
+    Run(2);
+    EXPECT_EQ(Number(*Goal(0)), "5");
+}
+
 TEST_F(GoalBarTest, ShowsWhatTheLevelAsksForMeanwhile)
 {
     ShowGoals("Monster 2");
