@@ -203,7 +203,7 @@ TEST_F(BlastTest, ARocketAndAPresentSweepThreeRowsAndColumns)
     EXPECT_EQ(Shown(), expected);
 }
 
-TEST_F(BlastTest, ARocketAndAPresentWhirlFromWhereTheyLay)
+TEST_F(BlastTest, ARocketAndAPresentWhirlToWhereTheirBlastBegins)
 {
     for (const Rows& rows : {Rows{"H W"}, Rows{"W H"}, Rows{"H", "W"}, Rows{"W", "H"}}) {
         Play(rows);
@@ -215,6 +215,9 @@ TEST_F(BlastTest, ARocketAndAPresentWhirlFromWhereTheyLay)
         ASSERT_TRUE(whirl);
         EXPECT_EQ(whirl->left->GetSprite(), first);
         EXPECT_EQ(whirl->right->GetSprite(), last);
+        Run(0.6);
+        int rocket = rows[0][0] == 'H' ? 0 : 1;
+        EXPECT_LT(glm::distance(whirl->Owner().Position(), board->PositionOf(rocket)), 0.01f);
         Settle();
     }
 }

@@ -1,6 +1,7 @@
 #include "game/match3/blast/combos/striped_combos.h"
 
 #include "engine/core/lease.h"
+#include "engine/tween/tweens.h"
 #include "game/match3/blast/blasts.h"
 #include "game/match3/blast/effects.h"
 
@@ -55,14 +56,16 @@ void WrappedWithStripedCandyCombo::Resolve()
     board.DelayAction(0.8f, Bind(board.Play(), burst));
 }
 
+// They begin in the cell in which they have met, and end where the blast begins.
 void WrappedWithStripedCandyCombo::ShowMelting()
 {
     bool isSideBySide = tileA->y == tileB->y;
     bool isFirstA = isSideBySide ? tileA->x < tileB->x : tileA->y < tileB->y;
     auto& pool = isSideBySide ? board.fxPool->animPool : board.fxPool->animUpdownPool;
-    auto effect = ShowEffect(pool, HomeOf(isFirstA ? tileA : tileB));
+    auto effect = ShowEffect(pool, tileB->Owner().Position());
     auto melting = effect ? effect->Get<CombinationAni>() : nullptr;
     if (!melting) return;
+    MoveTo(*effect, HomeOf(tileB), 0.6f);
     melting->left->SetSprite((isFirstA ? tileA : tileB)->mainSprite->GetSprite());
     melting->right->SetSprite((isFirstA ? tileB : tileA)->mainSprite->GetSprite());
 }

@@ -16,13 +16,12 @@ void TwoColorBombCombo::Resolve()
     bombs[1] = As<CandyColorBomb>(tileB);
     for (auto& bomb : bombs) {
         bomb->isExploded = bomb->lockExplosion = bomb->lockGravity = true;
-        bomb->Owner().SetPosition(HomeOf(bomb));
         Raise(bomb);
     }
     floorEffect = StandsOnFloor();
     Shake();
 
-    Vec3 middle = (HomeOf(tileA) + HomeOf(tileB)) / 2.0f;
+    Vec3 middle = (tileA->Owner().Position() + tileB->Owner().Position()) / 2.0f;
     auto self = Shared(this);
     auto charge = Bind(board.Play(), [self] { self->Charge(); });
     Glide({middle.x, middle.y, 0}, Bind(board.Play(), [self, charge] { self->Glide(Vec3(0), charge); }));
