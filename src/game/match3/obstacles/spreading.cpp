@@ -5,6 +5,7 @@
 #include "engine/core/enum_names.h"
 #include "engine/core/lease.h"
 #include "engine/core/log.h"
+#include "engine/tween/tweens.h"
 #include "game/levels/records/type_utils.h"
 #include "game/match3/flow/match_level_flow_util.h"
 #include "game/match3/obstacles/cloud.h"
@@ -167,8 +168,12 @@ void Spreading::GrowCloud(const Ref<Tile>& source, Side side, const Ref<Tile>& c
 
 void Spreading::ReplaceByCloud(const Ref<Tile>& candy)
 {
+    constexpr float seconds = 0.15f;
     Cell cell = candy->pos();
-    board.TakeOff(candy);
+    board.RemoveFromTiles(candy);
+    ScaleTo(candy->Owner(), 0, seconds).OnComplete(Bind(board.Play(), [this, shrunk = Lease<Tile>(candy)] {
+        if (shrunk) board.ReturnObject(shrunk);
+    }));
     auto cloud = board.tilePool->cloudPool->Take<Tile>(board.PositionOf(cell.x, cell.y));
     board.OnCreateTile(cloud, cell.x, cell.y);
     if (cloud->animator) cloud->animator->SetTrigger("Grow");
