@@ -1,5 +1,6 @@
 #include "game/match3/flow/endings.h"
 
+#include "game/match3/hud/game_ui.h"
 #include "game/player/puzzle_match_manager.h"
 #include "game/services/analytics/ab_experiment_manager.h"
 #include "game/services/analytics/analytics_recorder.h"
@@ -46,6 +47,10 @@ void Endings::GoalsCompleteDone()
     if (!board.TestMode) {
         victory.Record();
         UIExtension::CloseUIForm(UIFormType::QuitGameDialog); // there is nothing left to give up
+    }
+    if (board.gameUi) {
+        board.gameUi->DismissBallon(); // its help comes too late
+        board.gameUi->PlayDog(UI::DogState::Idle);
     }
     int leastMoves = AbExperimentManager::Instance().GetLevelRewardVariant() < 1 ? 1 : 0;
     if (board.level->limitType == LimitType::Moves && board.currentLimit >= leastMoves)
