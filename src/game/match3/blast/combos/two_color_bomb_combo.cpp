@@ -45,7 +45,7 @@ void TwoColorBombCombo::Charge()
     if (board.gameUi) board.gameUi->ShowEffectMask();
     board.ShowFx(board.fxPool->twocolorBombAnimExplosionNew, Vec3(0));
     board.PlaySound("shuangqiuxuli");
-    for (auto& bomb : bombs) bomb->mainSprite->SetAlpha(0);
+    for (auto& bomb : bombs) bomb->Owner().SetLocalScale(0); // with its glow
     auto self = Shared(this);
     board.DelayAction(1.1f, Bind(board.Play(), [self] { self->Burst(); }));
 }
