@@ -130,6 +130,8 @@ INSTANTIATE_TEST_SUITE_P(
         BadLines{chat + "Mila ? 5 Only one.\nend", "5: there must be two answers"},
         BadLines{chat + "Mila > Yes. / No.\nend", "5: what is added after a choice follows it at once"},
         BadLines{chat + "Piet: Hello\nend", "5: only Mila and Juna write here"},
+        BadLines{"chat messages Juna as Piet | Today | 12:14\nJuna: Hi\nend",
+                 "3: there is no picture UI/Talk/phone-held-piet"},
         BadLines{chat, "6: \"end\" is missing"},
         BadLines{"pictures cafe | Where?\npier | There -> there\nend\n= there\nMila calm: Here.",
                  "3: there must be two pictures or more"}));

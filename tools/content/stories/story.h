@@ -95,6 +95,7 @@ struct Chat
 {
     bool isSocial = false, shakes = false;
     std::string with, self, time;
+    std::string phone; // the picture of it in somebody's hand; empty: in Mila's
     Words date = nullptr;
     std::vector<Message> messages;
 };

@@ -394,6 +394,7 @@ private:
         chat.self = head.empty() ? "Mila" : head;
         m_world.KeyOfName(chat.with);
         m_world.KeyOfName(chat.self);
+        if (chat.self != "Mila") chat.phone = m_world.Picture("UI/Talk", "phone-held-" + FileName(chat.self));
         chat.date = Take(TakeUntil(rest, between), inDate);
         chat.time = TakeUntil(rest, between);
         if (!rest.empty() && rest != "shake") throw Problem("a phone may only \"shake\"");

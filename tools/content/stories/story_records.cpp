@@ -277,7 +277,8 @@ private:
 
     void Show(const Chat& chat, const Talk&, Json& record)
     {
-        ShowWidget(chat.isSocial ? "SocialChat" : "MessageChat", record, MakeRecord(chat, m_world));
+        ShowWidget(chat.isSocial ? "SocialChat" : "MessageChat", record, MakeRecord(chat, m_world),
+                   chat.phone.empty() ? "" : ChatLook(chat));
     }
 
     void Show(const Reveal& reveal, const Talk&, Json& record)

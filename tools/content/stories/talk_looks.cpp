@@ -88,4 +88,12 @@ std::string RevealLook(const Reveal& reveal, const StoryWorld& world)
     return Write(document);
 }
 
+std::string ChatLook(const Chat& chat)
+{
+    pugi::xml_document document;
+    pugi::xml_node use = Use(document, chat.isSocial ? "SocialChat" : "MessageChat", "chat");
+    Set(use, "PhoneHold.sprite", chat.phone);
+    return Write(document);
+}
+
 } // namespace content
