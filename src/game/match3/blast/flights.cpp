@@ -68,6 +68,14 @@ void Flights::TargetActionWithoutAnim(const Ref<Tile>& tile)
     board.UpdateGoals();
 }
 
+// Candies that are drawn into a new special leave out of it.
+static Vec3 WayToSpecial(const Board& board, const Tile& tile)
+{
+    auto special = std::ranges::find_if(board.cachedTiles, [](auto& made) { return static_cast<bool>(made); });
+    if (tile.leavesLater <= 0 || special == board.cachedTiles.end()) return Vec3(0);
+    return board.PositionOf(static_cast<int>(special - board.cachedTiles.begin())) - board.PositionOf(tile.x, tile.y);
+}
+
 // --- Curtains
 
 bool Flights::TargetCurtainActionWithoutAnim(const Ref<Tile>& tile)
@@ -103,6 +111,11 @@ void Flights::DoCurtainTargetAction(const Ref<Tile>& tile, const Ref<Curtain>& c
     Object& piece = tile->Owner();
     int order = tile->mainSprite->Order();
     tile->mainSprite->SetOrder(curtain->target->Order());
+    float wait = tile->leavesLater;
+    if (wait > 0) {
+        piece.SetPosition(piece.Position() + WayToSpecial(board, *tile));
+        piece.SetLocalScale(0);
+    }
     Vec3 aim = curtain->target->Owner().Position();
     float time = TravelTime(glm::distance(piece.Position(), aim), 10);
 
@@ -116,10 +129,10 @@ void Flights::DoCurtainTargetAction(const Ref<Tile>& tile, const Ref<Curtain>& c
         board.PlaySound("CurtainCollect");
     };
     Sequence(board.Play())
-        .Append(MoveTo(piece, aim, time).Ease(Ease::InQuad))
-        .Insert(0, ScaleTo(piece, 1.1f, 0.2f * time))
-        .Insert(0.18f * time, ScaleTo(piece, 0.8f, 0.8f * time))
-        .Call(time, Bind(board.Play(), arrive));
+        .Insert(wait, MoveTo(piece, aim, time).Ease(Ease::InQuad))
+        .Insert(wait, ScaleTo(piece, 1.1f, 0.2f * time))
+        .Insert(wait + 0.18f * time, ScaleTo(piece, 0.8f, 0.8f * time))
+        .Call(wait + time, Bind(board.Play(), arrive));
 }
 
 // --- Goals. A copy of the goal's icon travels; the piece goes back to its pool at once.
@@ -135,14 +148,6 @@ struct Flights::Journey
     bool playsParticle = false;
     EaseCurve curve; // without one it flies ever faster
 };
-
-// Candies that are drawn into a new special leave out of it.
-static Vec3 WayToSpecial(const Board& board, const Tile& tile)
-{
-    auto special = std::ranges::find_if(board.cachedTiles, [](auto& made) { return static_cast<bool>(made); });
-    if (tile.leavesLater <= 0 || special == board.cachedTiles.end()) return Vec3(0);
-    return board.PositionOf(static_cast<int>(special - board.cachedTiles.begin())) - board.PositionOf(tile.x, tile.y);
-}
 
 void Flights::DoTargetAction(const Ref<Tile>& tile, const Icon& icon)
 {
