@@ -10,7 +10,8 @@ namespace content {
 namespace {
 
 // How the game lays messages out, nearly: it decides when the list moves up.
-constexpr float chatHeight = 400, lineHeight = 20, besideLines = 32, pictureHeight = 130;
+constexpr float chatHeight = 400, lineHeight = 20, besideLines = 32;
+constexpr float pictureWidth = 212, pictureHeight = 130;
 constexpr float lettersInLine = 20; // of English, with room for longer languages
 
 constexpr int readButton = 91501, putAwayButton = 91505;
@@ -71,7 +72,8 @@ private:
                        {"targetName", AccountOf(m_chat.self).substr(1)}};
         if (!message.picture.empty()) {
             record["image"] = message.picture;
-            record["contentWidth"] = record["contentHeight"] = pictureHeight;
+            record["contentWidth"] = pictureWidth;
+            record["contentHeight"] = pictureHeight;
             record["interval"] = pause;
             return record;
         }

@@ -10,7 +10,7 @@ namespace content {
 
 namespace {
 
-constexpr std::string_view storyVersion = "story 15";
+constexpr std::string_view storyVersion = "story 16";
 
 void MakePart(Output& output, const Source& source, const Source* table, const StoryWorld& world)
 {
