@@ -46,7 +46,10 @@ Tween ScrollTo(ScrollView& view, Vec2 position, float seconds)
 {
     return StartTween(
         &view, position, seconds, [&view] { return view.Position(); },
-        [&view](Vec2 present) { view.IsDragging() ? KillTweens(view) : view.SetPosition(present); });
+        [&view](Vec2 present) {
+            if (view.IsDragging()) return KillTweens(view);
+            view.SetPosition(present);
+        });
 }
 
 // The whole text is laid out from the start, so no line moves while it appears.
