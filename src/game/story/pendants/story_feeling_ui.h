@@ -8,8 +8,8 @@ namespace NerioGame {
 class StoryFeelingUI : public StoryPendantUI
 {
     FIELDS(StoryFeelingUI, StoryPendantUI)
-private:
-    void Update() override;
+public:
+    void OnFadeTalk(StoryTalk&) override { Owner().Destroy(); }
 };
 
 } // namespace NerioGame

@@ -18,6 +18,7 @@ public:
     // Whoever overrides these calls them.
     virtual void OnInit(StoryPendant& pendant, StoryTalkUI& talkUI);
     virtual void OnEnterTalk(StoryTalk&) {}
+    virtual void OnFadeTalk(StoryTalk&) {} // what the talk shows begins to go
     virtual void OnLeaveTalk(StoryTalk&);
 
 protected:

@@ -177,7 +177,9 @@ void StoryTalkUI::EndCurrentTalk()
 bool StoryTalkUI::TakeLeave()
 {
     for (auto& selection : selectionUIs) selection->Close();
-    return !std::exchange(isLeft, true);
+    if (std::exchange(isLeft, true)) return false;
+    NotifyPendants("OnFadeTalk", &StoryPendantUI::OnFadeTalk);
+    return true;
 }
 
 void StoryTalkUI::Leave()

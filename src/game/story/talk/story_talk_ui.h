@@ -43,7 +43,6 @@ public:
     void ReadAhead(const StoryTalk& talk) const; // its choices, and the dialog box, which is away between talks
 
     Ptr<StoryTalk> CurrentTalk() const { return currentTalk; }
-    bool IsLeaving() const { return isLeft; } // it ends once all that it shows has gone
     void SetNextTalk(Ptr<StoryTalk> talk) { nextTalk = talk; }
     void AllIsSaid();      // from now on a tap ends the talk, or a timer if the story plays by itself
     void EndCurrentTalk(); // at once, whatever it still shows
