@@ -160,13 +160,14 @@ void ShowTemplate(const std::string& name)
     if (!object.Rect()) object.SetParent(nullptr, Object::Keep::Local);
 }
 
-// Only what is saved must be drawn. But pictures reach the card while something is drawn, so now and then a frame is.
+// Only what is saved must be drawn. But pictures reach the card while something is drawn, and dialogs wait for theirs:
+// now and then a frame is drawn, and while something is still missing, all are.
 void Step(bool isDrawn = false)
 {
     constexpr int between = 12;
     static int frames = 0;
     Background::Finish();
-    Frame::SetDrawing(isDrawn || ++frames % between == 0);
+    Frame::SetDrawing(isDrawn || Graphics::LacksPictures() || ++frames % between == 0);
     Frame::Step(1.0 / Clock::FrameRate());
 }
 
