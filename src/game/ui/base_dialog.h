@@ -17,6 +17,7 @@ public:
     bool AnimationFinish = false;
     bool NeedAnimation = true;
 
+    bool IsSpringingIn() const { return NeedAnimation && !AnimationFinish; }
     Routine DelayAction(float delay, Action<> action); // the caller starts it
 
 protected:

@@ -14,6 +14,7 @@
 #include "game/player/user_proxy.h"
 #include "game/player/wardrobe_one_proxy.h"
 #include "game/services/analytics/analytics_recorder.h"
+#include "game/ui/base_dialog.h"
 #include "game/ui/ui_extension.h"
 
 namespace NerioGame {
@@ -156,7 +157,7 @@ void NewPlayerGuideUI::OnOpen(const Any& userData)
     step = userData.As<Step>();
     revertMask->SetAlpha(0);
     if (!IsShowing()) return Close(); // it has ended while it was loaded
-    SetHollowPosition();
+    StartRoutine(Begin());
     if (step.dimen == UserModel::Dimen7) StartRoutine(RaiseAboveWardrobe());
 }
 
@@ -182,6 +183,14 @@ Ref<Object> NewPlayerGuideUI::FindTarget(std::string_view path) const
     auto found = CommonUtility::FindActiveChild(target->Owner(), path);
     if (!found) Log::Error("cant find RectTransform formid ={0},path = {1}", form, path);
     return found;
+}
+
+// A dialog that is still springing in isn't where it will stay. That takes longer when its pictures come late.
+Routine NewPlayerGuideUI::Begin()
+{
+    auto dialog = UIExtension::Get<BaseDialog>(step.form);
+    while (dialog && dialog->IsSpringingIn() && UIExtension::HasUIForm(step.form)) co_await NextFrame();
+    SetHollowPosition();
 }
 
 void NewPlayerGuideUI::SetHollowPosition()

@@ -94,6 +94,7 @@ private:
     struct Look;
     static const Look& LookOf(const Step& step);
 
+    Routine Begin();
     void SetHollowPosition();
     void PointAt(const Object& focus, const Object& arrow);
     Ref<Object> FindTarget(std::string_view path) const;

@@ -182,6 +182,19 @@ TEST_F(BoosterGuideTest, WhoTicksABoosterAtOnceNeedsNoGuide)
     EXPECT_FALSE(Guide::IsShowing());
 }
 
+// A dialog whose pictures come late is still small then, and a hole beside its button would lock the player in.
+TEST_F(BoosterGuideTest, ItWaitsForADialogThatIsStillSpringingIn)
+{
+    StartAtHome();
+    ProxyManager::userProxy()->SetNewUserGuideStatus(UserModel::TaskItemClick);
+    UIExtension::OpenUIForm(UIFormType::TaskDialog);
+    RunUntil([] { return IsOpen(UIFormType::TaskDialog); });
+    Guide::ShowTaskItemGuide1();
+    Run(1);
+    Tap("TaskDialog/CellContain/TaskCell/Button");
+    EXPECT_FALSE(Guide::IsShowing());
+}
+
 // Otherwise the guide would keep all taps away, also those that end it.
 TEST_F(BoosterGuideTest, ItsHoleMovesWithTheWindow)
 {
