@@ -112,6 +112,18 @@ TEST_F(LevelGuidesTest, ATapOnAButtonThatHasJustGonePlaysNothing)
     EXPECT_EQ(Level().currentLimit, moves - 1);
 }
 
+TEST_F(LevelGuidesTest, WhatGoesByItselfStaysUntilItIsRead)
+{
+    Preferences::SetText("Setting.Language", "German");
+    StartAtHome();
+    Enter(92);
+    RunUntil(HasStep);
+    Run(6);
+    EXPECT_TRUE(Element("guideTips/contentObj"));
+    Run(0.5);
+    EXPECT_FALSE(Element("guideTips/contentObj"));
+}
+
 TEST_F(LevelGuidesTest, TwoGoalsAreSeenForThreeSecondsOrTappedAway)
 {
     StartAtHome();

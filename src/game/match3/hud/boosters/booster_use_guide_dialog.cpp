@@ -1,9 +1,12 @@
 #include "game/match3/hud/boosters/booster_use_guide_dialog.h"
 
+#include <algorithm>
+
 #include "engine/tween/tweens.h"
 #include "engine/ui/screen_points.h"
 #include "game/framework/game_entry.h"
 #include "game/match3/hud/boosters/booster_words.h"
+#include "game/ui/reading_time.h"
 
 namespace MatchGame::UI {
 
@@ -17,7 +20,7 @@ void BoosterUseGuideDialog::OnInit(const Any& userData)
 
 void BoosterUseGuideDialog::OnOpen(const Any& userData)
 {
-    constexpr float untilRead = 1.5f; // s
+    constexpr float shortest = 1.5f; // s
     BaseDialog::OnOpen(userData);
     data = userData.As<Data>();
     const BuyBoosterBtn& button = *data.boosterButton;
@@ -26,7 +29,7 @@ void BoosterUseGuideDialog::OnOpen(const Any& userData)
     Reset();
     if (copiesButton) CopyButton();
     data.boosterButton->ShowAmountGroup(false);
-    CallLater(untilRead, Bind(this, &BoosterUseGuideDialog::Exit));
+    CallLater(std::max(shortest, ReadingTime(boosterDesc->GetText())), Bind(this, &BoosterUseGuideDialog::Exit));
 }
 
 void BoosterUseGuideDialog::Reset()

@@ -6,6 +6,7 @@
 #include "game/framework/game_entry.h"
 #include "game/match3/hud/design_units.h"
 #include "game/match3/hud/game_ui.h"
+#include "game/ui/reading_time.h"
 
 namespace MatchGame::UI {
 
@@ -46,7 +47,7 @@ void GuideGoalBanner::Dress()
 void GuideGoalBanner::StartAnim()
 {
     constexpr float start = Designed(1500), low = Designed(250), rest = Designed(200);
-    constexpr float falls = 0.5f, settles = 1, swells = 0.2f, untilLeft = 0.1f, untilCoinsRead = 0.6f; // s
+    constexpr float falls = 0.5f, settles = 1, swells = 0.2f, untilLeft = 0.1f, untilCoinsLeft = 0.6f; // s
     isClosing = false;
     panel->SetLocalPosition({0, start, 0});
     canvasGroup->SetAlpha(0);
@@ -57,6 +58,7 @@ void GuideGoalBanner::StartAnim()
         .Join(FadeTo(*canvasGroup, 1, falls).Ease(Ease::InQuart))
         .Append(LocalMoveTo(*panel, {0, rest, 0}, settles).Ease(Ease::OutElastic));
     for (Object* goal : group->Owner().Children()) show.Append(ScaleTo(*goal, 1.3f, swells).Loops(2, LoopKind::Yoyo));
+    float untilCoinsRead = std::max(untilCoinsLeft, ReadingTime(txtTips->GetText()) - settles);
     show.Wait(isAboutCoins ? untilCoinsRead : untilLeft).Call(Bind(this, &GuideGoalBanner::Close));
     showing = show;
 }

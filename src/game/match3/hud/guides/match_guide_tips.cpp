@@ -10,6 +10,7 @@
 #include "game/match3/board/sound_manager.h"
 #include "game/match3/hud/game_ui.h"
 #include "game/match3/hud/guides/match_guide_manager.h"
+#include "game/ui/reading_time.h"
 
 namespace MatchGame::UI {
 
@@ -42,7 +43,8 @@ Routine MatchGuideTips::Reveal()
     PlaceText();
     PlaceHand();
     Ref<MatchGuideManager> manager = MatchGuideManager::Instance();
-    if (stepData.showContinueBtn) CallLater(untilNext, Bind(manager.Get(), &MatchGuideManager::NextGuide));
+    float untilRead = std::max(untilNext, ReadingTime(guideText->GetText()));
+    if (stepData.showContinueBtn) CallLater(untilRead, Bind(manager.Get(), &MatchGuideManager::NextGuide));
     if (stepData.autoClose) CallLater(untilEnd, Bind(manager.Get(), [manager] { manager->EndGuide(true); }));
 }
 
