@@ -50,7 +50,7 @@ void Endings::GoalsCompleteDone()
     }
     if (board.gameUi) {
         board.gameUi->DismissBallon(); // its help comes too late
-        board.gameUi->PlayDog(UI::DogState::Idle);
+        board.gameUi->ReassureDog();
     }
     int leastMoves = AbExperimentManager::Instance().GetLevelRewardVariant() < 1 ? 1 : 0;
     if (board.level->limitType == LimitType::Moves && board.currentLimit >= leastMoves)

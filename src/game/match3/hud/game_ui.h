@@ -33,6 +33,7 @@ public:
     void UpdateTopbar(); // its colours tell how hard the level is
     void ShowLeftMoveEffect(bool show) { LeftMoveEffect->SetActive(show); }
     void PlayDog(DogState state) { dog->PlayDog(state); }
+    void ReassureDog() { dog->Reassure(); }
     void CoverTopBar(Object& words) const; // there they hide nothing that can be tapped
     MatchGameTopCanvas& Menu() const { return *topCanvas; }
 

@@ -27,4 +27,9 @@ void PetAvatar::PlayDog(DogState state)
     if (mood.seconds > 0) backToIdle = StartTimer(this, mood.seconds, Bind(this, [this] { PlayDog(DogState::Idle); }));
 }
 
+void PetAvatar::Reassure()
+{
+    if (curDogstate != DogState::gaoxing) PlayDog(DogState::Idle);
+}
+
 } // namespace MatchGame::UI

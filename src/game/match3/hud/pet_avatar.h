@@ -24,6 +24,7 @@ class PetAvatar : public Component
     FIELDS(PetAvatar, Component, figure, gaoxingTime, yihuoTime, danxinTime)
 public:
     void PlayDog(DogState state); // a new mood is heard, too
+    void Reassure();              // ends every mood but joy
 
     DogState curDogstate = DogState::Idle;
 

@@ -1,6 +1,7 @@
 #include "engine/core/clock.h"
 #include "game/framework/proxy_manager.h"
 #include "game/match3/flow/rules.h"
+#include "game/match3/hud/game_ui.h"
 #include "game/player/booster_inventory.h"
 #include "game/player/owed_proxy.h"
 #include "game/player/puzzle_match_manager.h"
@@ -144,6 +145,17 @@ TEST_F(FlowTest, WhoeverHasBurstAllCloudsWins)
     Press(1, 0);
     RunUntil([] { return PuzzleMatchManager::CurrentLevel() == 4; });
     EXPECT_EQ(PuzzleMatchManager::FailTime(), 0);
+}
+
+TEST_F(FlowTest, TheDogEnjoysAWinningPairToTheEnd)
+{
+    ShowHud();
+    Begin(3, {"H V R R", "Y G B P"}, {.goals = "Red 2"});
+    Press(0, 0);
+    RunUntil(Bind(this, [this] { return board->CheckProcedure(GameProcedure::End); }));
+    EXPECT_EQ(board->gameUi->GetBelow<UI::PetAvatar>()->curDogstate, UI::DogState::gaoxing);
+    Run(1.2);
+    EXPECT_EQ(board->gameUi->GetBelow<UI::PetAvatar>()->curDogstate, UI::DogState::Idle);
 }
 
 TEST_P(LevelEndsTest, ABonusLevelWithNothingLeftToTapPays)
