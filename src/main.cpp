@@ -15,6 +15,7 @@
 #include "engine/core/random.h"
 #include "engine/core/text.h"
 #include "engine/io/files.h"
+#include "engine/io/preferences.h"
 #include "engine/render/graphics.h"
 #include "engine/render/texture.h"
 #include "engine/render/window.h"
@@ -110,6 +111,7 @@ void Play(const Options& options)
     if (options.seed) Random::Seed(*options.seed);
     device::Desktop::SetAttended(!options.offscreen);
     NerioGame::GameStart::Prepare();
+    Preferences::Open(Files::DataFolder() + "/preferences.json"); // where that can't be read, the game ends here
     Window window({.width = options.width,
                    .height = options.height,
                    .scale = options.offscreen ? 2.0f : 0,

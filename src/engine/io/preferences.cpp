@@ -167,14 +167,19 @@ private:
         // checksums: where the copy has none that fits, whatever can be read is taken.
         auto [first, copy] = m_disk->Places();
         bool isCopyWhole = IsWhole(Files::Read(copy).value_or(""));
-        if (!Load(first, isCopyWhole)) Load(copy, false);
+        std::string refusal;
+        if (Load(first, isCopyWhole, refusal) || Load(copy, false, refusal) || refusal.empty()) return;
+        m_isOpen = false; // what the system refuses to read may be fine: nothing may take its place
+        throw Error("preferences can't be read: " + refusal);
     }
 
-    bool Load(const std::string& file, bool mustBeWhole)
+    bool Load(const std::string& file, bool mustBeWhole, std::string& refusal)
     {
         if (!Files::Exists(file)) return false;
+        auto text = Files::Read(file);
+        if (!text) return refusal = Files::LastError(), false;
         try {
-            values = Read(file, mustBeWhole);
+            values = Read(*text, mustBeWhole);
             return true;
         } catch (const std::exception& error) {
             ++m_change; // so that a good file takes its place
@@ -183,12 +188,10 @@ private:
         }
     }
 
-    static Values Read(const std::string& file, bool mustBeWhole)
+    static Values Read(const std::string& text, bool mustBeWhole)
     {
-        auto text = Files::Read(file);
-        if (!text) throw Error(Files::LastError());
-        if (mustBeWhole && !IsWhole(*text)) throw Error("the checksum is wrong");
-        auto document = ParseJson(*text);
+        if (mustBeWhole && !IsWhole(text)) throw Error("the checksum is wrong");
+        auto document = ParseJson(text);
         if (!document.is_object()) throw Error("not a list of keys");
         Values values;
         for (auto& [key, value] : document.items()) {

@@ -6,8 +6,10 @@
 #include <optional>
 #include <thread>
 
+#include <sys/resource.h>
 #include <unistd.h>
 
+#include "engine/core/error.h"
 #include "engine/core/frame.h"
 #include "engine/core/main_thread.h"
 #include "engine/core/per_run.h"
@@ -190,6 +192,20 @@ TEST_F(PreferencesTest, TheGameStartsWithDefaultsWhenTheCopyIsDamagedToo)
     Preferences::Open(file);
     EXPECT_EQ(Preferences::GetInt("coins"), 0);
     EXPECT_EQ(Files::Read(file + ".unreadable"), "{\"coins\": 5, \"li");
+}
+
+TEST_F(PreferencesTest, WhatTheSystemRefusesToReadIsLeftAlone)
+{
+    Preferences::SetInt("coins", 5);
+    Preferences::FlushAndWait();
+    rlimit files;
+    getrlimit(RLIMIT_NOFILE, &files);
+    rlimit none{0, files.rlim_max};
+    setrlimit(RLIMIT_NOFILE, &none);
+    EXPECT_THROW(Preferences::Open(file), Error);
+    setrlimit(RLIMIT_NOFILE, &files);
+    Preferences::Open(file);
+    EXPECT_EQ(Preferences::GetInt("coins"), 5);
 }
 
 TEST_F(PreferencesTest, WhatCouldNotBeWrittenIsTriedAgain)
