@@ -116,8 +116,8 @@ void Frame::Pause(bool paused)
     state->isPaused = paused;
     if (paused) Input::Forget();
     World::Get().TellPaused(paused);
-    RunRoom(FrameStep::Sound); // no frame may come for a while
     if (paused && !state->isInside) RunRoom(FrameStep::SavePreferences);
+    RunRoom(FrameStep::Sound); // no frame may come for a while; last, as the sound device may hang
 }
 
 bool Frame::IsPaused()
