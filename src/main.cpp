@@ -4,6 +4,9 @@
 #include <optional>
 #include <string>
 
+#include <fcntl.h>
+#include <unistd.h>
+
 #include "device/desktop/desktop.h"
 #include "device/desktop/desktop_notifications.h"
 #include "engine/audio/audio_output.h"
@@ -88,6 +91,15 @@ Options ReadOptions(int count, char** arguments)
     return options;
 }
 
+// Whoever starts the game may have closed them. The first files that it opens would take their places, and its log
+// would be written into these.
+void OpenMissingStreams()
+{
+    for (int stream : {STDIN_FILENO, STDOUT_FILENO, STDERR_FILENO}) {
+        if (fcntl(stream, F_GETFD) < 0) open("/dev/null", O_RDWR); // takes the lowest free number
+    }
+}
+
 volatile std::sig_atomic_t isToldToEnd = false;
 
 // Ctrl+C, a closed terminal and a shutdown end the game like its window's cross, so nothing is lost.
@@ -143,6 +155,7 @@ void Play(const Options& options)
 
 int main(int count, char** arguments)
 {
+    OpenMissingStreams();
     try {
         Options options;
         try {
