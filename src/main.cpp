@@ -1,8 +1,12 @@
+#include <chrono>
 #include <csignal>
 #include <cstdio>
+#include <cstdlib>
 #include <exception>
+#include <future>
 #include <optional>
 #include <string>
+#include <thread>
 
 #include <fcntl.h>
 #include <unistd.h>
@@ -117,6 +121,19 @@ void SavePicture(const std::string& file)
     if (!Files::Write(file, {reinterpret_cast<const char*>(png.data()), png.size()})) throw Error(Files::LastError());
 }
 
+// Opens the device beside the main thread: a sound server that hangs keeps a program waiting for half a minute. What
+// plays already can be heard from then on. The answer says when it is open.
+std::future<void> OpenSound()
+{
+    std::promise<void> opened;
+    auto isDone = opened.get_future();
+    std::thread([opened = std::move(opened)]() mutable {
+        MainThread::Post([device = AudioOutput::OpenDevice()]() mutable { Audio::SetOutput(std::move(device)); });
+        opened.set_value();
+    }).detach();
+    return isDone;
+}
+
 void Play(const Options& options)
 {
     NerioGame::FileLogHelper log; // what this run and the last one had to say, for whoever looks into a complaint
@@ -128,7 +145,8 @@ void Play(const Options& options)
                    .height = options.height,
                    .scale = options.offscreen ? 2.0f : 0,
                    .offscreen = options.offscreen});
-    if (!options.offscreen) Audio::SetOutput(AudioOutput::OpenDevice());
+    std::future<void> sound;
+    if (!options.offscreen) sound = OpenSound();
     NerioGame::GameStart::Launch();
     EndWhenTold();
 
@@ -149,6 +167,8 @@ void Play(const Options& options)
     }
     Background::Finish();
     Audio::SetOutput(nullptr);
+    bool isSoundStuck = sound.valid() && sound.wait_for(std::chrono::seconds(1)) != std::future_status::ready;
+    if (isSoundStuck) std::_Exit(0); // all is saved, and the game may be started again at once
 }
 
 } // namespace
