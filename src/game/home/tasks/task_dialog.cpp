@@ -175,6 +175,11 @@ std::string TaskDialog::Title() const
 
 void TaskDialog::RefreshProgress(bool animation)
 {
+    auto& chapter = DressUpManager::Instance().CurrentConfigModel;
+    bool hasGift = !chapter || !chapter->isToBeContinue;
+    TaskProgressView->Owner().SetActive(hasGift);
+    BoxImage->Owner().SetActive(hasGift);
+    if (!hasGift) return;
     if (animation) IsPlayingAnimation = true;
     TaskProgressView->RefreshUI(animation, Bind(this, [this, animation](bool isFull) {
                                     if (animation) IsPlayingAnimation = false;

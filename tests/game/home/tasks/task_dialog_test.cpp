@@ -148,6 +148,17 @@ TEST_F(TaskDialogTest, WhatLeadsOnWithoutAGiftSaysWhereItWaits)
     EXPECT_TRUE(Element("TaskDialog/CellContain/giftNote"));
 }
 
+TEST_F(TaskDialogTest, NoGiftIsPromisedWhereTheStoryIsToBeContinued)
+{
+    OpenWith(100);
+    EXPECT_TRUE(Element("TaskDialog/Panel/TaskProgressView"));
+    Dialog()->Close(true);
+    DressUpManager::Instance().CurrentConfigModel->isToBeContinue = true;
+    Open();
+    Run(0.5);
+    EXPECT_FALSE(Element("TaskDialog/Panel/TaskProgressView"));
+}
+
 TEST_F(TaskDialogTest, AfterTheLastTaskOfAllMoreIsPromised)
 {
     StartAtHome();
