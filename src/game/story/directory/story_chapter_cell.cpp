@@ -6,6 +6,7 @@
 #include "engine/tween/tweens.h"
 #include "game/data/asset_utility.h"
 #include "game/data/rows/dr_character_dir_sys.h"
+#include "game/dressup/chapters/dress_up_manager.h"
 #include "game/framework/game_entry.h"
 #include "game/framework/proxy_manager.h"
 #include "game/player/story_directory_model.h"
@@ -65,11 +66,13 @@ void StoryChapterCell::ShowLocked(int32_t recentStage)
 void StoryChapterCell::ShowUnlocked(int32_t chapter)
 {
     using Stories = StoryDirectoryModel;
-    bool isUnderWay = boundModel->Id == chapter;
+    bool hasBegun = chapter == ProxyManager::userProxy()->Model().ChapterID; // until then tasks are of the one before
+    auto& tasks = DressUpManager::Instance().CurrentConfigModel;
+    bool isToBeContinued = hasBegun && tasks && tasks->isToBeContinue;
+    bool isUnderWay = boundModel->Id == chapter && !isToBeContinued;
     completeArea->SetActive(Stories::GetStoryLineIndex(boundModel->Id) < Stories::GetStoryLineIndex(chapter));
     doingArea->SetActive(isUnderWay);
     playButton->SetActive(isUnderWay);
-    bool hasBegun = chapter == ProxyManager::userProxy()->Model().ChapterID; // until then tasks are of the one before
     if (isUnderWay) hasBegun ? taskProgress->RefreshUI(false) : taskProgress->ShowStartOf(chapter);
     coverImg->SetTint(Color(1));
 }

@@ -91,6 +91,10 @@ TEST_F(StoryDirectoryTest, FromHomeItShowsHowFarThePlayerIs)
     EXPECT_FALSE(IsOpen(form));
     EXPECT_FALSE(IsInStory());
     EXPECT_EQ(closed, 1);
+
+    DressUpManager::Instance().CurrentConfigModel->isToBeContinue = true;
+    Open({.Source = StoryDirOpenData::FromHome});
+    EXPECT_THAT(States(), ElementsAre("again", "", "locked"));
 }
 
 TEST_F(StoryDirectoryTest, AfterAChapterTheNextOneOpensAndBegins)
