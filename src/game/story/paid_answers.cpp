@@ -4,7 +4,6 @@
 #include <string>
 #include <vector>
 
-#include "engine/core/format.h"
 #include "game/framework/stored_record.h"
 #include "game/services/analytics/story_context.h"
 #include "game/story/procedure_story.h"
@@ -32,26 +31,27 @@ Record OfPresentPart()
     return record.part == part ? record : Record{part, {}};
 }
 
-std::string Place(int32_t answer)
+// Earlier versions remembered an answer by its place, such as "3-5-2", which has moved since. So that nobody pays
+// twice, all answers of the part are free then.
+bool IsPaid(int32_t sentence)
 {
-    auto& context = StoryContext::Instance();
-    return Format("{0}-{1}-{2}", context.SceneIndex, context.TalkIndex, answer);
+    return std::ranges::any_of(OfPresentPart().answers, [id = std::to_string(sentence)](auto& paid) {
+        return paid == id || paid.find('-') != paid.npos;
+    });
 }
 
 } // namespace
 
-int32_t PaidAnswers::PriceOf(int32_t answer, int32_t price)
+int32_t PaidAnswers::PriceOf(int32_t sentence, int32_t price)
 {
-    auto paid = OfPresentPart().answers;
-    bool isFree = !ProcedureStory::IsReplaying() && std::ranges::count(paid, Place(answer)) > 0;
-    return isFree ? 0 : price;
+    return !ProcedureStory::IsReplaying() && IsPaid(sentence) ? 0 : price;
 }
 
-void PaidAnswers::Add(int32_t answer)
+void PaidAnswers::Add(int32_t sentence)
 {
     if (ProcedureStory::IsReplaying()) return;
     Record record = OfPresentPart();
-    record.answers.push_back(Place(answer));
+    record.answers.push_back(std::to_string(sentence));
     WriteStored(key, record);
 }
 

@@ -10,10 +10,10 @@ namespace NerioGame {
 // part begins anew, and these answers are free then. In a replay they cost again.
 struct PaidAnswers
 {
-    // `answer` is its number within the present talk.
-    static int32_t PriceOf(int32_t answer, int32_t price);
-    static void Add(int32_t answer); // call it in the frame of the payment
-    static void Forget();            // call it at the end of the part
+    // `sentence` is the id of the answer's text, which stays the same when the part gets more talks.
+    static int32_t PriceOf(int32_t sentence, int32_t price);
+    static void Add(int32_t sentence); // call it in the frame of the payment
+    static void Forget();              // call it at the end of the part
 };
 
 } // namespace NerioGame

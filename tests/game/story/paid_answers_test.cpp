@@ -96,6 +96,13 @@ TEST_F(PaidAnswersTest, WhatWasPaidInAPartThatDidntEndIsFreeWhenItBeginsAnew)
     EXPECT_EQ(Player().DiamondCount, 0);
 }
 
+TEST_F(PaidAnswersTest, WhatWasPaidInAnEarlierVersionStaysPaid)
+{
+    Preferences::SetText("PaidAnswers", R"({"part": 1, "answers": ["4-3-2"]})"); // the cake's place, until it moved
+    BeginPartAnew();
+    EXPECT_EQ(OrderCake(), "0");
+}
+
 TEST_F(PaidAnswersTest, AReplayRemembersNothing)
 {
     ProxyManager::userProxy()->AddCoin(140, false);

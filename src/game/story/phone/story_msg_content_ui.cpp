@@ -131,15 +131,10 @@ void StoryMsgContentUI::OfferChoice()
     diamonds.Show(ValueKind::Diamond);
 }
 
-// Numbers an answer by the place of its message.
-int32_t StoryMsgContentUI::AnswerNumber() const
-{
-    return static_cast<int32_t>(std::ranges::find(talkViews, currentTalkView) - talkViews.begin());
-}
-
 int32_t StoryMsgContentUI::PriceOfFirst() const
 {
-    return PaidAnswers::PriceOf(AnswerNumber(), currentTalkView->TalkData->talkContent[0].score);
+    auto& first = currentTalkView->TalkData->talkContent[0];
+    return PaidAnswers::PriceOf(first.contentLocalizationId, first.score);
 }
 
 void StoryMsgContentUI::OnSelectUpBtn()
@@ -150,7 +145,7 @@ void StoryMsgContentUI::OnSelectUpBtn()
     if (player->Model().DiamondCount < price) return UIManager::Toast(GameEntry::Localization()->Get("91506"));
     if (price > 0) {
         player->AddDiamond(-price, true);
-        PaidAnswers::Add(AnswerNumber());
+        PaidAnswers::Add(currentTalkView->TalkData->talkContent[0].contentLocalizationId);
     }
     ApplyReply(0, StoryMsgTalkUI::Bubble::Bought);
 }

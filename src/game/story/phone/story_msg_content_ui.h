@@ -44,7 +44,6 @@ private:
     };
     void Await(Awaited awaited, const std::string& text);
     void OfferChoice();
-    int32_t AnswerNumber() const;
     int32_t PriceOfFirst() const; // diamonds
     void ApplyReply(size_t position, StoryMsgTalkUI::Bubble bubble);
     void HideReplies();

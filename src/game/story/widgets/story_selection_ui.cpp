@@ -31,7 +31,7 @@ void StorySelectionUI::SetSelection(StorySelection& selection, Func<bool> accept
 
 int32_t StorySelectionUI::Price() const
 {
-    return PaidAnswers::PriceOf(storySelection->id, storySelection->coinCost);
+    return PaidAnswers::PriceOf(storySelection->textLocalizationId, storySelection->coinCost);
 }
 
 void StorySelectionUI::ShowPrice()
@@ -65,7 +65,7 @@ bool StorySelectionUI::Pay()
     if (!acceptAction()) return false;
     if (price == 0) return true;
     player->AddCoin(-price, true);
-    PaidAnswers::Add(storySelection->id);
+    PaidAnswers::Add(storySelection->textLocalizationId);
     AnalyticsRecorder::RecordStorySelection("click", "coin", 1, price);
     AnalyticsRecorder::RecordCoinSpend("talk_choice", price);
     AnalyticsRecorder::RecordCoinUse("talk_choice", price);
