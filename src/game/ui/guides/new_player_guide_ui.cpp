@@ -199,6 +199,7 @@ void NewPlayerGuideUI::SetHollowPosition()
     auto arrow = focus && !step.arrow.empty() ? FindTarget(step.arrow) : focus;
     if (!focus || !arrow) return Close();
     PointAt(*focus, *arrow);
+    LetArrowBob();
     if (LookOf(step).darkens) FadeTo(*revertMask, 0.7f, 0.1f);
     OpenToTaps(*focus);
     StartRoutine(GoWith(focus, arrow));
@@ -243,7 +244,10 @@ void NewPlayerGuideUI::PlaceArrow(const Object& target, const Look& look)
     arrowOuter->SetPosition(arrowOuter->Position() + look.arrowOffset + look.arrowSizes * arrowOuter->Size());
     arrowOuter->Owner().SetLocalAngles({0, 0, look.arrowAngle});
     arrowOuter->Owner().SetActive(step.ends != Ends::ByTapUnsaved);
+}
 
+void NewPlayerGuideUI::LetArrowBob()
+{
     Object& inner = arrowInner->Owner();
     auto to = [&inner](float y, float seconds) { return AnchorYTo(inner, y, seconds).Ease(Ease::Linear); };
     bobbing.Kill();
@@ -264,15 +268,18 @@ void NewPlayerGuideUI::PlaceTip(const Object& focus, const Look& look)
 }
 
 // Closes the guide once the thing that it points at can't be tapped any more, because then nothing else would end it.
-// If the window's size changes, the thing moves, and the guide follows it.
+// Where the thing moves or grows, the guide follows it: a hole beside it would lock the player in.
 Routine NewPlayerGuideUI::GoWith(Ref<Object> focus, Ref<Object> arrow)
 {
     constexpr double patience = 1; // s; something that loads may lie over it for a moment
     double lastFree = Clock::Now();
     Vec2 size = Rect()->Size();
+    Box lit = focus->Rect()->BoundsIn(*Rect());
     while (focus && focus->IsActive() && Clock::Now() - lastFree < patience) {
         if (arrow && LeadsOn(*arrow)) lastFree = Clock::Now();
-        if (arrow && Rect()->Size() != size) PointAt(*focus, *arrow);
+        Box bounds = focus->Rect()->BoundsIn(*Rect());
+        if (arrow && (bounds != lit || Rect()->Size() != size)) PointAt(*focus, *arrow);
+        lit = bounds;
         size = Rect()->Size();
         co_await NextFrame();
     }

@@ -100,6 +100,7 @@ private:
     Ref<Object> FindTarget(std::string_view path) const;
     void CutHole(const Rectangle& focus, const Look& look);
     void PlaceArrow(const Object& target, const Look& look);
+    void LetArrowBob();
     void PlaceTip(const Object& focus, const Look& look);
     void OpenToTaps(const Object& focus);
     Routine GoWith(Ref<Object> focus, Ref<Object> arrow);

@@ -195,6 +195,19 @@ TEST_F(BoosterGuideTest, ItWaitsForADialogThatIsStillSpringingIn)
     EXPECT_FALSE(Guide::IsShowing());
 }
 
+TEST_F(BoosterGuideTest, ItsHoleFollowsAThingThatMoves)
+{
+    StartAtHome();
+    ProxyManager::userProxy()->SetNewUserGuideStatus(UserModel::TaskItemClick);
+    Tap("MainPageUI/TaskBtn");
+    RunUntil([] { return IsOpen(UIFormType::NewUserGuideUI); });
+    Run(0.5);
+    Element("TaskDialog/CellContain")->SetLocalPosition({0, 300, 0});
+    Run(0.1);
+    Tap("TaskDialog/CellContain/TaskCell/Button");
+    EXPECT_FALSE(Guide::IsShowing());
+}
+
 // Otherwise the guide would keep all taps away, also those that end it.
 TEST_F(BoosterGuideTest, ItsHoleMovesWithTheWindow)
 {
