@@ -98,10 +98,7 @@ void Explosions::ExplodeSingleTile(const SingleExplosionData& data)
 
     bool isCovered = board.IsCoveredTile(index);
     if (data.explosionType != ExplosionType::Replace) {
-        if (!isCovered && piece) {
-            piece->ShowExplosionFx(*board.fxPool);
-            piece->UpdateGameState(board.gameState);
-        }
+        if (!isCovered && piece) piece->ShowExplosionFx(*board.fxPool);
         damage.DestroyCovers(data.cell.x, data.cell.y);
     }
     if (!isCovered) {
@@ -141,6 +138,7 @@ void Explosions::ExplodeUncovered(const Ref<Tile>& piece, int index, const Singl
     if (data.explosionType != ExplosionType::Replace) {
         damage.DestroyElements(data.cell.x, data.cell.y);
         damage.DestroyNeighbours(piece, data.explosionType);
+        if (piece) piece->UpdateGameState(board.gameState); // last, because it has yet to fly to its goal
     }
     Lease<Tile> stillThere = piece;
     bool leavesByItself = Is<FlyCandy>(piece);

@@ -80,6 +80,7 @@ void SendDog(Vec3 from)
     if (!goal) return;
     Object& dog = Assets::Load<Template>("Board/ToteBagDog")->Instantiate(Tile::scene().gameUi->Owner());
     UI::PlaceOverBoard(dog, from);
+    goal->Expect(dog);
     dog.Get<UI::GoalUiElementForToteBag>()->PlayAnimation(
         Bind(&dog, [dog = Ref<Object>(dog), goal] { Fly(dog, goal, flight); }));
 }

@@ -26,7 +26,7 @@ TEST_F(GoalBarTest, CountsDownToATick)
 
 TEST_F(GoalBarTest, CandiesLeaveFromTheirNewSpecialAndCountWhenTheyArrive)
 {
-    Play({"R R R R"}, {.goals = "Red 9"});
+    Play({"R+Ice R R R"}, {.goals = "Red 9, Ice 1"}); // the ice counts at once
     hud->SetGoals(board->level->goals, 1, false, 0, {});
     Tap(0, 0);
     Run(0.31);
@@ -35,6 +35,7 @@ TEST_F(GoalBarTest, CandiesLeaveFromTheirNewSpecialAndCountWhenTheyArrive)
     float cell = hud->Owner().WorldScale().x * board->uiTileSize;
     EXPECT_LT(std::abs(first - last), cell);
     EXPECT_EQ(Number(*Goal(0)), "9");
+    EXPECT_EQ(Number(*Goal(1)), "-");
     Run(2);
     EXPECT_EQ(Number(*Goal(0)), "5");
 }

@@ -117,7 +117,7 @@ void MatchGameAddStepDialog::ShowMissingGoals()
     missingGoals->DestroyChildren();
     if (matchScene && matchScene->gameUi) {
         for (auto* goal : matchScene->gameUi->goalUi->Elements()) {
-            if (goal->isCompleted || goal->GetSurplusAmount() == 0) continue;
+            if (goal->currentCandyGoal->IsComplete(matchScene->gameState) || goal->GetSurplusAmount() == 0) continue;
             auto missing = missingGoal->Instantiate<MatchGame::UI::GoalUiElement>(*missingGoals);
             missing->Fill(goal->currentCandyGoal, matchScene->currentSelectLevel);
             missing->UpdateGoal(matchScene->gameState, false);

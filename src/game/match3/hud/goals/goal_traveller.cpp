@@ -28,6 +28,7 @@ Ref<GoalUiElement> MakeTraveller(const Ref<GoalUiElement>& icon, Vec3 inWorld)
     traveller->image->Rect()->SetSize(Vec2(board.uiTileSize));
     if (traveller->mask) traveller->mask->Rect()->SetSize(Vec2(board.uiTileSize));
     if (traveller->particle) traveller->particle->SetActive(false);
+    icon->Expect(copy);
     return traveller;
 }
 

@@ -169,9 +169,16 @@ void GoalUiElement::UpdateGoal(const MatchGameState& state, bool hasAnimAndSound
     if (auto* counted = dynamic_cast<CountedGoal*>(goal)) UpdateCounted(*counted, state, hasAnimAndSound);
 }
 
+// The level counts what is collected at once, its goal what has reached it.
+int GoalUiElement::Arrived(int collected)
+{
+    std::erase(onTheWay, nullptr);
+    return std::clamp(currentAmount, collected - static_cast<int>(onTheWay.size()), collected);
+}
+
 void GoalUiElement::UpdateDropped(const DroppedGoal& goal, const MatchGameState& state, bool hasAnimAndSound)
 {
-    int count = state.collectedDroppableBlocks.Get(goal.Kind());
+    int count = Arrived(state.collectedDroppableBlocks.Get(goal.Kind()));
     if (count == currentAmount) return;
     currentAmount = count;
     ShowAmount(count);
@@ -192,7 +199,7 @@ void GoalUiElement::UpdateClouds(DestroyAllCloudGoal& goal, const MatchGameState
 
 void GoalUiElement::UpdateCounted(const CountedGoal& goal, const MatchGameState& state, bool hasAnimAndSound)
 {
-    int count = std::min(goal.CompletingCount(state), goal.amount);
+    int count = std::min(Arrived(goal.CompletingCount(state)), goal.amount);
     bool isNew = count != currentAmount;
     if (!isNew && goal.amount == shownTarget) return;
     currentAmount = count;

@@ -2,6 +2,7 @@
 
 #include <memory>
 #include <string>
+#include <vector>
 
 #include "engine/tween/tween.h"
 #include "engine/ui/image.h"
@@ -31,7 +32,8 @@ public:
     int GetRemainAmount() const { return GetTargetAmount() - currentAmount; }
     int GetSurplusAmount() const { return std::max(GetRemainAmount(), 0); }
 
-    // A piece flies here: call the first when it starts, the second when it arrives.
+    // A piece flies here: call the first two when it starts, the third when it arrives. It counts once it is destroyed.
+    void Expect(Object& traveller) { onTheWay.emplace_back(traveller); }
     void ReadyForReachGoal(const MatchEffectPool& fxPool, const Ref<Tile>& tile);
     void ReachGoal(Vec3 at);
     void PlayParticle();
@@ -52,6 +54,7 @@ private:
     void FitImage();
     void ShowAmount(int amount);
     void SetCompletedTick(bool completed);
+    int Arrived(int collected);
     void UpdateDropped(const DroppedGoal& goal, const MatchGameState& state, bool hasAnimAndSound);
     void UpdateClouds(DestroyAllCloudGoal& goal, const MatchGameState& state, bool hasAnimAndSound);
     void UpdateCounted(const CountedGoal& goal, const MatchGameState& state, bool hasAnimAndSound);
@@ -63,7 +66,8 @@ private:
     int currentLevel = 0;
     int clouds = 0; // at the start
     int currentAmount = 0;
-    int shownTarget = 0;           // the number that was shown last
+    int shownTarget = 0; // the number that was shown last
+    std::vector<Ref<Object>> onTheWay;
     Ref<ObjectPool> reachGoalPool; // the effect that the next arrival shows
     Tween scaleSequence;
 };
