@@ -1,5 +1,6 @@
 #include "game/match3/flow/bonus_phase.h"
 
+#include <algorithm>
 #include <optional>
 
 #include "engine/core/clock.h"
@@ -34,7 +35,7 @@ Routine BonusPhase::AwardSpecialCandiesAsync()
 
     std::optional<GameSpeed> speed(SpeedFor(board.currentLimit));
     board.SetFlag(Flag::AwardBooster, true);
-    quitting = board.StartRoutine(TryQuitAwardBoosters());
+    if (CanQuit()) quitting = board.StartRoutine(TryQuitAwardBoosters());
     auto conversion = board.StartRoutine(ConvertMoves());
     if (conversion) co_await conversion;
     if (paysDiamonds && HasQuit()) diamonds.AddRest();
@@ -143,6 +144,12 @@ void BonusPhase::Explode(int index)
 }
 
 // --- The player has seen enough.
+
+// What specials an ordinary level has left burst in any case.
+bool BonusPhase::CanQuit() const
+{
+    return board.currentLimit > 0 || (board.IsBonusLevel() && std::ranges::any_of(board.tiles, IsSpecialCandy));
+}
 
 Routine BonusPhase::TryQuitAwardBoosters()
 {

@@ -24,6 +24,7 @@ private:
     Routine ConvertMoves();
     Routine ExplodeSpecials();
     void Explode(int index);
+    bool CanQuit() const;
     Routine TryQuitAwardBoosters();
     void ShowDiamondGoal();
     Ref<Tile> FindNormalCandy() const;

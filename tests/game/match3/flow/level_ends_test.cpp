@@ -147,6 +147,17 @@ TEST_F(FlowTest, WhoeverHasBurstAllCloudsWins)
     EXPECT_EQ(PuzzleMatchManager::FailTime(), 0);
 }
 
+TEST_F(FlowTest, WhoeverWinsWithTheLastMoveHasNothingToSkip)
+{
+    ShowHud();
+    for (int moves : {1, 2}) {
+        Begin(3 * moves, {"R R G", "B Y G"}, {.goals = "Red 2", .limit = moves});
+        Press(0, 0);
+        RunUntil(Bind(this, [this] { return board->GetFlag(Flag::AwardBooster); }));
+        EXPECT_EQ(board->gameUi->click2QuitAwardingText->IsActive(), moves > 1);
+    }
+}
+
 TEST_F(FlowTest, TheDogEnjoysAWinningPairToTheEnd)
 {
     ShowHud();
