@@ -7,6 +7,7 @@
 #include "game/framework/game_entry.h"
 #include "game/framework/input_manager.h"
 #include "game/scenes/procedure_change_scene.h"
+#include "game/scenes/scene_transition.h"
 
 namespace NerioGame {
 
@@ -61,6 +62,16 @@ Action<const std::string&> ProcedureBase::SwitchFrom(std::string_view sourceScen
     return Bind(Current().Get(), go);
 }
 
+// The first pages open behind it and get their pictures.
+static Routine FadeAway(Ref<CanvasGroup> background, float fadeTime)
+{
+    constexpr float opening = 0.25f;
+    co_await Seconds(opening);
+    auto pictures = background->StartRoutine(SceneTransition::PicturesAreThere());
+    co_await pictures;
+    FadeTo(*background, 0, fadeTime).OnComplete(Bind(&background->Owner(), &Object::Destroy));
+}
+
 void ProcedureBase::RemoveLaunchBackground(float fadeTime)
 {
     auto background = GameEntry::UI()->MainCanvas()->Find("LaunchCanvas");
@@ -71,8 +82,7 @@ void ProcedureBase::RemoveLaunchBackground(float fadeTime)
     canvas->SetOverridesOrder(true);
     canvas->SetOrder(overAllForms);
     auto group = background->GetOrAdd<CanvasGroup>();
-    constexpr float delay = 0.25f; // in which the first pages open behind it
-    FadeTo(*group, 0, fadeTime).Delay(delay).OnComplete(Bind(group.Get(), [background] { background->Destroy(); }));
+    group->StartRoutine(FadeAway(group, fadeTime));
 }
 
 } // namespace NerioGame
