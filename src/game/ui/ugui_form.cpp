@@ -8,6 +8,7 @@
 #include "engine/core/log.h"
 #include "engine/core/per_run.h"
 #include "engine/core/rectangle.h"
+#include "engine/render/drawables.h"
 #include "engine/ui/font.h"
 #include "game/data/sound_extension.h"
 #include "game/framework/game_entry.h"
@@ -29,6 +30,11 @@ int UGuiForm::FormId() const
 int UGuiForm::Depth() const
 {
     return m_CachedCanvas->Order();
+}
+
+bool UGuiForm::IsComing() const
+{
+    return Drawables::Get().IsComing(*m_CachedCanvas);
 }
 
 void UGuiForm::OnInit(const Any& userData)

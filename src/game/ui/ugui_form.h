@@ -29,6 +29,7 @@ public:
 
     int FormId() const;        // -1 while closed
     int Depth() const;         // the canvas's order
+    bool IsComing() const;     // nobody sees it yet, because it still lacks pictures
     int OriginalDepth = 0;     // as authored
     int64_t showTimeStamp = 0; // Unix ms of the last opening or return to the game
 

@@ -185,11 +185,18 @@ Ref<Object> NewPlayerGuideUI::FindTarget(std::string_view path) const
     return found;
 }
 
-// A dialog that is still springing in isn't where it will stay. That takes longer when its pictures come late.
+// Whether nobody sees the screen yet, because its pictures come late, or it isn't yet where it will stay
+static bool IsArriving(UIFormType form)
+{
+    auto screen = UIExtension::GetUIForm(form);
+    auto dialog = dynamic_cast<BaseDialog*>(screen.Get());
+    return screen && (screen->IsComing() || (dialog && dialog->IsSpringingIn()));
+}
+
 Routine NewPlayerGuideUI::Begin()
 {
-    auto dialog = UIExtension::Get<BaseDialog>(step.form);
-    while (dialog && dialog->IsSpringingIn() && UIExtension::HasUIForm(step.form)) co_await NextFrame();
+    closeBtn->click = {}; // no tap ends a guide that nobody has seen
+    while (IsArriving(step.form)) co_await NextFrame();
     SetHollowPosition();
 }
 
