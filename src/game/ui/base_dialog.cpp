@@ -1,6 +1,5 @@
 #include "game/ui/base_dialog.h"
 
-#include "engine/render/drawables.h"
 #include "engine/tween/tweens.h"
 #include "game/data/sound_extension.h"
 #include "game/ui/ui_form_type.h"
@@ -20,12 +19,15 @@ void BaseDialog::OnOpen(const Any& userData)
     SoundExtension::PlaySound(openingSound);
 }
 
+// While its pictures are on their way, the dialog is tiny but never gone: so it keeps taps from what lies below, and
+// asks for the pictures in its lists, too.
 Routine BaseDialog::PopIn(Any userData)
 {
+    constexpr float smallest = 0.01f;
     popInTween.Kill(); // of an opening that ended before it did
     AnimationFinish = false;
-    Owner().SetLocalScale(0.0f);
-    while (Drawables::Get().IsComing(*m_CachedCanvas)) co_await NextFrame(); // nobody would see how it begins
+    Owner().SetLocalScale(smallest);
+    while (IsComing()) co_await NextFrame(); // nobody would see how it begins
     Sequence popIn(&Owner());
     popIn.Append(ScaleTo(Owner(), DlgScale * 1.08f, 0.2f));
     popIn.Append(ScaleTo(Owner(), DlgScale, 0.1f));

@@ -146,7 +146,7 @@ struct DialogTest : FormTest
 TEST_F(DialogTest, SpringsIn)
 {
     TestDialog& dialog = OpenDialog();
-    EXPECT_EQ(dialog.Owner().LocalScale().x, 0);
+    EXPECT_LT(dialog.Owner().LocalScale().x, 0.05f);
     Run(0.2);
     EXPECT_NEAR(dialog.Owner().LocalScale().x, 0.972f, 0.005f);
     EXPECT_FALSE(dialog.AnimationFinish);

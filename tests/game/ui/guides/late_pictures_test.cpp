@@ -12,6 +12,7 @@
 #include "game/ui/guides/new_player_guide_ui.h"
 #include "game/ui/ui_extension.h"
 #include "tests/harness/game/game_test.h"
+#include "tests/harness/game/touch.h"
 
 namespace NerioGame {
 namespace {
@@ -76,6 +77,15 @@ TEST_F(LatePicturesTest, ANewPlayerCanBeginTheFirstLevel)
     EXPECT_TRUE(Guide::IsShowing());
     Tap("LevelGoalDialog/Button");
     EXPECT_FALSE(Guide::IsShowing());
+}
+
+TEST_F(LatePicturesTest, ATapMeantForHomeDoesNothingOnceADialogIsOnItsWay)
+{
+    UIExtension::OpenUIForm(UIFormType::RefillLiveDialog);
+    Run(0.8);
+    TapAt(MiddleOf(*Element("MainPageUI/3MatchBtn")));
+    Run(0.5);
+    EXPECT_FALSE(IsOpen(UIFormType::LevelGoalDialog));
 }
 
 } // namespace
