@@ -9,6 +9,7 @@
 #include "engine/core/log.h"
 #include "engine/core/main_thread.h"
 #include "engine/core/per_run.h"
+#include "engine/render/graphics.h"
 #include "engine/render/screen.h"
 #include "game/data/asset_table.h"
 #include "game/data/rows/dr_ui_form.h"
@@ -51,6 +52,17 @@ bool IsLatePress()
     auto [time, tap] = *lastChange;
     if (Clock::RealNow() - time >= timeToStop) return false;
     return !tap || glm::distance(*tap, Input::Pointer()) < fingertip * static_cast<float>(Screen::Height()) / 812;
+}
+
+// What appears is seen at the end of this frame, which may take long, or once the pictures that it lacks are there. So
+// the time counts from the frame after that.
+void CountFromSight(double latest)
+{
+    MainThread::Post([latest] {
+        double now = Clock::RealNow();
+        if (Graphics::LacksPictures() && now < latest) return CountFromSight(latest);
+        lastChange->time = now;
+    });
 }
 
 [[maybe_unused]] const auto gate = Input::takesPresses = [] { return !IsUnderWay() && !IsLatePress(); };
@@ -165,9 +177,9 @@ void UIExtension::FrontChanged(const UGuiForm& form, std::optional<Vec2> tap)
 
 void UIExtension::FrontChanged(std::optional<Vec2> tap)
 {
-    // What appears is seen at the end of this frame, which may take long. So the time counts from the next one.
     *lastChange = {std::numeric_limits<double>::infinity(), tap};
-    MainThread::Post([] { lastChange->time = Clock::RealNow(); });
+    constexpr double patience = 5; // s
+    CountFromSight(Clock::RealNow() + patience);
 }
 
 Ref<UGuiForm> UIExtension::GetUIForm(UIFormType formId, std::string_view uiGroupName)

@@ -1,6 +1,7 @@
 #include <vector>
 
 #include "engine/core/frame.h"
+#include "engine/core/input.h"
 #include "engine/core/timer.h"
 #include "engine/render/texture.h"
 #include "engine/render/window.h"
@@ -86,6 +87,19 @@ TEST_F(LatePicturesTest, ATapMeantForHomeDoesNothingOnceADialogIsOnItsWay)
     TapAt(MiddleOf(*Element("MainPageUI/3MatchBtn")));
     Run(0.5);
     EXPECT_FALSE(IsOpen(UIFormType::LevelGoalDialog));
+    EXPECT_FALSE(Input::takesPresses()); // the dialog has just appeared
+    Run(0.4);
+    EXPECT_TRUE(Input::takesPresses());
+}
+
+// Tasks move up in their list as soon as it opens.
+TEST_F(LatePicturesTest, ThingsInADialogCanBePlacedBeforeItIsSeen)
+{
+    UIExtension::OpenUIForm(UIFormType::TaskDialog);
+    Run(0.5);
+    Object& dialog = UIExtension::GetUIForm(UIFormType::TaskDialog)->Owner();
+    EXPECT_LT(dialog.LocalScale().x, 0.1f);
+    EXPECT_NEAR(dialog.ToLocal(dialog.ToWorld(Vec3(100, 0, 0))).x, 100, 0.1);
 }
 
 } // namespace
