@@ -18,8 +18,7 @@ void TaskFeedback::OnOpen(const Any& userData)
 {
     UGuiForm::OnOpen(userData);
     viewModel = userData.As<TaskFeedbackData>();
-    isOver = false;
-    openedAt = Clock::Now();
+    isOver = true; // until it can be seen
 
     bool isJapanese = GameEntry::Localization()->CurrentLanguage() == app::Language::Japanese;
     ContentLab->SetStyle(isJapanese ? "feedback-japanese" : "feedback");
@@ -29,9 +28,17 @@ void TaskFeedback::OnOpen(const Any& userData)
         icon = Assets::Load<Sprite>(Format("Sprites/HomeUI/FeedBackIcon/{0}", viewModel.SpriteName));
     Icon->SetSprite(icon ? icon : defalutSprite);
 
+    StartRoutine(SlideIn());
+}
+
+Routine TaskFeedback::SlideIn()
+{
     constexpr float below = -100, inSight = 28, seconds = 0.2f;
     KillTweens(*ContainView);
     ContainView->Rect()->SetPosition({0, below});
+    while (IsComing()) co_await NextFrame();
+    isOver = false;
+    seenSince = Clock::Now();
     AnchorYTo(*ContainView, inSight, seconds);
 }
 
@@ -45,7 +52,7 @@ void TaskFeedback::Update()
 void TaskFeedback::OnClickClose()
 {
     constexpr double untilSeen = 0.4; // s; whoever pressed before that hasn't read a word
-    if (Clock::Now() - openedAt < untilSeen) return;
+    if (Clock::Now() - seenSince < untilSeen) return;
     if (std::exchange(isOver, true)) return;
     Action<> after = std::exchange(viewModel.closeBlock, {});
     Close();

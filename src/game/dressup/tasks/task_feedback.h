@@ -31,6 +31,7 @@ protected:
 
 private:
     void Update() override;
+    Routine SlideIn();
 
     Ref<Object> ContainView;
     Ref<Text> ContentLab;
@@ -38,7 +39,7 @@ private:
     Ptr<Sprite> defalutSprite;
     TaskFeedbackData viewModel;
     bool isOver = false;
-    double openedAt = 0;
+    double seenSince = 0;
 };
 
 } // namespace NerioGame

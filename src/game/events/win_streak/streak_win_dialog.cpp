@@ -133,6 +133,7 @@ void StreakWinDialog::PutDogAt(int count)
 Routine StreakWinDialog::DOScroll()
 {
     constexpr float untilSeen = 0.25f, untilTaken = 2;
+    while (IsComing()) co_await NextFrame();
     co_await Seconds(untilSeen);
     int way = Streak().GetCurWinCount() - Streak().GetLastShowStreakWinCount();
     if (way != 0) {

@@ -208,6 +208,7 @@ Routine TaskDialog::PlayTaskFinishAnimation()
     constexpr float untilStamp = 0.6f;
     Cell cell = LaskClickFinishCell;
     cell->ShowConfirmBtn(false);
+    while (IsComing()) co_await NextFrame();
     co_await Seconds(untilStamp);
     if (!LaskClickFinishCell) { // the next group has begun meanwhile
         SpawnCellInLast();
