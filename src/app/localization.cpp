@@ -3,10 +3,17 @@
 #include "app/content_load.h"
 #include "engine/core/locale.h"
 #include "engine/core/log.h"
+#include "engine/ui/font.h"
 
 namespace app {
 
 using namespace engine;
+
+void Localization::SetLanguage(Language language)
+{
+    m_language = language;
+    Font::SetLanguage(NameOf(language));
+}
 
 void Localization::Load(std::string_view name, std::string_view path, int priority, Any userData)
 {

@@ -90,7 +90,7 @@ public:
     using Texts = engine::OrderedMap<std::string, std::string>;
 
     Language CurrentLanguage() const { return m_language; }
-    void SetLanguage(Language language) { m_language = language; }
+    void SetLanguage(Language language);
     static Language SystemLanguage();
 
     // Replaces the present dictionary once the new one has been read. If that fails, the old texts stay.

@@ -42,10 +42,14 @@ public:
         std::shared_ptr<const FontFile> file;
         float stroke = 0; // in the text's own colour: makes titles plump
         float lineHeight = 1.4f;
+        std::string language; // the only one that it is for; empty = for all
     };
 
     Font() = default;
     explicit Font(std::vector<Face> faces) : m_faces(std::move(faces)) {}
+
+    // As faces name it. Texts that are there already follow with `Text::LanguageChanged`.
+    static void SetLanguage(std::string_view language);
 
     // Gives one entry for each unit. There is nothing to draw for control characters, for a lone half of a surrogate
     // pair, and for the second half of a whole one.

@@ -189,7 +189,12 @@ void Text::SetDictionary(Func<std::optional<std::string>, std::string_view> look
 
 void Text::LanguageChanged()
 {
-    for (Text* text : dictionary->users) text->LookUp();
+    std::vector<Ref<Text>> all(dictionary->users.begin(), dictionary->users.end()); // some may come or go meanwhile
+    for (auto& text : all) {
+        if (!text) continue;
+        text->LookUp();
+        text->WordingChanged(); // the same words may be drawn in another face
+    }
 }
 
 std::string Text::WordsOf(std::string_view key)
@@ -201,19 +206,14 @@ std::string Text::WordsOf(std::string_view key)
 void Text::LookUp()
 {
     auto words = m_key.empty() || !dictionary->lookUp ? std::nullopt : dictionary->lookUp(m_key);
-    if (!words || *words == m_text) return;
-    m_text = *words;
-    WordingChanged();
+    if (words) m_text = *words;
 }
 
 void Text::Created()
 {
     Graphic::Created();
-    if (m_key.empty()) {
-        if (!dictionary->lookUp || !dictionary->lookUp(m_text)) return;
-        m_key = m_text;
-    }
     dictionary->users.push_back(this);
+    if (m_key.empty() && dictionary->lookUp && dictionary->lookUp(m_text)) m_key = m_text;
     LookUp();
 }
 

@@ -196,6 +196,21 @@ TEST_F(TextTest, HasTheSignsOfAllLanguages)
     }
 }
 
+// It writes many Chinese signs otherwise.
+TEST_F(TextTest, JapaneseHasAFaceOfItsOwn)
+{
+    Text& text = NewText("直すA简直");
+    auto faceOf = [&text](size_t unit) { return text.LaidOut().Letters()[unit].shape.glyph.file; };
+    auto chinese = faceOf(0), latin = faceOf(2);
+    Font::SetLanguage("Japanese");
+    Text::LanguageChanged();
+    EXPECT_NE(faceOf(0), chinese);
+    EXPECT_EQ(faceOf(1), faceOf(0));
+    EXPECT_EQ(faceOf(2), latin);
+    EXPECT_EQ(faceOf(3), chinese); // no Japanese sign
+    EXPECT_EQ(faceOf(4), chinese); // so the whole word stays Chinese
+}
+
 TEST_F(TextTest, SaysWhatTheDictionaryHasForItsKeyUntilSomebodyWritesAnother)
 {
     static PerRun<std::string> language;

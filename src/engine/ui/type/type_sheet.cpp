@@ -54,6 +54,7 @@ private:
             Font::Face read{.file = FileNamed(face.attribute("file").value())};
             read.stroke = face.attribute("stroke").as_float(read.stroke);
             read.lineHeight = face.attribute("lineHeight").as_float(read.lineHeight);
+            read.language = face.attribute("language").value();
             faces.push_back(std::move(read));
         }
         std::string name = node.attribute("name").value();
