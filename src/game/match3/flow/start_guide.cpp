@@ -8,6 +8,7 @@
 #include "game/match3/hud/guides/guide_goal_banner.h"
 #include "game/match3/hud/guides/match_guide_manager.h"
 #include "game/player/puzzle_match_manager.h"
+#include "game/scenes/scene_transition.h"
 
 namespace MatchGame::Scenes {
 
@@ -19,6 +20,19 @@ void StartGuide::Try2GuidePlay()
         return;
     }
     board.SetFlag(Flag::OnCandyGuide, true);
+    board.StartRoutine(OnceSeen(Bind(board.Play(), [this] { ShowBanner(); })));
+}
+
+// The curtain waits for pictures that come late. What is said meanwhile would be over before it opens.
+Routine StartGuide::OnceSeen(Action<> show)
+{
+    auto pictures = board.StartRoutine(SceneTransition::PicturesAreThere());
+    co_await pictures;
+    show();
+}
+
+void StartGuide::ShowBanner()
+{
     auto goOn = Bind(board.Play(), [this] { OnBannerClosed(); });
     auto banner = board.gameUi ? board.gameUi->GetBelow<UI::GuideGoalBanner>(true) : nullptr;
     if (banner)

@@ -14,6 +14,8 @@ public:
     void Try2GuidePlay();
 
 private:
+    Routine OnceSeen(Action<> show);
+    void ShowBanner();
     void OnBannerClosed();
     void ShowGuide();
     void OnGuidePlayEnd();
