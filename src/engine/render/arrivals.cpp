@@ -31,7 +31,8 @@ public:
 private:
     void Note(const Texture* texture)
     {
-        if (!texture || !texture->ask || Card::Get()->IsWhole(*texture)) return;
+        if (!texture || !texture->ask) return;
+        if (Card::Get()->IsWhole(*texture)) return Card::Keep(*texture); // until the others are there, too
         if (std::ranges::find(missing, texture) == missing.end()) missing.push_back(texture);
     }
 

@@ -97,6 +97,22 @@ TEST_F(AtlasTest, NoFrameWaitsForALargePicture)
     EXPECT_EQ(press(), 1);
 }
 
+TEST_F(AtlasTest, AScreenThatWaitsForAPictureKeepsTheOthers)
+{
+    MakeCamera();
+    auto late = std::make_shared<Texture>(8, 8, Texture::Options{.keepsPixels = false});
+    late->ask = [] {};
+    auto unseen = Sprite::FromTexture(late);
+    auto canvas = Object::Create("Canvas").Add<Canvas>();
+    for (Ptr<Sprite> sprite : {circle, Ptr<Sprite>(unseen.get())})
+        canvas->Owner().AddChild("Picture").Add<Image>()->SetSprite(sprite);
+    Step();
+    Background::Finish();
+    Run(10);
+    Release();
+    EXPECT_TRUE(circle->texture->IsReady());
+}
+
 TEST_F(AtlasTest, WhatAScreenCoversIsKeptButNotDrawn)
 {
     MakeCamera();
