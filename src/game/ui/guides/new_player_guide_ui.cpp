@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/core/clock.h"
+#include "engine/core/input.h"
 #include "engine/core/log.h"
 #include "engine/core/per_run.h"
 #include "engine/io/preferences.h"
@@ -285,9 +286,12 @@ Routine NewPlayerGuideUI::GoWith(Ref<Object> focus, Ref<Object> arrow)
     while (focus && focus->IsActive() && Clock::Now() - lastFree < patience) {
         if (arrow && LeadsOn(*arrow)) lastFree = Clock::Now();
         Box bounds = focus->Rect()->BoundsIn(*Rect());
-        if (arrow && (bounds != lit || Rect()->Size() != size)) PointAt(*focus, *arrow);
-        lit = bounds;
-        size = Rect()->Size();
+        bool hasMoved = bounds != lit || Rect()->Size() != size;
+        if (arrow && hasMoved && !Input::IsDown()) { // a button is smaller while it is pressed
+            PointAt(*focus, *arrow);
+            lit = bounds;
+            size = Rect()->Size();
+        }
         co_await NextFrame();
     }
     Close();

@@ -1,5 +1,6 @@
 #include <algorithm>
 
+#include "engine/core/input.h"
 #include "engine/render/screen.h"
 #include "game/framework/proxy_manager.h"
 #include "game/player/booster_inventory.h"
@@ -11,6 +12,7 @@
 #include "tests/game/ui/forms_fixture.h"
 #include "tests/harness/game/buttons.h"
 #include "tests/harness/game/game_test.h"
+#include "tests/harness/game/touch.h"
 
 namespace NerioGame {
 namespace {
@@ -205,6 +207,21 @@ TEST_F(BoosterGuideTest, ItsHoleFollowsAThingThatMoves)
     Element("TaskDialog/CellContain")->SetLocalPosition({0, 300, 0});
     Run(0.1);
     Tap("TaskDialog/CellContain/TaskCell/Button");
+    EXPECT_FALSE(Guide::IsShowing());
+}
+
+TEST_F(BoosterGuideTest, AButtonInItsHoleAnswersUpToItsEdge)
+{
+    StartAtHome();
+    ProxyManager::userProxy()->SetNewUserGuideStatus(UserModel::MatchGameEntry1);
+    Guide::ShowThreeMatchGuide1();
+    Run(1);
+    auto button = Element("MainPageUI/3MatchBtn");
+    Input::PointerMoved(MiddleOf(*button) + Vec2(button->Rect()->Width() / 2 - 2, 0));
+    Input::PointerChanged(0, true);
+    Run(0.1);
+    Input::PointerChanged(0, false);
+    Run(0.1);
     EXPECT_FALSE(Guide::IsShowing());
 }
 
