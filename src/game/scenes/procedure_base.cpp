@@ -69,6 +69,7 @@ static Routine FadeAway(Ref<CanvasGroup> background, float fadeTime)
     co_await Seconds(opening);
     auto pictures = background->StartRoutine(SceneTransition::PicturesAreThere());
     co_await pictures;
+    background->SetBlocksHits(false); // home can be seen from here on
     FadeTo(*background, 0, fadeTime).OnComplete(Bind(&background->Owner(), &Object::Destroy));
 }
 

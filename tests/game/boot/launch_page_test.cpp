@@ -1,6 +1,7 @@
 #include "device/desktop/desktop_consent.h"
 #include "device/desktop/desktop_mail.h"
 #include "device/phone.h"
+#include "engine/io/json.h"
 #include "engine/io/preferences.h"
 #include "engine/ui/image.h"
 #include "engine/ui/text.h"
@@ -10,6 +11,8 @@
 #include "game/home/procedure_dress_up_scene.h"
 #include "game/story/procedure_story.h"
 #include "tests/harness/game/game_test.h"
+#include "tests/harness/game/players.h"
+#include "tests/harness/game/touch.h"
 
 namespace NerioGame {
 namespace {
@@ -68,6 +71,17 @@ TEST_F(LaunchPageTest, WhoHasAgreedBeforeGoesOnWithoutATap)
     EXPECT_EQ(Preferences::GetText("ActivateVersion"), "1.0.0");
     RunUntil(IsAtHome);
     EXPECT_EQ(entered, 1);
+}
+
+TEST_F(LaunchPageTest, TapsOnItsPictureDontReachHome)
+{
+    Preferences::SetText("UserProxy", WriteJson(PlayerInChapter(1)));
+    Preferences::SetBool(Constant::Setting::EULA, true);
+    Start();
+    RunUntil([] { return static_cast<bool>(Element("MainPageUI/3MatchBtn")); });
+    Run(0.1);
+    EXPECT_TRUE(Element("LaunchCanvas"));
+    EXPECT_FALSE(TouchedAt(MiddleOf(*Element("MainPageUI/3MatchBtn")))->IsBelow(*Element("MainPageUI")));
 }
 
 TEST_F(LaunchPageTest, ConsentWhileItLoadsIsEnough)
