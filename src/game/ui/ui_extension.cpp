@@ -56,11 +56,12 @@ bool IsLatePress()
 
 // What appears is seen at the end of this frame, which may take long, or once the pictures that it lacks are there. So
 // the time counts from the frame after that.
-void CountFromSight(double latest)
+void CountFromSight(int64_t changed, double latest)
 {
-    MainThread::Post([latest] {
+    MainThread::Post([changed, latest] {
         double now = Clock::RealNow();
-        if (Graphics::LacksPictures() && now < latest) return CountFromSight(latest);
+        bool isDrawn = Clock::Frame() > changed; // taps come first in their frame, and this may still run in it
+        if ((!isDrawn || Graphics::LacksPictures()) && now < latest) return CountFromSight(changed, latest);
         lastChange->time = now;
     });
 }
@@ -179,7 +180,7 @@ void UIExtension::FrontChanged(std::optional<Vec2> tap)
 {
     *lastChange = {std::numeric_limits<double>::infinity(), tap};
     constexpr double patience = 5; // s
-    CountFromSight(Clock::RealNow() + patience);
+    CountFromSight(Clock::Frame(), Clock::RealNow() + patience);
 }
 
 Ref<UGuiForm> UIExtension::GetUIForm(UIFormType formId, std::string_view uiGroupName)

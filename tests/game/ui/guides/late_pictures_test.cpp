@@ -92,6 +92,16 @@ TEST_F(LatePicturesTest, ATapMeantForHomeDoesNothingOnceADialogIsOnItsWay)
     EXPECT_TRUE(Input::takesPresses());
 }
 
+TEST_F(LatePicturesTest, ASecondTapDoesNothingBeforeTheFirstOnesEffectIsSeen)
+{
+    constexpr double longFrame = 1; // s
+    Tap("MainPageUI/3MatchBtn");
+    Run(2);
+    Tap("LevelGoalDialog/closeButton");
+    Frame::Step(longFrame);
+    EXPECT_FALSE(Input::takesPresses());
+}
+
 // Tasks move up in their list as soon as it opens.
 TEST_F(LatePicturesTest, ThingsInADialogCanBePlacedBeforeItIsSeen)
 {
