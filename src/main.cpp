@@ -140,7 +140,7 @@ void Play(const Options& options)
     if (options.seed) Random::Seed(*options.seed);
     device::Desktop::SetAttended(!options.offscreen);
     NerioGame::GameStart::Prepare();
-    Preferences::Open(Files::DataFolder() + "/preferences.json"); // where that can't be read, the game ends here
+    Preferences::Open(); // where they can't be read, the game ends here
     Window window({.width = options.width,
                    .height = options.height,
                    .scale = options.offscreen ? 2.0f : 0,

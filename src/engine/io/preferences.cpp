@@ -378,6 +378,11 @@ bool Preferences::CanSave()
     return OpenStore().CanSave();
 }
 
+void Preferences::Open()
+{
+    TheStore();
+}
+
 void Preferences::Open(std::string file)
 {
     OpenStore().Open(std::move(file));

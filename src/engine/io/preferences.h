@@ -42,7 +42,8 @@ public:
     // False while the disk refuses changes. They are tried again every few seconds.
     static bool CanSave();
 
-    static void Open(std::string file); // uses this file instead of the one in the data folder
+    static void Open();                 // the file in the data folder; without this, the first use does
+    static void Open(std::string file); // uses this file instead
     static void OpenInMemory();
 };
 
