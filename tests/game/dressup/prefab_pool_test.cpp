@@ -178,11 +178,15 @@ TEST_F(PrefabPoolTest, TheNextChaptersFigureAndStoryAreLoadedAhead)
     ExpectError("LoadTaskData-result=NotExist");
     ExpectError("LoadTaskData-part=null");
     for (int chapter = 1; chapter <= 3; ++chapter) pools.PreloadCharacData(chapter, tellFigure);
+    EXPECT_EQ(TakeNotes(), "no figure no figure");
+    Settle();
+    EXPECT_EQ(TakeNotes(), "Dog");
+
     ProcedureStory::PreloadStoryPartAsset(1, tellStory);
     ProcedureStory::PreloadStoryPartAsset(3, tellStory);
-    EXPECT_EQ(TakeNotes(), "no figure no figure no story");
+    EXPECT_EQ(TakeNotes(), "no story");
     Settle();
-    EXPECT_EQ(TakeNotes(), "Dog story");
+    EXPECT_EQ(TakeNotes(), "story");
 }
 
 } // namespace
