@@ -145,9 +145,9 @@ void Play(const Options& options)
                    .height = options.height,
                    .scale = options.offscreen ? 2.0f : 0,
                    .offscreen = options.offscreen});
-    std::future<void> sound;
-    if (!options.offscreen) sound = OpenSound();
     NerioGame::GameStart::Launch();
+    std::future<void> sound;
+    if (!options.offscreen) sound = OpenSound(); // not before: where content is missing, the game has ended by now
     EndWhenTold();
 
     while (!Frame::IsQuitting()) {
